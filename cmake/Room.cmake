@@ -1,0 +1,59 @@
+# room(NAME [USES room...] [LINKS target...] [SKINS file.qml...])
+#
+# Declares the folder it is called from as a room: a static library of every .h and .cpp below it. Only the
+# rooms named under USES can be included: each room's headers are reached through a folder of links of its
+# own, so a forbidden include does not build. A room's own QML files form the module Mahjong.<Name>.
+function(room name)
+    cmake_parse_arguments(ROOM "" "" "USES;LINKS;SKINS" ${ARGN})
+    set(here ${CMAKE_CURRENT_SOURCE_DIR})
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${here}/*.cpp ${here}/*.h)
+    file(GLOB_RECURSE skins CONFIGURE_DEPENDS RELATIVE ${here} ${here}/*.qml)
+
+    set(view ${CMAKE_BINARY_DIR}/rooms/${name})
+    file(MAKE_DIRECTORY ${view})
+    file(CREATE_LINK ${here} ${view}/${name} SYMBOLIC)
+
+    add_library(${name} STATIC ${sources})
+    target_include_directories(${name} PUBLIC ${view})
+    target_link_libraries(${name} PUBLIC ${ROOM_USES} Qt6::Core ${ROOM_LINKS})
+    if(NOT name STREQUAL base)
+        target_precompile_headers(${name} REUSE_FROM base)
+    endif()
+
+    if(skins)
+        string(SUBSTRING ${name} 0 1 first)
+        string(TOUPPER ${first} first)
+        string(SUBSTRING ${name} 1 -1 rest)
+        foreach(skin IN LISTS skins)
+            get_filename_component(file ${skin} NAME)
+            get_filename_component(type ${skin} NAME_WE)
+            set_source_files_properties(${skin} PROPERTIES QT_RESOURCE_ALIAS ${file} QT_QML_SOURCE_TYPENAME ${type})
+            if(type STREQUAL Theme)
+                set_source_files_properties(${skin} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+            endif()
+        endforeach()
+        qt_add_qml_module(${name}
+            URI Mahjong.${first}${rest}
+            VERSION 1.0
+            RESOURCE_PREFIX /qml
+            OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/${name}
+            NO_PLUGIN
+            NO_GENERATE_PLUGIN_SOURCE
+            QML_FILES ${skins})
+    endif()
+endfunction()
+
+# room_tests(NAME [LINKS target...]): one test program from tests/<NAME>, registered with ctest as NAME.
+function(room_tests name)
+    cmake_parse_arguments(TESTS "" "" "LINKS" ${ARGN})
+    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp ${CMAKE_SOURCE_DIR}/tests/${name}/*.h)
+    if(NOT sources)
+        return()
+    endif()
+    add_executable(${name}_tests ${sources})
+    target_link_libraries(${name}_tests PRIVATE ${name} testing ${TESTS_LINKS})
+    target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+    add_test(NAME ${name} COMMAND ${name}_tests)
+    set_tests_properties(${name} PROPERTIES ENVIRONMENT
+        "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;MAHJONG_DATA=${DATA_DIR};ASAN_OPTIONS=detect_leaks=0" TIMEOUT 300)
+endfunction()

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "bus/notification.h"
+#include "bus/notifier.h"
+
+#include <QObject>
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace mj {
+
+/// Runs for one notification; each gets a new object.
+class Command : public QObject, public Notifier
+{
+    Q_OBJECT
+public:
+    virtual void execute(Notification& notification) = 0;
+};
+
+using CommandFactory = std::function<std::shared_ptr<Command>()>;
+
+template <class C>
+CommandFactory commandFactory()
+{
+    return [] { return std::make_shared<C>(); };
+}
+
+/// A command whose work goes on after execute(), as a rule until a server answer. It stays alive until it
+/// reports complete(), or abandon() when its work is over without a result.
+class AsyncCommand : public Command, public std::enable_shared_from_this<AsyncCommand>
+{
+    Q_OBJECT
+public:
+    /// Keeps itself alive and runs; done is told of the completion.
+    void run(const std::shared_ptr<Notification>& notification, std::function<void()> done = {});
+    /// Lets every running command go, as the client starts afresh.
+    static void abandonAll();
+
+protected:
+    void complete();
+    void abandon();
+    /// Ends the own hold on life; whoever else holds the command keeps it.
+    void letGo();
+    /// Keeps the notification beyond execute().
+    const std::shared_ptr<Notification>& notification() const { return m_notification; }
+
+private:
+    static std::vector<std::shared_ptr<AsyncCommand>> s_running;
+    std::function<void()> m_done;
+    std::shared_ptr<Notification> m_notification;
+};
+
+/// Runs its commands one after the other with one notification object, each when the one before has completed.
+class CommandSequence : public AsyncCommand
+{
+    Q_OBJECT
+public:
+    void execute(Notification& notification) final;
+
+protected:
+    using Factory = std::function<std::shared_ptr<AsyncCommand>()>;
+    template <class C>
+    void add()
+    {
+        m_commands.push_back([] { return std::make_shared<C>(); });
+    }
+
+private:
+    void next();
+
+    std::vector<Factory> m_commands;
+    size_t m_next = 0;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "bus/notifier.h"
+
+#include <QObject>
+
+namespace mj {
+
+/// A long-lived holder of server state: it sends notifications and never receives any.
+class Proxy : public QObject, public Notifier
+{
+    Q_OBJECT
+public:
+    explicit Proxy(QString name)
+        : m_name(std::move(name))
+    {
+    }
+
+    const QString& name() const { return m_name; }
+    virtual void onAdded() {}
+    virtual void onDropped() {}
+
+private:
+    QString m_name;
+};
+
+}
