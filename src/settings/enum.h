@@ -227,6 +227,9 @@ inline constexpr Name Code40{u"es_ES"};
 inline constexpr Name Code50{u"fr_FR"};
 inline constexpr Name Code70{u"ru_RU"};
 inline constexpr Name Code80{u"ja_JP"};
+
+/// Null for a language without a locale.
+QString ofLanguage(int languageId);
 }
 
 /// The language of a locale.
@@ -239,6 +242,9 @@ inline constexpr int es_ES = 40;
 inline constexpr int fr_FR = 50;
 inline constexpr int ru_RU = 70;
 inline constexpr int ja_JP = 80;
+
+/// 0 for an unknown locale.
+int ofLocale(const QString& locale);
 }
 
 namespace EntryFeeLevel
