@@ -15,7 +15,7 @@ struct Labels {
     std::span<const int> values = {};
 
     /// The key of a member's label, such as "Enum.GameTypes.10".
-    QString key(const QString& value) const { return "Enum." + word + '.' + value; }
+    QString key(const QString& value) const { return "Enum." + word.str() + '.' + value; }
     QString key(int value) const { return key(QString::number(value)); }
 };
 
