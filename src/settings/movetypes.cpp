@@ -8,7 +8,7 @@ namespace
 
 #define NAMED(type) std::pair(ID::type, Name(u"" #type))
 
-// The log has always called 71 by the name of 700, and 700 by none.
+// The log calls 71 by the name of 700, and 700 by none.
 constexpr std::pair<int, Name> logNames[] = {
     std::pair(ID::REPLACE_FLOWERS_COUNT, Name(u"FLOWERS_COUNT")),
     NAMED(UNKNOWN_MESSAGE_TYPE),
