@@ -14,14 +14,16 @@ bool ArrayUtil::hasObject(const QVariantList& list, const QString& field, const 
 
 bool ArrayUtil::contain(const QVariantList& list, const QVariant& value)
 {
-    return std::any_of(list.begin(), list.end(), [&](const QVariant& element) { return sameId(element, value); });
+    return std::any_of(list.begin(), list.end(),
+                       [&](const QVariant& element) { return sameId(element, value); });
 }
 
 QByteArray ArrayUtil::convertToByteArray(const QVariantList& list)
 {
     QByteArray bytes;
     bytes.reserve(list.size());
-    for (const QVariant& element : list) bytes.append(char(toInt(element.toDouble())));
+    for (const QVariant& element : list)
+        bytes.append(char(toInt(element.toDouble())));
     return bytes;
 }
 

@@ -22,7 +22,10 @@ public:
     virtual ~Event() = default;
 
     /// A fresh event of the same class and content, for dispatching it again.
-    virtual std::unique_ptr<Event> clone() const { return std::make_unique<Event>(m_type, m_bubbles, m_cancelable); }
+    virtual std::unique_ptr<Event> clone() const
+    {
+        return std::make_unique<Event>(m_type, m_bubbles, m_cancelable);
+    }
 
     const QString& type() const { return m_type; }
     bool bubbles() const { return m_bubbles; }

@@ -22,15 +22,18 @@ EventDispatcher::EventDispatcher(QObject* parent)
 EventDispatcher::~EventDispatcher()
 {
     for (auto& list : m_listeners)
-        for (auto& listener : list) listener->active = false;
+        for (auto& listener : list)
+            listener->active = false;
 }
 
-EventDispatcher::ListenerId EventDispatcher::listen(const QString& type, QObject* owner, Handler handler, int priority)
+EventDispatcher::ListenerId EventDispatcher::listen(const QString& type, QObject* owner, Handler handler,
+                                                    int priority)
 {
     static ListenerId lastId = 0;
     auto& list = m_listeners[type];
     std::erase_if(list, [](const auto& l) { return !l->owner; });
-    auto place = std::find_if(list.begin(), list.end(), [&](const auto& l) { return l->priority < priority; });
+    auto place =
+        std::find_if(list.begin(), list.end(), [&](const auto& l) { return l->priority < priority; });
     list.insert(place, std::make_shared<Listener>(
                            Listener{++lastId, owner ? owner : this, std::move(handler), priority}));
     return lastId;
@@ -52,7 +55,8 @@ void EventDispatcher::unlisten(QObject* owner, const QString& type)
 bool EventDispatcher::hasListener(const QString& type) const
 {
     const auto list = m_listeners.constFind(type);
-    return list != m_listeners.constEnd() && std::any_of(list->begin(), list->end(), [](const auto& l) { return bool(l->owner); });
+    return list != m_listeners.constEnd() &&
+           std::any_of(list->begin(), list->end(), [](const auto& l) { return bool(l->owner); });
 }
 
 void EventDispatcher::deliver(Event& event)
@@ -63,7 +67,8 @@ void EventDispatcher::deliver(Event& event)
     for (const auto& listener : receivers) {
         if (event.m_stoppedAtOnce) return;
         if (!listener->active || !listener->owner) continue;
-        guarded(listener->owner->metaObject()->className(), "event handler", [&] { listener->handler(event); });
+        guarded(listener->owner->metaObject()->className(), "event handler",
+                [&] { listener->handler(event); });
     }
 }
 
@@ -71,7 +76,8 @@ bool EventDispatcher::dispatch(Event& event)
 {
     std::vector<QPointer<EventDispatcher>> road{this};
     if (event.bubbles())
-        for (auto* next = eventParent(); next; next = next->eventParent()) road.emplace_back(next);
+        for (auto* next = eventParent(); next; next = next->eventParent())
+            road.emplace_back(next);
 
     event.m_target = this;
     event.m_stopped = event.m_stoppedAtOnce = event.m_prevented = false;

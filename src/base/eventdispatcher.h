@@ -22,7 +22,8 @@ public:
     explicit EventDispatcher(QObject* parent = nullptr);
     ~EventDispatcher() override;
 
-    /// Higher priorities hear first, equal ones in the order in which they came. The listener ends with its owner.
+    /// Higher priorities hear first, equal ones in the order in which they came. The listener ends with its
+    /// owner.
     ListenerId listen(const QString& type, QObject* owner, Handler handler, int priority = 0);
     /// Hears only events of class E.
     template <class E>

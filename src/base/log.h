@@ -47,7 +47,8 @@ public:
     static void info(const QString& category, const QString& message, const QVariantList& arguments = {});
     static void warn(const QString& category, const QString& message, const QVariantList& arguments = {});
     static void error(const QString& category, const QString& message, const QVariantList& arguments = {});
-    static void write(LogLevel level, const QString& category, const QString& message, const QVariantList& arguments);
+    static void write(LogLevel level, const QString& category, const QString& message,
+                      const QVariantList& arguments);
 
     static void addTarget(std::shared_ptr<LogTarget> target);
     static void removeTarget(const std::shared_ptr<LogTarget>& target);

@@ -28,8 +28,14 @@ public:
     static double max(double a, double b) { return a > b ? a : b; }
     static double abs(double x) { return std::abs(double(toInt(x))); }
     static int randomInt(int n) { return int(std::floor(QRandomGenerator::global()->generateDouble() * n)); }
-    static double maxMulti(std::initializer_list<double> values) { return pick(values, [](double a, double b) { return a > b; }); }
-    static double minMulti(std::initializer_list<double> values) { return pick(values, [](double a, double b) { return a < b; }); }
+    static double maxMulti(std::initializer_list<double> values)
+    {
+        return pick(values, [](double a, double b) { return a > b; });
+    }
+    static double minMulti(std::initializer_list<double> values)
+    {
+        return pick(values, [](double a, double b) { return a < b; });
+    }
     static double floor(double x) { return toInt(x); }
 
 private:

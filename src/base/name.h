@@ -16,10 +16,7 @@ public:
     {
     }
 
-    operator QString() const
-    {
-        return QString::fromRawData(reinterpret_cast<const QChar*>(m_text), m_size);
-    }
+    operator QString() const { return QString::fromRawData(reinterpret_cast<const QChar*>(m_text), m_size); }
     constexpr operator QStringView() const { return QStringView(m_text, m_size); }
     QString str() const { return *this; }
 

@@ -74,7 +74,8 @@ Scheduler::Scheduler()
     m_timer->setTimerType(Qt::PreciseTimer);
     connect(m_timer, &QTimer::timeout, this, [this] {
         const double now = realTime();
-        while (auto task = takeDue(now)) run(task);
+        while (auto task = takeDue(now))
+            run(task);
         arm();
     });
 }
@@ -153,8 +154,8 @@ void Scheduler::run(const std::shared_ptr<Task>& task)
     if (task->alive()) guarded(task->owner->metaObject()->className(), "scheduled call", task->work);
 }
 
-/// Hands out the next call due, in the order of time and then of making; a repeating one is entered anew first,
-/// so that it may cancel itself while it runs.
+/// Hands out the next call due, in the order of time and then of making; a repeating one is entered anew
+/// first, so that it may cancel itself while it runs.
 std::shared_ptr<Scheduler::Task> Scheduler::takeDue(double until)
 {
     std::erase_if(m_timed, [](const auto& task) { return !task->alive(); });
@@ -177,11 +178,13 @@ void Scheduler::frame(int steps)
 {
     for (int i = 0; i < steps; ++i) {
         const auto tasks = m_everyFrame;
-        for (const auto& task : tasks) run(task);
+        for (const auto& task : tasks)
+            run(task);
     }
     m_tweens->update(now());
     const auto tasks = std::exchange(m_nextFrame, {});
-    for (const auto& task : tasks) run(task);
+    for (const auto& task : tasks)
+        run(task);
 }
 
 bool Scheduler::wantsFrames() const

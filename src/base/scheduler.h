@@ -14,8 +14,8 @@ namespace mj {
 class TweenEngine;
 
 /// All time of the client: delayed calls, next-frame calls, repeating calls, frames and (Tween) animations.
-/// Every call has an owner and is gone with it. Calls due at one moment run in the order in which they were made.
-/// Tests take the clock into their hands with useManualClock() and advance().
+/// Every call has an owner and is gone with it. Calls due at one moment run in the order in which they were
+/// made. Tests take the clock into their hands with useManualClock() and advance().
 class Scheduler : public QObject
 {
     Q_OBJECT
@@ -94,7 +94,8 @@ public:
     void start()
     {
         if (running()) return;
-        m_id = Scheduler::every(m_owner, m_delay, [work = m_work] { (*work)(); }, m_repeatCount);
+        m_id = Scheduler::every(
+            m_owner, m_delay, [work = m_work] { (*work)(); }, m_repeatCount);
     }
     void stop() { Scheduler::cancel(std::exchange(m_id, 0)); }
     void restart()

@@ -7,13 +7,15 @@ namespace mj {
 
 QString StringUtil::text(const QVariant& value)
 {
-    if (!value.isValid() || (value.typeId() == QMetaType::QString && value.toString().isNull())) return "null";
+    if (!value.isValid() || (value.typeId() == QMetaType::QString && value.toString().isNull()))
+        return "null";
     if (value.typeId() == QMetaType::Double || value.typeId() == QMetaType::Float) {
         const double number = value.toDouble();
         if (std::isnan(number)) return "NaN";
         if (std::isinf(number)) return number > 0 ? "Infinity" : "-Infinity";
-        return std::trunc(number) == number && std::abs(number) < 1e15 ? QString::number(qint64(number))
-                                                                       : QString::number(number, 'g', QLocale::FloatingPointShortest);
+        return std::trunc(number) == number && std::abs(number) < 1e15
+                   ? QString::number(qint64(number))
+                   : QString::number(number, 'g', QLocale::FloatingPointShortest);
     }
     return value.toString();
 }

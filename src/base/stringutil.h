@@ -7,7 +7,10 @@
 namespace mj {
 
 /// Null and empty texts are different values here; QString compares them equal.
-inline bool sameText(const QString& a, const QString& b) { return a.isNull() == b.isNull() && a == b; }
+inline bool sameText(const QString& a, const QString& b)
+{
+    return a.isNull() == b.isNull() && a == b;
+}
 
 class StringUtil
 {

@@ -19,7 +19,8 @@ double slowMotionValue(double t)
 
 }
 
-Tween::Id Tween::to(const TweenTarget& target, double seconds, std::vector<TweenValue> values, TweenOptions options)
+Tween::Id Tween::to(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
+                    TweenOptions options)
 {
     Scheduler& scheduler = Scheduler::instance();
     const Id id = scheduler.m_tweens->add(target, seconds, std::move(values), std::move(options));
@@ -27,10 +28,22 @@ Tween::Id Tween::to(const TweenTarget& target, double seconds, std::vector<Tween
     return id;
 }
 
-void Tween::kill(Id id) { Scheduler::instance().m_tweens->kill(id); }
-void Tween::killAll(const void* object) { Scheduler::instance().m_tweens->killAll(object); }
-bool Tween::isRunning(const void* object) { return Scheduler::instance().m_tweens->isRunning(object); }
-void Tween::setDefaultOverwrite(Overwrite mode) { Scheduler::instance().m_tweens->defaultOverwrite = mode; }
+void Tween::kill(Id id)
+{
+    Scheduler::instance().m_tweens->kill(id);
+}
+void Tween::killAll(const void* object)
+{
+    Scheduler::instance().m_tweens->killAll(object);
+}
+bool Tween::isRunning(const void* object)
+{
+    return Scheduler::instance().m_tweens->isRunning(object);
+}
+void Tween::setDefaultOverwrite(Overwrite mode)
+{
+    Scheduler::instance().m_tweens->defaultOverwrite = mode;
+}
 
 QEasingCurve Tween::slowMotion()
 {

@@ -61,7 +61,8 @@ private:
 enum class Overwrite {
     Default, ///< what Tween::setDefaultOverwrite says; at first Auto
     None,
-    Auto, ///< when it starts, it takes over the values that other tweens of the object move; their others go on
+    Auto, ///< when it starts, it takes over the values that other tweens of the object move; their others go
+          ///< on
     All,  ///< stops every other tween of the object when it is made
 };
 
@@ -80,7 +81,8 @@ class Tween
 public:
     using Id = quint64;
 
-    static Id to(const TweenTarget& target, double seconds, std::vector<TweenValue> values, TweenOptions options = {});
+    static Id to(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
+                 TweenOptions options = {});
     static void kill(Id id);
     static void killAll(const void* object);
     static bool isRunning(const void* object);

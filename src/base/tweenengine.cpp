@@ -20,7 +20,8 @@ double onCurve(double from, const std::vector<double>& controls, double to, doub
     points.insert(points.end(), controls.begin(), controls.end());
     points.push_back(to);
     for (size_t n = points.size() - 1; n > 0; --n)
-        for (size_t i = 0; i < n; ++i) points[i] += (points[i + 1] - points[i]) * t;
+        for (size_t i = 0; i < n; ++i)
+            points[i] += (points[i + 1] - points[i]) * t;
     return points[0];
 }
 
@@ -61,12 +62,18 @@ struct TweenEngine::Running {
 TweenEngine::TweenEngine() = default;
 TweenEngine::~TweenEngine() = default;
 
-Tween::Id TweenEngine::add(const TweenTarget& target, double seconds, std::vector<TweenValue> values, TweenOptions options)
+Tween::Id TweenEngine::add(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
+                           TweenOptions options)
 {
     if (options.overwrite == Overwrite::Default) options.overwrite = defaultOverwrite;
     if (options.overwrite == Overwrite::All) killAll(target.m_object);
-    auto tween = std::make_shared<Running>(Running{++m_lastId, target, std::move(values), seconds * 1000,
-                                                   Scheduler::now() + options.delay * 1000, std::move(options), {}});
+    auto tween = std::make_shared<Running>(Running{++m_lastId,
+                                                   target,
+                                                   std::move(values),
+                                                   seconds * 1000,
+                                                   Scheduler::now() + options.delay * 1000,
+                                                   std::move(options),
+                                                   {}});
     m_tweens.push_back(tween);
     return tween->id;
 }
@@ -108,7 +115,8 @@ void TweenEngine::begin(Running& tween)
             const QMetaObject* meta = tween.target.m_owner->metaObject();
             const int index = meta->indexOfProperty(value.m_property);
             if (index < 0)
-                throw Failure(QString("%1 has no property %2").arg(meta->className(), QString::fromUtf8(value.m_property)));
+                throw Failure(QString("%1 has no property %2")
+                                  .arg(meta->className(), QString::fromUtf8(value.m_property)));
             channel.property = meta->property(index);
             channel.from = channel.property.read(tween.target.m_owner).toDouble();
         }
@@ -121,7 +129,9 @@ void TweenEngine::begin(Running& tween)
 void TweenEngine::takeOver(const Running& from)
 {
     for (auto& other : m_tweens) {
-        if (other.get() == &from || other->dead || !other->begun || other->target.m_object != from.target.m_object) continue;
+        if (other.get() == &from || other->dead || !other->begun ||
+            other->target.m_object != from.target.m_object)
+            continue;
         std::erase_if(other->channels, [&](const auto& channel) {
             return std::find(from.channels.begin(), from.channels.end(), channel) != from.channels.end();
         });
@@ -142,12 +152,14 @@ void TweenEngine::update(double now)
         const bool fine = guarded(tween->target.m_owner->metaObject()->className(), "tween", [&] {
             if (!tween->begun) begin(*tween);
             if (tween->dead) return;
-            const double t = tween->duration > 0 ? std::min(1.0, (now - tween->startAt) / tween->duration) : 1.0;
+            const double t =
+                tween->duration > 0 ? std::min(1.0, (now - tween->startAt) / tween->duration) : 1.0;
             const double eased = t >= 1 ? 1 : tween->options.ease.valueForProgress(t);
             // A setter may take over channels of this very tween, so the list may shrink on the way.
             for (size_t i = 0; i < tween->channels.size() && tween->target.m_owner; ++i) {
                 const auto channel = tween->channels[i];
-                channel.write(tween->target.m_owner, onCurve(channel.from, channel.controls, channel.to, eased));
+                channel.write(tween->target.m_owner,
+                              onCurve(channel.from, channel.controls, channel.to, eased));
             }
             if (tween->options.onUpdate && tween->target.m_owner) tween->options.onUpdate();
             if (t < 1 || tween->dead) return;

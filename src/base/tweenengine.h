@@ -11,7 +11,8 @@ public:
     TweenEngine();
     ~TweenEngine();
 
-    Tween::Id add(const TweenTarget& target, double seconds, std::vector<TweenValue> values, TweenOptions options);
+    Tween::Id add(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
+                  TweenOptions options);
     void kill(Tween::Id id);
     void killAll(const void* object);
     bool isRunning(const void* object) const;

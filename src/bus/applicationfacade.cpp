@@ -8,9 +8,15 @@ namespace mj {
 
 CommandFactory ApplicationFacade::s_startup;
 
-ApplicationFacade& Notifier::facade() { return ApplicationFacade::getInstance(); }
+ApplicationFacade& Notifier::facade()
+{
+    return ApplicationFacade::getInstance();
+}
 
-void Notifier::notify(const QString& name, const QVariant& body, const QString& type) { facade().notify(name, body, type); }
+void Notifier::notify(const QString& name, const QVariant& body, const QString& type)
+{
+    facade().notify(name, body, type);
+}
 
 ApplicationFacade& ApplicationFacade::getInstance()
 {
@@ -19,14 +25,20 @@ ApplicationFacade& ApplicationFacade::getInstance()
     return *facade;
 }
 
-void ApplicationFacade::setStartupCommand(CommandFactory factory) { s_startup = std::move(factory); }
+void ApplicationFacade::setStartupCommand(CommandFactory factory)
+{
+    s_startup = std::move(factory);
+}
 
 ApplicationFacade::ApplicationFacade()
 {
     if (s_startup) bindCommand(STARTUP, s_startup);
 }
 
-void ApplicationFacade::startup(QObject* application) { notify(STARTUP, QVariant::fromValue(application), "startup"); }
+void ApplicationFacade::startup(QObject* application)
+{
+    notify(STARTUP, QVariant::fromValue(application), "startup");
+}
 
 void ApplicationFacade::notify(const QString& name, const QVariant& body, const QString& type)
 {
@@ -60,7 +72,8 @@ void ApplicationFacade::unsubscribe(const QString& name, Test test)
 {
     const auto list = m_receivers.find(name);
     if (list == m_receivers.end()) return;
-    list->removeIf([&](const ReceiverPtr& receiver) { return test(*receiver) && !(receiver->active = false); });
+    list->removeIf(
+        [&](const ReceiverPtr& receiver) { return test(*receiver) && !(receiver->active = false); });
     if (list->isEmpty()) m_receivers.erase(list);
 }
 
@@ -73,7 +86,8 @@ void ApplicationFacade::bindCommand(const QString& name, CommandFactory factory)
 
 void ApplicationFacade::unbindCommand(const QString& name)
 {
-    if (m_commands.remove(name)) unsubscribe(name, [](const Receiver& receiver) { return !receiver.mediator; });
+    if (m_commands.remove(name))
+        unsubscribe(name, [](const Receiver& receiver) { return !receiver.mediator; });
 }
 
 void ApplicationFacade::addMediator(const std::shared_ptr<Mediator>& mediator)
@@ -81,7 +95,8 @@ void ApplicationFacade::addMediator(const std::shared_ptr<Mediator>& mediator)
     dropMediator(mediator->name());
     const QStringList interests = mediator->interests();
     m_mediators.insert(mediator->name(), {mediator, interests, ++m_mediatorCount});
-    for (const QString& name : interests) subscribe(name, {mediator, {}});
+    for (const QString& name : interests)
+        subscribe(name, {mediator, {}});
     guarded(mediator->name(), "onAdded()", [&] { mediator->onAdded(); });
 }
 
@@ -109,21 +124,25 @@ void ApplicationFacade::dropAllMediators()
 {
     // A hook may drop others, or add some: those that were there go, in the order in which they came.
     QMap<quint64, QString> names;
-    for (const Holder& holder : std::as_const(m_mediators)) names.insert(holder.order, holder.mediator->name());
-    for (const QString& name : std::as_const(names)) dropMediator(name);
+    for (const Holder& holder : std::as_const(m_mediators))
+        names.insert(holder.order, holder.mediator->name());
+    for (const QString& name : std::as_const(names))
+        dropMediator(name);
 }
 
 void ApplicationFacade::dropAllProxies()
 {
     const QStringList names = std::exchange(m_proxyOrder, {});
     for (const QString& name : names)
-        if (const auto proxy = m_proxies.take(name)) guarded(name, "onDropped()", [&] { proxy->onDropped(); });
+        if (const auto proxy = m_proxies.take(name))
+            guarded(name, "onDropped()", [&] { proxy->onDropped(); });
 }
 
 void ApplicationFacade::dropAllCommands()
 {
     const QStringList names = m_commands.keys();
-    for (const QString& name : names) unbindCommand(name);
+    for (const QString& name : names)
+        unbindCommand(name);
 }
 
 }

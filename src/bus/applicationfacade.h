@@ -38,7 +38,10 @@ public:
     /// A holder of the same name is dropped first.
     void addMediator(const std::shared_ptr<Mediator>& mediator);
     bool hasMediator(const QString& name) const { return m_mediators.contains(name); }
-    std::shared_ptr<Mediator> getMediator(const QString& name) const { return m_mediators.value(name).mediator; }
+    std::shared_ptr<Mediator> getMediator(const QString& name) const
+    {
+        return m_mediators.value(name).mediator;
+    }
     template <class M>
     std::shared_ptr<M> getMediator(const QString& name = M::NAME.str()) const
     {

@@ -31,12 +31,16 @@ void AsyncCommand::abandon()
     m_done = {};
 }
 
-void AsyncCommand::letGo() { std::erase(s_running, shared_from_this()); }
+void AsyncCommand::letGo()
+{
+    std::erase(s_running, shared_from_this());
+}
 
 void AsyncCommand::abandonAll()
 {
     const auto running = std::exchange(s_running, {});
-    for (const auto& command : running) command->m_done = {};
+    for (const auto& command : running)
+        command->m_done = {};
 }
 
 void CommandSequence::execute(Notification&)
@@ -50,7 +54,8 @@ void CommandSequence::next()
 {
     if (m_next >= m_commands.size()) return complete();
     const auto command = m_commands[m_next++]();
-    command->run(notification(), [self = std::static_pointer_cast<CommandSequence>(shared_from_this())] { self->next(); });
+    command->run(notification(),
+                 [self = std::static_pointer_cast<CommandSequence>(shared_from_this())] { self->next(); });
 }
 
 }

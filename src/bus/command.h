@@ -52,7 +52,8 @@ private:
     std::shared_ptr<Notification> m_notification;
 };
 
-/// Runs its commands one after the other with one notification object, each when the one before has completed.
+/// Runs its commands one after the other with one notification object, each when the one before has
+/// completed.
 class CommandSequence : public AsyncCommand
 {
     Q_OBJECT

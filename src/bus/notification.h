@@ -5,8 +5,8 @@
 
 namespace mj {
 
-/// What travels on the bus. Every receiver gets the same object in turn and may replace its body for the next.
-/// Bodies are never logged: some hold passwords.
+/// What travels on the bus. Every receiver gets the same object in turn and may replace its body for the
+/// next. Bodies are never logged: some hold passwords.
 class Notification
 {
 public:

@@ -3,11 +3,9 @@
 #include "base/name.h"
 
 /// Codes shared with the game server, and the small fixed sets of the client itself.
-namespace mj::Enum
-{
+namespace mj::Enum {
 
-namespace Language
-{
+namespace Language {
 inline constexpr int ENGLISH = 10;
 inline constexpr int CHINESE_TRAD = 20;
 inline constexpr int CHINESE_SIMPLE = 30;
@@ -19,15 +17,13 @@ inline constexpr int ROMAN = 90;
 inline constexpr int KOREAN = 100;
 }
 
-namespace Gender
-{
+namespace Gender {
 inline constexpr int Male = 10;
 inline constexpr int Female = 20;
 inline constexpr int Undefined = 30;
 }
 
-namespace Membership
-{
+namespace Membership {
 inline constexpr int Free = 10;
 inline constexpr int PremiumMonthly = 20;
 inline constexpr int PremiumYearly = 25;
@@ -36,8 +32,7 @@ inline constexpr int VipYearly = 35;
 }
 
 /// The kind of client that the login names.
-namespace LoginAppType
-{
+namespace LoginAppType {
 inline constexpr int WWW = 1;
 inline constexpr int DESKTOP_OLD = 2;
 inline constexpr int DESKTOP_ZUL = 60;
@@ -49,8 +44,7 @@ inline constexpr int MOBILE_ON_DESTOP = 65;
 }
 
 /// Entries of the account's statement.
-namespace TransactionType
-{
+namespace TransactionType {
 inline constexpr int All = 0;
 inline constexpr int Deposit = 1;
 inline constexpr int Withdrawal = 2;
@@ -74,8 +68,7 @@ inline constexpr int AvatarPurchase = 19;
 inline constexpr int VodazeZoridPurchase = 20;
 }
 
-namespace MoonpipsTransactionType
-{
+namespace MoonpipsTransactionType {
 inline constexpr int All = 0;
 inline constexpr int PipsForNewUser = 10;
 inline constexpr int PipsFortUserWithLowAmount = 20;
@@ -84,23 +77,20 @@ inline constexpr int PipsWonInGame = 40;
 inline constexpr int PipsLostInGame = 50;
 }
 
-namespace WithdrawType
-{
+namespace WithdrawType {
 inline constexpr Name PayPal{u"PayPal"};
 inline constexpr Name Check{u"Check"};
 inline constexpr Name CreditCard{u"CreditCard"};
 }
 
-namespace GameMode
-{
+namespace GameMode {
 inline constexpr int School = 0;
 inline constexpr int Fun = 1;
 inline constexpr int Cash = 2;
 inline constexpr int MyGames = 3;
 }
 
-namespace GameItem
-{
+namespace GameItem {
 inline constexpr int COFFEE_BREAK = 1;
 inline constexpr int TIME_BANK = 2;
 inline constexpr int VOICE_CHAT = 3;
@@ -108,8 +98,7 @@ inline constexpr int OPEN_WALL = 4;
 }
 
 /// The rule variants.
-namespace GameType
-{
+namespace GameType {
 inline constexpr int HK = 10;
 inline constexpr int CO = 20;
 inline constexpr int AM = 30;
@@ -122,8 +111,7 @@ inline constexpr int JM = 80;
 inline constexpr int SM = 90;
 }
 
-namespace MarathonType
-{
+namespace MarathonType {
 inline constexpr int NOT_MARATHON = 0;
 inline constexpr int RU = 10;
 inline constexpr int RCR = 20;
@@ -132,15 +120,13 @@ inline constexpr int WASHIZU = 40;
 }
 
 /// What the poll asks for: game messages at a table, chat elsewhere.
-namespace GAMtypes
-{
+namespace GAMtypes {
 inline constexpr Name GAM{u"GAM"};
 inline constexpr Name CGAM{u"CGAM"};
 }
 
 /// What a user is at a table.
-namespace GameUserStatus
-{
+namespace GameUserStatus {
 inline constexpr int SPECTATOR = 0;
 inline constexpr int REQUESTER = 1;
 inline constexpr int PLAYER = 2;
@@ -148,16 +134,14 @@ inline constexpr int PARTICIPANT = 3;
 }
 
 /// The same as the word in a join message.
-namespace GameUserStatusLabel
-{
+namespace GameUserStatusLabel {
 inline constexpr Name SPECTATOR{u"spectator"};
 inline constexpr Name REQUESTER{u"requester"};
 inline constexpr Name PLAYER{u"player"};
 inline constexpr Name PARTICIPANT{u"participant"};
 }
 
-namespace Side
-{
+namespace Side {
 inline constexpr Name EAST{u"e"};
 inline constexpr Name SOUTH{u"s"};
 inline constexpr Name WEST{u"w"};
@@ -165,23 +149,20 @@ inline constexpr Name NORTH{u"n"};
 }
 
 /// Why a user left, the text of a leave message.
-namespace LeaveType
-{
+namespace LeaveType {
 inline constexpr Name EMPTY{u""};
 inline constexpr Name OWNER{u"owner"};
 inline constexpr Name AUTO{u"auto"};
 }
 
 /// Whether an edition plays for money.
-namespace CashSettings
-{
+namespace CashSettings {
 inline constexpr int CASH_AND_FUN = 10;
 inline constexpr int ONLY_CASH = 20;
 inline constexpr int ONLY_FUN = 30;
 }
 
-namespace DealState
-{
+namespace DealState {
 inline constexpr int REPLACE_FLOWERS = 10;
 inline constexpr int CHARLESTONE_1_RIGHT = 11;
 inline constexpr int CHARLESTONE_1_OPPOSITE = 12;
@@ -202,8 +183,7 @@ inline constexpr int MAHJONG = 60;
 inline constexpr int MAHJONG_SELF = 70;
 }
 
-namespace Currency
-{
+namespace Currency {
 inline constexpr int GOLDEN_COINS = 0;
 inline constexpr int USD = 1;
 inline constexpr int DRAGON_CHIPS = 2;
@@ -211,15 +191,13 @@ inline constexpr int REWARD_POINTS = 3;
 }
 
 /// What one golden coin is worth.
-namespace ExchangeRate
-{
+namespace ExchangeRate {
 inline constexpr double COIN_TO_USD = 0.01;
 inline constexpr int COIN_TO_CHIP = 10;
 }
 
 /// The locale of a language, named by the id of the language.
-namespace LangCode
-{
+namespace LangCode {
 inline constexpr Name Code10{u"en_US"};
 inline constexpr Name Code20{u"zh_TW"};
 inline constexpr Name Code30{u"zh_CN"};
@@ -233,8 +211,7 @@ QString ofLanguage(int languageId);
 }
 
 /// The language of a locale.
-namespace Locale2Id
-{
+namespace Locale2Id {
 inline constexpr int en_US = 10;
 inline constexpr int zh_TW = 20;
 inline constexpr int zh_CN = 30;
@@ -247,8 +224,7 @@ inline constexpr int ja_JP = 80;
 int ofLocale(const QString& locale);
 }
 
-namespace EntryFeeLevel
-{
+namespace EntryFeeLevel {
 inline constexpr int COPPER = 1;
 inline constexpr int BRONZE = 2;
 inline constexpr int SILVER = 3;
@@ -256,8 +232,7 @@ inline constexpr int GOLD = 4;
 inline constexpr int PLATINUM = 5;
 }
 
-namespace GoldenTile
-{
+namespace GoldenTile {
 inline constexpr int GOLDEN_TILE1 = 1;
 inline constexpr int GOLDEN_TILE2 = 2;
 inline constexpr int GOLDEN_TILE3 = 3;
@@ -271,8 +246,7 @@ inline constexpr int GOLDEN_TILE107 = 107;
 }
 
 /// Names of the notices that the server hides in private system messages.
-namespace ServerNotif
-{
+namespace ServerNotif {
 inline constexpr Name RELOAD_CHIPS{u"CHIP.BONUS"};
 inline constexpr Name EMAIL_BONUS{u"CHIP.BONUS.EmailVerificationBonus"};
 inline constexpr Name RELOAD_ACCOUNT{u"REL.ACCOUNT"};
@@ -292,10 +266,8 @@ inline constexpr Name REFRESH_GAMETAB{u"REFRESH.GAMETAB"};
 inline constexpr Name GAME_AUTOSEAT{u"GAME.REQUESTAUTOSEAT"};
 }
 
-namespace Tournament
-{
-namespace Tab
-{
+namespace Tournament {
+namespace Tab {
 inline constexpr int SitnGo = 0;
 inline constexpr int Scheduled = 1;
 inline constexpr int InPlay = 2;
@@ -303,20 +275,17 @@ inline constexpr int Completed = 3;
 inline constexpr int MyTournaments = 4;
 }
 
-namespace Mode
-{
+namespace Mode {
 inline constexpr int Official = 0;
 inline constexpr int Simple = 10;
 }
 
-namespace Type
-{
+namespace Type {
 inline constexpr int ONE_ADVANCE = 10;
 inline constexpr int TWO_ADVANCE = 20;
 }
 
-namespace State
-{
+namespace State {
 inline constexpr int EMPTY = 10;
 inline constexpr int PREPARING = 20;
 inline constexpr int READY_TO_START = 25;
@@ -328,8 +297,7 @@ inline constexpr int STORED = 60;
 }
 }
 
-namespace HelpTip
-{
+namespace HelpTip {
 inline constexpr Name GUILD_TIMERS{u"300"};
 inline constexpr Name REWARD_POINTS_SYSTEM{u"301"};
 inline constexpr Name SETTINGS_TILE_STYLE{u"303"};
@@ -341,8 +309,7 @@ inline constexpr Name MIN_POINTS{u"308"};
 }
 
 /// What a marked place in a shown text opens.
-namespace SysClickType
-{
+namespace SysClickType {
 inline constexpr Name USD_CLICK{u"systemOpenDepositPage"};
 inline constexpr Name DC_CLICK{u"systemOpenBuyVodazeZorid"};
 inline constexpr Name GC_CLICK{u"systemOpenBuyVerariZeredPage"};
@@ -353,8 +320,7 @@ inline constexpr Name AAS_SHOW{u"systemOpenAAS"};
 }
 
 /// The editions of the product.
-namespace Partner
-{
+namespace Partner {
 inline constexpr int QUENFALL = 1;
 inline constexpr int HALCYRA = 30;
 inline constexpr int OSTERLY = 24;
@@ -368,8 +334,7 @@ inline constexpr int PELLIS = 76;
 }
 
 /// A second numbering of the editions, which launch parameters may use.
-namespace LocalPartner
-{
+namespace LocalPartner {
 inline constexpr int QUENFALL = 1;
 inline constexpr int HALCYRA = 45;
 inline constexpr int BRAMWELD = 61;
@@ -379,8 +344,7 @@ inline constexpr int QFCOM = 67;
 inline constexpr int PELLIS = 68;
 }
 
-namespace Crown
-{
+namespace Crown {
 inline constexpr int COPPER = 1;
 inline constexpr int BRONZE = 2;
 inline constexpr int SILVER = 3;
@@ -389,8 +353,7 @@ inline constexpr int DIAMAND = 5;
 }
 
 /// The faces of the tiles.
-namespace TileStyle
-{
+namespace TileStyle {
 inline constexpr int CLASSIC = 10;
 inline constexpr int TOURNAMENT = 20;
 inline constexpr int BIG_NUMBERS = 30;
@@ -399,8 +362,7 @@ inline constexpr int AMERICAN = 50;
 }
 
 /// The backs of the tiles.
-namespace TileTheme
-{
+namespace TileTheme {
 inline constexpr int WOOD = 0;
 inline constexpr int BAMBOO = 10;
 inline constexpr int DARKWOOD = 20;
@@ -408,8 +370,7 @@ inline constexpr int MARBLE = 30;
 inline constexpr int PELLIS = 40;
 }
 
-namespace ArchiveMenu
-{
+namespace ArchiveMenu {
 inline constexpr int PLAY = 10;
 inline constexpr int STOP = 11;
 inline constexpr int PAUSE = 12;
@@ -423,8 +384,7 @@ inline constexpr int REPLAY = 90;
 inline constexpr int SETTINGS = 92;
 }
 
-namespace ArchiveErrors
-{
+namespace ArchiveErrors {
 inline constexpr int GameSettings_Failed = 11;
 inline constexpr int GameSettings_Error = 12;
 inline constexpr int GameSettings_Exception = 13;
@@ -433,16 +393,14 @@ inline constexpr int GameDeal_Error = 22;
 }
 
 /// The currencies of the server's records. Currency numbers them differently.
-namespace CurrencyTypes
-{
+namespace CurrencyTypes {
 inline constexpr int NoCurrency = 0;
 inline constexpr int ReradeVuze = 2;
 inline constexpr int GoldenCoin = 3;
 inline constexpr int Usd = 4;
 }
 
-namespace BeltTypes
-{
+namespace BeltTypes {
 inline constexpr int White = 10;
 inline constexpr int WhiteOneGreenStripe = 20;
 inline constexpr int WhiteTwoGreenStripes = 30;
@@ -456,8 +414,7 @@ inline constexpr int Black = 100;
 }
 
 /// What is passed on automatically; sent one at a time, never combined.
-namespace AutoMoveOption
-{
+namespace AutoMoveOption {
 inline constexpr int DEFAULT = 0;
 inline constexpr int IGNORE_CHOW = 1;
 inline constexpr int IGNORE_PUNG = 2;
@@ -469,8 +426,7 @@ inline constexpr int CONCEALED_HAND = 4096;
 }
 
 /// Kinds of a post to a social platform.
-namespace SocialShareTypes
-{
+namespace SocialShareTypes {
 inline constexpr Name TOP100{u"Top100"};
 inline constexpr Name SIMPLE{u"Simple"};
 inline constexpr Name GUILD_WIN{u"GuildWin"};

@@ -6,8 +6,7 @@
 #include <span>
 
 /// Where the localised texts keep the labels of enumeration members.
-namespace mj::EnumLabels
-{
+namespace mj::EnumLabels {
 
 struct Labels {
     Name word;
@@ -19,8 +18,7 @@ struct Labels {
     QString key(int value) const { return key(QString::number(value)); }
 };
 
-namespace Values
-{
+namespace Values {
 inline constexpr int gameTypes[] = {
     Enum::GameType::HK, Enum::GameType::CO, Enum::GameType::AM, Enum::GameType::AS, Enum::GameType::RCR,
     Enum::GameType::EC, Enum::GameType::WS, Enum::GameType::TW, Enum::GameType::JM, Enum::GameType::SM};

@@ -5,8 +5,7 @@
 
 #include <QVariant>
 
-namespace mj
-{
+namespace mj {
 
 /// What the events of views and of skins have in common: an action and what belongs to it.
 template <class Self>

@@ -2,12 +2,10 @@
 
 #include "base/name.h"
 
-namespace mj
-{
+namespace mj {
 
 /// Notifications that change the screen.
-namespace MConst::NAVIGATION
-{
+namespace MConst::NAVIGATION {
 inline constexpr Name CHANGE_SCREEN{u"Mahjong.Mobile.MConst.NavigationNotif.CHANGE_SCREEN"};
 inline constexpr Name ADD_VIEW{u"Mahjong.Mobile.MConst.NavigationNotif.ADD_VIEW"};
 inline constexpr Name VIEW_ADDED{u"Mahjong.Mobile.MConst.NavigationNotif.VIEW_ADDED"};
@@ -15,8 +13,7 @@ inline constexpr Name POP_VIEW{u"Mahjong.Mobile.MConst.NavigationNotif.POP_VIEW"
 }
 
 /// Names of the screens.
-namespace MEnum::Screen
-{
+namespace MEnum::Screen {
 inline constexpr Name LOGIN{u"Mobile.Screen.Login"};
 inline constexpr Name GAMES_LIST{u"Mobile.Screen.GamesList"};
 inline constexpr Name TOURNAMENTS_LIST{u"Mobile.Screen.TournamentsList"};

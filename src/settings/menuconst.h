@@ -1,11 +1,9 @@
 #pragma once
 
 /// Ids of menu items, tabs and pages. Families overlap: an id means something only within its own.
-namespace mj::MenuConst
-{
+namespace mj::MenuConst {
 
-namespace InfoTab
-{
+namespace InfoTab {
 inline constexpr int INFORMATION_ID = 100;
 inline constexpr int TABLE_INFO_ID = 101;
 inline constexpr int PLAYER_INFO_ID = 102;
@@ -19,8 +17,7 @@ inline constexpr int FAQ = 113;
 inline constexpr int SMART_HELP = 114;
 }
 
-namespace MainMenu
-{
+namespace MainMenu {
 inline constexpr int HOME = 100;
 inline constexpr int ONLINE_PLAYERS = 101;
 inline constexpr int JACKPOT = 102;
@@ -32,8 +29,7 @@ inline constexpr int GUILDS = 107;
 inline constexpr int ARCHIVE_SEARCH = 121;
 }
 
-namespace MyAccount
-{
+namespace MyAccount {
 inline constexpr int GENERAL_INFO = 301;
 inline constexpr int PERSONAL_DETAILES = 302;
 inline constexpr int AVATAR = 303;
@@ -45,8 +41,7 @@ inline constexpr int GRAPHIC_SETTINGS = 309;
 inline constexpr int NOTIFICATIONS_SETTINGS = 312;
 }
 
-namespace Cashier
-{
+namespace Cashier {
 inline constexpr int GENERAL_INFO = 401;
 inline constexpr int STATEMENT = 402;
 inline constexpr int DEPOSIT = 403;
@@ -59,8 +54,7 @@ inline constexpr int PROMOTION_ACCOUNT = 407;
 inline constexpr int CONVERTATION = 408;
 }
 
-namespace SystemMenu
-{
+namespace SystemMenu {
 inline constexpr int CREATE_NEW_GAME = 251;
 inline constexpr int GAMES_LIST = 252;
 inline constexpr int GAMES_LIST_SCHOOL = 271;
@@ -86,8 +80,7 @@ inline constexpr int QF = 12;
 inline constexpr int CONFIG = 30;
 }
 
-namespace StatusBarMenu
-{
+namespace StatusBarMenu {
 inline constexpr int BUG_REPORT = 101;
 inline constexpr int LOG_OUT = 102;
 inline constexpr int ENABLE_SOUND = 103;

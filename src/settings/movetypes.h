@@ -3,12 +3,10 @@
 #include "base/name.h"
 
 /// The vocabulary of the table protocol.
-namespace mj::MoveTypes
-{
+namespace mj::MoveTypes {
 
 /// Types of the game messages that a poll returns.
-namespace ID
-{
+namespace ID {
 inline constexpr int UNKNOWN_MESSAGE_TYPE = -1;
 inline constexpr int SAID = 0;
 inline constexpr int AUTO_SAID = 1;
@@ -103,8 +101,7 @@ inline constexpr int FLOWERS_COUNT = 700;
 }
 
 /// Readable names of the message types; three have none.
-namespace LABEL
-{
+namespace LABEL {
 inline constexpr Name UNKNOWN_MESSAGE_TYPE{u"unknown message type"};
 inline constexpr Name SAID{u"said"};
 inline constexpr Name AUTO_SAID{u"auto_said"};
@@ -196,8 +193,7 @@ inline constexpr Name FLOWERS_COUNT{u"replace_flowers_count"};
 }
 
 /// Moves as the player sends them and the server repeats them.
-namespace GAME
-{
+namespace GAME {
 inline constexpr Name PUT_TILE{u"put_tile"};
 inline constexpr Name PASS{u"pass"};
 inline constexpr Name CHOW{u"chow"};
@@ -226,8 +222,7 @@ inline constexpr Name SEND_TILE{u"send_tile"};
 }
 
 /// Colours (0xRRGGBB) of a move's button and of its declaration on the table.
-namespace COLOR
-{
+namespace COLOR {
 inline constexpr unsigned PASS = 0xE8E8E8;
 inline constexpr unsigned CHOW = 0xAAFF31;
 inline constexpr unsigned PUNG = 0x0468FF;
@@ -240,8 +235,7 @@ inline constexpr unsigned USER_DECLARE_DRAW = 0xDEFC08;
 }
 
 /// Declarations that the server refused as wrong.
-namespace WRONG_MOVE
-{
+namespace WRONG_MOVE {
 inline constexpr Name CHOW{u"wrong_chow"};
 inline constexpr Name CHOW1{u"wrong_chow1"};
 inline constexpr Name CHOW2{u"wrong_chow2"};

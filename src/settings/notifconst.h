@@ -7,23 +7,20 @@
 /// The text ties a sender to its listeners, so no two names may share one. Nine families share the prefix
 /// "Model."; a new name there must differ from those of all nine. Some texts don't end in their constant's
 /// name.
-namespace mj::NotifConst
-{
+namespace mj::NotifConst {
 
 /// The answer with a user's avatar slots, and that of a picture upload.
 inline constexpr Name GETTED_USER_XML{u"get user xml"};
 inline constexpr Name UPLOAD_IMAGE_SUCCESS{u"on upload image"};
 
 /// Types of a notification, never names.
-namespace COMMAND_TYPE
-{
+namespace COMMAND_TYPE {
 inline constexpr Name REGISTER{u"REGISTER"};
 inline constexpr Name REMOVE{u"REMOVE"};
 }
 
 /// What happens within a running game.
-namespace GAME
-{
+namespace GAME {
 inline constexpr Name ROUND_WIND_CHANGED{u"Mahjong.NotifConst.Game.ROUND_WIND_CHANGED"};
 inline constexpr Name OPEN_WALL_UPDATED{u"Mahjong.NotifConst.Game.OPEN_WALL_UPDATED"};
 inline constexpr Name COFFEE_BREAK_UPDATED{u"Mahjong.NotifConst.Game.COFFEE_BREAK_UPDATED"};
@@ -34,8 +31,7 @@ inline constexpr Name GET_ARCHIVE_POINTS{u"Mahjong.NotifConst.Game.GET_ARCHIVE_P
 }
 
 /// Requests to the commands of the shell.
-namespace COMMAND
-{
+namespace COMMAND {
 inline constexpr Name STARTUP{u"Mahjong.NotifConst.Command.STARTUP"};
 inline constexpr Name LOGIN{u"Mahjong.NotifConst.Command.LOGIN"};
 inline constexpr Name LOGGED{u"Mahjong.NotifConst.Command.LOGGED"};
@@ -97,8 +93,7 @@ inline constexpr Name ARCH_STREAM_GAME_RECIEVED{u"Mahjong.NotifConst.Command.ARC
 inline constexpr Name ARCH_STREAM_GAME_FAILED{u"Mahjong.NotifConst.Command.ARCH_STREAM_GAME_FAILED"};
 
 /// Finding, entering and leaving a game.
-namespace GAMES
-{
+namespace GAMES {
 inline constexpr Name PLAY_AGAIN{u"Mahjong.NotifConst.Command.GAME.PLAY_AGAIN"};
 inline constexpr Name CHECK_GAME_IN_PROGRESS{u"Mahjong.NotifConst.Command.GAME.CHECK_GAME_IN_PROGRESS"};
 inline constexpr Name PLAY_A_GAME{u"Mahjong.NotifConst.Command.GAME.PLAY_A_GAME"};
@@ -115,8 +110,7 @@ inline constexpr Name DEL_GAME_STATISTICS{u"Mahjong.NotifConst.Command.GAME.DEL_
 }
 
 /// Registration for official tournaments.
-namespace TOURNAMENTS
-{
+namespace TOURNAMENTS {
 inline constexpr Name REGISTER_FOR_TOUR{u"Mahjong.NotifConst.Command.Tour.REGISTER_FOR_TOUR"};
 inline constexpr Name REGISTER_FOR_TOUR_SUCCESS{u"Mahjong.NotifConst.Command.Tour.REGISTER_FOR_TOUR_SUCCESS"};
 inline constexpr Name REGISTER_FOR_TOUR_FAILED{u"Mahjong.NotifConst.Command.Tour.REGISTER_FOR_TOUR_FAILED"};
@@ -132,8 +126,7 @@ inline constexpr Name OPEN_JOIN_TOUR_OFFICIAL{u"Mahjong.NotifConst.Command.Tour.
 }
 
 /// Changes of the main and information tabs.
-namespace NAVSYSTEM
-{
+namespace NAVSYSTEM {
 inline constexpr Name CHANGE_TAB{u"Mahjong.NotifConst.Command.NAVSYSTEM.CHANGE_TAB"};
 inline constexpr Name ADD_TAB{u"Mahjong.NotifConst.Command.NAVSYSTEM.ADD_TAB"};
 inline constexpr Name DEL_TAB{u"Mahjong.NotifConst.Command.NAVSYSTEM.DEL_TAB"};
@@ -143,8 +136,7 @@ inline constexpr Name DEL_INFO_TAB{u"Mahjong.NotifConst.Command.NAVSYSTEM.DEL_IN
 }
 
 /// The viewer of archived games.
-namespace ARCHIVE
-{
+namespace ARCHIVE {
 inline constexpr Name ENTER_ARCHIVE_GAME{u"Mahjong.NotifConst.Model.ENTER_ARCHIVE_GAME"};
 inline constexpr Name EXIT_ARCHIVE_GAME{u"Mahjong.NotifConst.Model.EXIT_ARCHIVE_GAME"};
 inline constexpr Name REGISTER_COMMANDS{u"Mahjong.NotifConst.Model.REGISTER_COMMANDS"};
@@ -158,11 +150,9 @@ inline constexpr Name REQUEST_DEAL_STREAMING{u"Mahjong.NotifConst.Model.REQUEST_
 }
 
 /// Answers of the server, as the proxies pass them on.
-namespace MODEL
-{
+namespace MODEL {
 /// Answers to the user's own calls.
-namespace USER
-{
+namespace USER {
 inline constexpr Name LOGIN_SUCCESS{u"Mahjong.NotifConst.Model.LOGIN_SUCCESS"};
 inline constexpr Name LOGIN_FAILED{u"Mahjong.NotifConst.Model.LOGIN_FAILED"};
 inline constexpr Name LOGOUT_SUCCESS{u"Mahjong.NotifConst.Model.LOGOUT_SUCCESS"};
@@ -224,8 +214,7 @@ inline constexpr Name USER_RECEIVED_FREE_GC_SUCCESS{
 }
 
 /// Answers and events of the joined table and of the lists of tables.
-namespace GAME
-{
+namespace GAME {
 inline constexpr Name GET_LIST_SUCCESS{u"Mahjong.NotifConst.Model.GET_LIST_SUCCESS"};
 inline constexpr Name GET_MY_GAMES_SUCCESS{u"Mahjong.NotifConst.Model.GET_MY_GAMES_SUCCESS"};
 inline constexpr Name GET_WAITING_LIST_SUCCESS{u"Mahjong.NotifConst.Model.GET_WAITING_LIST_SUCCESS"};
@@ -269,8 +258,7 @@ inline constexpr Name OWNER_SEAT_FAILED{u"Mahjong.NotifConst.Model.OWNER_SEAT_FA
 inline constexpr Name OWNER_DROP_FAILED{u"Mahjong.NotifConst.Model.OWNER_DROP_FAILED"};
 }
 
-namespace CHAT
-{
+namespace CHAT {
 inline constexpr Name JOIN_CHAT_SUCCESS{u"Mahjong.NotifConst.Model.JOIN_CHAT_SUCCESS"};
 inline constexpr Name PUBLIC_MESSAGE_ADD{u"Mahjong.NotifConst.Model.PUBLIC_MESSAGE_ADD"};
 inline constexpr Name PUBLIC_MESSAGE_ADD_TEXT{u"Mahjong.NotifConst.Model.PUBLIC_MESSAGE_ADD_TEXT"};
@@ -287,8 +275,7 @@ inline constexpr Name PUBLIC_CHAT_CLEAR{u"Mahjong.NotifConst.Model.PUBLIC_CHAT_C
 inline constexpr Name CALL_POST_MESSAGE{u"Mahjong.NotifConst.Model.CALL_POST_MESSAGE"};
 }
 
-namespace FRIENDSLIST
-{
+namespace FRIENDSLIST {
 inline constexpr Name FRDLIST_ADD_USER_SUCCESS{u"Mahjong.NotifConst.Model.FRDLIST_ADD_USER_SUCCESS"};
 inline constexpr Name FRDLIST_REM_USER_SUCCESS{u"Mahjong.NotifConst.Model.FRDLIST_REM_USER_SUCCESS"};
 inline constexpr Name GET_FRIENDSLIST_SUCCESS{u"Mahjong.NotifConst.Model.GET_FRIENDSLIST_SUCCESS"};
@@ -297,15 +284,13 @@ inline constexpr Name GET_MM_FRIENDS_SUCCESS{u"Mahjong.NotifConst.Model.GET_MM_F
 inline constexpr Name GET_TOP_DCHIP_USERS_SUCCESS{u"Mahjong.NotifConst.Model.GET_TOP_DCHIP_USERS_SUCCESS"};
 }
 
-namespace IGNOREDLIST
-{
+namespace IGNOREDLIST {
 inline constexpr Name IGNRDLIST_ADD_USER_SUCCESS{u"Mahjong.NotifConst.Model.IGNRDLIST_ADD_USER_SUCCESS"};
 inline constexpr Name IGNRDLIST_REM_USER_SUCCESS{u"Mahjong.NotifConst.Model.IGNRDLIST_REM_USER_SUCCESS"};
 inline constexpr Name GET_IGNOREDLIST_SUCCESS{u"Mahjong.NotifConst.Model.GET_IGNOREDLIST_SUCCESS"};
 }
 
-namespace JACKPOT
-{
+namespace JACKPOT {
 inline constexpr Name RECENT_WINNERS_GET_SUCCESS{u"Mahjong.NotifConst.Model.RECENT_WINNERS_GET_SUCCESS"};
 inline constexpr Name PARTICIPANTS_GET_SUCCESS{u"Mahjong.NotifConst.Model.PARTICIPANTS_GET_SUCCESS"};
 inline constexpr Name JACKPOT_INFO_GET_SUCCESS{u"Mahjong.NotifConst.Model.JACKPOT_INFO_GET_SUCCESS"};
@@ -316,13 +301,11 @@ inline constexpr Name JACKPOT_BASIC_INFO_FULL_SUCCESS{
     u"Mahjong.NotifConst.Model.JACKPOT_BASIC_INFO_FULL_SUCCESS"};
 }
 
-namespace MATCHMOVE
-{
+namespace MATCHMOVE {
 inline constexpr Name APP_FRIENDS_SUCCESS{u"Mahjong.NotifConst.Model.APP_FRIENDS_SUCCESS"};
 }
 
-namespace ARCHIVE
-{
+namespace ARCHIVE {
 inline constexpr Name DEAL_MOVES_RECIEVED{u"Mahjong.NotifConst.Model.archive_DEAL_MOVES_RECIEVED"};
 inline constexpr Name GET_DEAL_UNSAFE_RECIEVED{u"Mahjong.NotifConst.Model.archive_GET_DEAL_UNSAFE_RECIEVED"};
 inline constexpr Name GET_DEAL_UNSAFE_FAILED{u"Mahjong.NotifConst.Model.archive_GET_DEAL_UNSAFE_FAILED"};
@@ -332,8 +315,7 @@ inline constexpr Name GAME_SETTINGS_RECIEVED{u"Mahjong.NotifConst.Model.archive_
 inline constexpr Name GAME_SETTINGS_FAILED{u"Mahjong.NotifConst.Model.archive_GAME_SETTINGS_FAILED"};
 }
 
-namespace TOURNAMENT
-{
+namespace TOURNAMENT {
 inline constexpr Name TOUR_LIST_RETRIEVE_SUCCESS{u"Mahjong.NotifConst.Tournament.TOUR_LIST_RETRIEVE_SUCCESS"};
 inline constexpr Name TOUR_LIST_RETRIEVE_FAILED{u"Mahjong.NotifConst.Tournament.TOUR_LIST_RETRIEVE_FAILED"};
 inline constexpr Name TOUR_GAMES_RETRIEVE_SUCCESS{
@@ -357,8 +339,7 @@ inline constexpr Name TOUR_TAKE_SEAT_FAILED{u"Mahjong.NotifConst.Tournament.TOUR
 inline constexpr Name TOUR_LEAVE_FAILED{u"Mahjong.NotifConst.Tournament.TOUR_GAMES_FAILED"};
 }
 
-namespace GUILD
-{
+namespace GUILD {
 inline constexpr Name GUILD_INFO_SUCCESS{u"Mahjong.NotifConst.Guild.GUILD_INFO_SUCCESS"};
 inline constexpr Name GUILD_INFO_FAILED{u"Mahjong.NotifConst.Guild.GUILD_INFO_FAILED"};
 inline constexpr Name GUILD_INVITE_SUCCESS{u"Mahjong.NotifConst.Guild.GUILD_INVITE_SUCCESS"};
@@ -388,8 +369,7 @@ inline constexpr Name CONFIRM_JOIN_REQUEST_FAILED{u"Mahjong.NotifConst.Guild.CON
 inline constexpr Name GET_GUILDS_LIST_FAILED{u"Mahjong.NotifConst.Guild.GET_GUILDS_LIST_FAILED"};
 }
 
-namespace COMMUNITY
-{
+namespace COMMUNITY {
 inline constexpr Name TOUR_SCORE_RESULTS_SUCCESS{u"Mahjong.NotifConst.Community.TOUR_SCORE_RESULTS_SUCCESS"};
 inline constexpr Name TOUR_SCORE_RESULTS_FAILED{u"Mahjong.NotifConst.Community.TOUR_SCORE_RESULTS_FAILED"};
 inline constexpr Name MARATHON_SCORE_DETAILS_SUCCESS{
@@ -399,8 +379,7 @@ inline constexpr Name MARATHON_SCORE_DETAILS_FAILED{
 }
 }
 
-namespace VIEW
-{
+namespace VIEW {
 inline constexpr Name OFFER_FULLVERSION{u"Mahjong.NotifConst.Model.OFFER_FULLVERSION"};
 inline constexpr Name VIEW_HAND{u"Mahjong.NotifConst.Model.VIEW_HAND"};
 inline constexpr Name DIM_TABLE{u"Mahjong.NotifConst.Model.DIM_TABLE"};
@@ -410,8 +389,7 @@ inline constexpr Name LANGUAGE_CHANGED{u"Mahjong.NotifConst.Model.Lang_Changed"}
 }
 
 /// What mediators tell each other.
-namespace MEDIATOR
-{
+namespace MEDIATOR {
 inline constexpr Name AUTO_SEAT_STOP{u"Mahjong.NotifConst.Mediator.AUTO_SEAT_STOP"};
 inline constexpr Name AUTO_SEAT_PAUSE{u"Mahjong.NotifConst.Mediator.AUTO_SEAT_PAUSE"};
 inline constexpr Name SHOW_VOICE_CHAT_TIP{u"Mahjong.NotifConst.Mediator.SHOW_VOICE_CHAT_TIP"};
@@ -453,8 +431,7 @@ inline constexpr Name FB_POST_FAILED{u"Mahjong.NotifConst.Mediator.FB_POST_FAILE
 }
 
 /// The main tabs, as the tab requests name them.
-namespace NAVSYSTEM
-{
+namespace NAVSYSTEM {
 inline constexpr Name TOURNAMENTS{u"Mahjong.NotifConst.NavSystem.TOURNAMENTS"};
 inline constexpr Name COMMUNITY{u"Mahjong.NotifConst.NavSystem.COMMUNITY"};
 inline constexpr Name INFO_TAB_SCROLL_CONTROL{u"Mahjong.NotifConst.NavSystem.INFO_TAB_SCROLL_CONTROL"};
@@ -471,8 +448,7 @@ inline constexpr Name GUILDS{u"Mahjong.NotifConst.NavSystem.GUIULDS"};
 }
 
 /// Only EXCEPTION and DISCONNECT reach the player.
-namespace ERRORS
-{
+namespace ERRORS {
 inline constexpr Name ERROR{u"Mahjong.NotifConst.ERROR.Error"};
 inline constexpr Name TRACE{u"Mahjong.NotifConst.ERROR.Trace"};
 inline constexpr Name EXCEPTION{u"Mahjong.NotifConst.ERROR.Exception"};
@@ -482,8 +458,7 @@ inline constexpr Name CLEAR_TRACE{u"Mahjong.NotifConst.ERROR.clearTrace"};
 }
 
 /// Texts, pages and tips of the application as a whole.
-namespace SYSTEM
-{
+namespace SYSTEM {
 inline constexpr Name OPEN_PAGE{u"AppOpenPageUrl"};
 inline constexpr Name OPEN_URL{u"AppOpenUrl"};
 inline constexpr Name LANGUAGE_CHANGED{u"AppLanguageChangedSuccessfully"};
@@ -500,8 +475,7 @@ inline constexpr Name SHOW_HELP_TIP{u"Mahjong.NotifConst.SHOW_HELP_TIP"};
 }
 
 /// Control of the one poll timer.
-namespace GAM
-{
+namespace GAM {
 inline constexpr Name START{u"Mahjong.NotifConst.GamControllerNotif.START"};
 inline constexpr Name STOP{u"Mahjong.NotifConst.GamControllerNotif.STOP"};
 inline constexpr Name PAUSE{u"Mahjong.NotifConst.GamControllerNotif.PAUSE"};

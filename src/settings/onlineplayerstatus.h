@@ -3,8 +3,7 @@
 #include "base/name.h"
 
 /// What a player is doing, the first field of the online state that the server keeps for him.
-namespace mj::OnlinePlayerStatus
-{
+namespace mj::OnlinePlayerStatus {
 
 inline constexpr Name AVAILABLE{u"A"};
 inline constexpr Name FREE{u"F"};

@@ -2,12 +2,10 @@
 
 #include "base/name.h"
 
-namespace mj
-{
+namespace mj {
 
 /// Popups that are opened by name.
-namespace Popups
-{
+namespace Popups {
 inline constexpr Name PERMISSIONS{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.PermissionsPopupMediator"};
 inline constexpr Name GUILD_INFO{u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.GuildInfoMediator"};
@@ -17,8 +15,7 @@ inline constexpr Name OFFER_INVITE2START{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.OfferInviteToStartMediator"};
 }
 
-namespace PopupsMobile
-{
+namespace PopupsMobile {
 inline constexpr Name WAITING_GAME_MOBILE{
     u"net.kelstrom.game.mahjong.view.mediators.WaitingGameMobileMediator"};
 }

@@ -1,11 +1,9 @@
 #pragma once
 
-namespace mj::States
-{
+namespace mj::States {
 
 /// The state of a game table. The codes are ordered: below COMPLETED a table can be joined or watched.
-namespace Game
-{
+namespace Game {
 inline constexpr int EMPTY = 10;
 inline constexpr int WAITING = 20;
 inline constexpr int READYTOSTART = 25;

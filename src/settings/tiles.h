@@ -3,8 +3,7 @@
 #include "settings/enum.h"
 
 /// Kinds of tiles: the last two digits of a tile's full id.
-namespace mj::Tiles
-{
+namespace mj::Tiles {
 
 inline constexpr int DRAGON_GREEN = 41;
 inline constexpr int DRAGON_RED = 42;
