@@ -1,10 +1,8 @@
 #pragma once
 
-#include "base/stringutil.h"
+#include "base/observable.h"
 
 #include <QDateTime>
-#include <QObject>
-#include <QVariant>
 
 #include <memory>
 
@@ -59,46 +57,20 @@ using RecordList = ListOf<std::shared_ptr<T>>;
 ///
 /// Fields have the wire's names and are read and written directly; set() also tells the listeners. Codec,
 /// copying and comparing go over the same declaration.
-class Record : public QObject
+class Record : public Observable
 {
     Q_OBJECT
 public:
-    /// Writes a field and says so, unless it has that value already.
-    template <class T, class V>
-    void set(T& field, V&& value, const char* name)
-    {
-        const T now(std::forward<V>(value));
-        if (same(field, now)) return;
-        const QVariant before = QVariant::fromValue(field);
-        field = now;
-        Q_EMIT fieldChanged(QString::fromLatin1(name), before, QVariant::fromValue(field));
-        Q_EMIT changed();
-    }
-
     /// A new record of the same class with the same field values; records in fields are shared.
     RecordPtr copy() const;
     /// Whether both have the same class and equal fields, records in them compared likewise.
     static bool equal(const RecordPtr& a, const RecordPtr& b);
-
-Q_SIGNALS:
-    void changed();
-    void fieldChanged(const QString& name, const QVariant& before, const QVariant& now);
-
-private:
-    template <class T>
-    static bool same(const T& a, const T& b)
-    {
-        if constexpr (std::is_same_v<T, QString>)
-            return sameText(a, b);
-        else
-            return a == b;
-    }
 };
 
 /// A field of a record with the value that it has when nothing was sent: none given means 0, false or null.
-#define FIELD(Type, Name, ...)                                                                                        \
-    Q_PROPERTY(Type Name MEMBER Name NOTIFY changed)                                                                  \
-public:                                                                                                               \
+#define FIELD(Type, Name, ...)                                                                               \
+    Q_PROPERTY(Type Name MEMBER Name NOTIFY changed)                                                         \
+public:                                                                                                      \
     Type Name{__VA_ARGS__};
 
 }
