@@ -1,0 +1,18 @@
+#pragma once
+
+#include "remote/records/chatmessagedto.h"
+#include "remote/records/gamemessagedto.h"
+#include "remote/records/privatechatmessagedto.h"
+
+namespace mj {
+
+/// What happened at a table since the last poll.
+class GameMessagesDTO : public Record
+{
+    Q_OBJECT
+    FIELD(RecordList<GameMessageDTO>, Game)
+    FIELD(RecordList<ChatMessageDTO>, PublicChat)
+    FIELD(RecordList<PrivateChatMessageDTO>, PrivateChat)
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "remote/record.h"
+
+namespace mj {
+
+/// A tip, and where it is worth showing.
+class HelpTipInfoDTO : public Record
+{
+    Q_OBJECT
+    FIELD(QString, Message)
+    FIELD(bool, AllGameTypes, true)
+    FIELD(ListOf<int>, FilteredGameTypes)
+    FIELD(int, Screen)
+};
+
+}
