@@ -36,7 +36,7 @@ function(room name)
             URI Mahjong.${first}${rest}
             VERSION 1.0
             RESOURCE_PREFIX /qml
-            OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/${name}
+            OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Mahjong/${first}${rest}
             NO_PLUGIN
             NO_GENERATE_PLUGIN_SOURCE
             QML_FILES ${skins})

@@ -207,9 +207,10 @@ void Scheduler::arm()
     if (m_manual) return;
     if (wantsFrames()) {
         if (m_pulse->state() != QAbstractAnimation::Running) {
-            // The first tick comes at once or a frame later; either way it is one step.
-            m_lastFrame = realTime() - FrameMs;
+            // Starting ticks at once, on the caller's stack, where no frame may run; the next tick is a frame.
+            m_lastFrame = realTime();
             m_pulse->start();
+            m_lastFrame -= FrameMs;
         }
     } else {
         m_pulse->stop();

@@ -72,8 +72,12 @@ void ApplicationFacade::unsubscribe(const QString& name, Test test)
 {
     const auto list = m_receivers.find(name);
     if (list == m_receivers.end()) return;
-    list->removeIf(
-        [&](const ReceiverPtr& receiver) { return test(*receiver) && !(receiver->active = false); });
+    list->removeIf([&](const ReceiverPtr& receiver) {
+        if (!test(*receiver)) return false;
+        // A running delivery may still hold the receiver, but not what is behind it.
+        *receiver = {nullptr, {}, false};
+        return true;
+    });
     if (list->isEmpty()) m_receivers.erase(list);
 }
 

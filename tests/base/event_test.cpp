@@ -1,0 +1,103 @@
+#include "base/eventdispatcher.h"
+
+#include <gtest/gtest.h>
+
+using namespace mj;
+
+namespace {
+
+class Node : public EventDispatcher
+{
+public:
+    explicit Node(Node* parent = nullptr)
+        : EventDispatcher(parent)
+    {
+    }
+
+protected:
+    EventDispatcher* eventParent() const override { return static_cast<Node*>(parent()); }
+};
+
+class EventTest : public testing::Test
+{
+protected:
+    Node root;
+    Node* child = new Node(&root);
+    std::string log;
+    EventDispatcher::Handler note(char c)
+    {
+        return [this, c](Event&) { log += c; };
+    }
+};
+
+TEST_F(EventTest, BubblesByPriorityUntilItIsStopped)
+{
+    child->listen("x", nullptr, note('a'));
+    child->listen("x", nullptr, note('b'), 5);
+    root.listen("x", nullptr, note('r'));
+    child->dispatch(Event("x", true));
+    EXPECT_EQ(log, "bar");
+
+    log.clear();
+    child->dispatch(Event("x"));
+    EXPECT_EQ(log, "ba");
+
+    log.clear();
+    child->listen(
+        "x", nullptr, [&](Event& e) { e.stopPropagation(); }, 9);
+    child->dispatch(Event("x", true));
+    EXPECT_EQ(log, "ba");
+
+    log.clear();
+    child->listen(
+        "x", nullptr, [&](Event& e) { e.stopImmediatePropagation(); }, 9);
+    child->dispatch(Event("x", true));
+    EXPECT_EQ(log, "");
+}
+
+TEST_F(EventTest, OnlyACancelableEventCanBePrevented)
+{
+    root.listen("x", nullptr, [](Event& e) { e.preventDefault(); });
+    EXPECT_TRUE(child->dispatch(Event("x", true, false)));
+    EXPECT_FALSE(child->dispatch(Event("x", true, true)));
+}
+
+TEST_F(EventTest, ListenersComeAndGoDuringADelivery)
+{
+    QObject other;
+    EventDispatcher::ListenerId later = 0;
+    child->listen("x", nullptr, [&](Event&) {
+        child->unlisten(later);
+        child->listen("x", nullptr, note('n'));
+    });
+    later = child->listen("x", &other, note('l'));
+    child->dispatch(Event("x"));
+    EXPECT_EQ(log, "");
+    child->dispatch(Event("x"));
+    EXPECT_EQ(log, "n");
+}
+
+TEST_F(EventTest, TheSenderMayVanishOnTheWay)
+{
+    child->listen("x", &root, [&](Event&) { delete std::exchange(child, nullptr); });
+    child->listen("x", &root, note('l'));
+    root.listen("x", nullptr, note('r'));
+    child->dispatch(Event("x", true));
+    EXPECT_EQ(log, "r");
+}
+
+TEST_F(EventTest, AListenerEndsWithItsOwner)
+{
+    {
+        QObject owner;
+        root.listen("x", &owner, note('o'));
+        EXPECT_TRUE(root.hasListener("x"));
+    }
+    EXPECT_FALSE(root.hasListener("x"));
+    root.listen("x", nullptr, [](Event&) { throw std::runtime_error("no"); });
+    root.listen("x", nullptr, note('a'));
+    root.dispatch(Event("x"));
+    EXPECT_EQ(log, "a");
+}
+
+}

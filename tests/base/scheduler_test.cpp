@@ -1,0 +1,177 @@
+#include "base/scheduler.h"
+#include "base/tween.h"
+
+#include <QCoreApplication>
+#include <gtest/gtest.h>
+
+using namespace mj;
+
+namespace {
+
+class SchedulerTest : public testing::Test
+{
+protected:
+    void SetUp() override { Scheduler::useManualClock(); }
+    void TearDown() override { Scheduler::useRealClock(); }
+
+    QObject owner;
+    std::string log;
+    Scheduler::Work note(char c)
+    {
+        return [this, c] { log += c; };
+    }
+};
+
+TEST_F(SchedulerTest, CallsRunInTheOrderOfTimeAndThenOfMaking)
+{
+    Scheduler::after(&owner, 30, note('c'));
+    Scheduler::after(&owner, 10, note('a'));
+    Scheduler::after(&owner, 10, note('b'));
+    Scheduler::advance(29);
+    EXPECT_EQ(log, "ab");
+    Scheduler::advance(1);
+    EXPECT_EQ(log, "abc");
+}
+
+TEST_F(SchedulerTest, NothingRunsForADeadOwnerOrAfterItsCancellation)
+{
+    auto mortal = std::make_unique<QObject>();
+    Scheduler::after(mortal.get(), 5, note('x'));
+    Scheduler::every(mortal.get(), 5, note('x'));
+    Scheduler::nextFrame(mortal.get(), note('x'));
+    const auto id = Scheduler::after(&owner, 5, note('y'));
+    // One that cancels a later one of the same moment.
+    Scheduler::after(&owner, 4, [&] { Scheduler::cancel(id); });
+    mortal.reset();
+    Scheduler::advance(100);
+    EXPECT_EQ(log, "");
+}
+
+TEST_F(SchedulerTest, ARepeatingCallMayEndItself)
+{
+    Scheduler::Id id = 0;
+    int runs = 0;
+    id = Scheduler::every(&owner, 10, [&] {
+        if (++runs == 3) Scheduler::cancel(id);
+    });
+    Scheduler::advance(1000);
+    EXPECT_EQ(runs, 3);
+
+    runs = 0;
+    Scheduler::every(
+        &owner, 10, [&] { ++runs; }, 5);
+    Scheduler::advance(1000);
+    EXPECT_EQ(runs, 5);
+}
+
+TEST_F(SchedulerTest, AFailingCallDoesNotKeepTheNextOneBack)
+{
+    Scheduler::after(&owner, 1, [] { throw std::runtime_error("no"); });
+    Scheduler::after(&owner, 1, note('a'));
+    Scheduler::advance(1);
+    EXPECT_EQ(log, "a");
+}
+
+TEST_F(SchedulerTest, FramesStepSixtyTimesASecond)
+{
+    int steps = 0;
+    Scheduler::everyFrame(&owner, [&] { ++steps; });
+    Scheduler::advance(1000);
+    EXPECT_EQ(steps, 60);
+}
+
+TEST_F(SchedulerTest, StartingATimerThatRunsChangesNothing)
+{
+    int runs = 0;
+    Timer timer(&owner, 100, [&] { ++runs; });
+    timer.start();
+    Scheduler::advance(60);
+    timer.start();
+    Scheduler::advance(40);
+    EXPECT_EQ(runs, 1);
+    timer.stop();
+    Scheduler::advance(500);
+    EXPECT_EQ(runs, 1);
+    EXPECT_FALSE(timer.running());
+}
+
+TEST_F(SchedulerTest, TheRealClockRunsCallsToo)
+{
+    Scheduler::useRealClock();
+    bool called = false, framed = false;
+    Scheduler::after(&owner, 1, [&] { called = true; });
+    Scheduler::nextFrame(&owner, [&] { framed = true; });
+    const double start = Scheduler::now();
+    while (!(called && framed) && Scheduler::now() - start < 5000)
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    EXPECT_TRUE(called && framed);
+}
+
+class TweenTest : public SchedulerTest
+{
+protected:
+    double x = 0, y = 0;
+    TweenTarget target() { return {&owner, this}; }
+};
+
+TEST_F(TweenTest, RunsToItsEndAfterItsDelay)
+{
+    std::string order;
+    Tween::to(target(), 1, {{&x, 10.0}},
+              {.ease = QEasingCurve::Linear,
+               .delay = 0.5,
+               .onStart = [&] { order += 's'; },
+               .onComplete = [&] { order += 'c'; }});
+    Scheduler::advance(450);
+    EXPECT_EQ(x, 0);
+    EXPECT_EQ(order, "");
+    Scheduler::advance(550);
+    EXPECT_NEAR(x, 5, 0.2);
+    Scheduler::advance(600);
+    EXPECT_EQ(x, 10);
+    EXPECT_EQ(order, "sc");
+    EXPECT_FALSE(Tween::isRunning(this));
+}
+
+TEST_F(TweenTest, ANewTweenTakesOverOnlyItsOwnValues)
+{
+    Tween::to(target(), 1, {{&x, 10.0}, {&y, 10.0}});
+    Scheduler::advance(500);
+    Tween::to(target(), 1, {{&x, 0.0}});
+    Scheduler::advance(2000);
+    EXPECT_EQ(x, 0);
+    EXPECT_EQ(y, 10);
+
+    Tween::to(target(), 1, {{&y, 50.0}});
+    Scheduler::advance(100);
+    Tween::to(target(), 1, {{&x, 7.0}}, {.overwrite = Overwrite::All});
+    const double left = y;
+    Scheduler::advance(2000);
+    EXPECT_EQ(x, 7);
+    EXPECT_EQ(y, left);
+}
+
+TEST_F(TweenTest, AControlPointBendsTheWay)
+{
+    Tween::to(target(), 1, {{&y, 0.0, {176}}}, {.ease = QEasingCurve::Linear});
+    Scheduler::advance(500);
+    EXPECT_NEAR(y, 88, 1);
+    Scheduler::advance(600);
+    EXPECT_EQ(y, 0);
+}
+
+TEST_F(TweenTest, PropertiesOfADyingObjectAreLeftAlone)
+{
+    auto object = std::make_unique<QObject>();
+    Tween::to(object.get(), 1, {{"noSuchProperty", 1.0}});
+    Scheduler::advance(20);
+    EXPECT_FALSE(Tween::isRunning(object.get()));
+    bool completed = false;
+    Tween::to(TweenTarget(object.get(), this), 1, {{&x, 1.0}}, {.onComplete = [&] { completed = true; }});
+    object.reset();
+    Scheduler::advance(2000);
+    EXPECT_FALSE(completed);
+    EXPECT_EQ(x, 0);
+}
+
+}
