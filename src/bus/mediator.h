@@ -8,11 +8,13 @@
 #include <QPointer>
 #include <QStringList>
 
+#include <memory>
+
 namespace mj {
 
 /// A long-lived participant that owns a view or a task and reacts to notifications.
 /// Lives in a shared pointer: one that is dropped inside its own handler stays until the handler returns.
-class Mediator : public QObject, public Notifier
+class Mediator : public QObject, public Notifier, public std::enable_shared_from_this<Mediator>
 {
     Q_OBJECT
 public:

@@ -4,10 +4,12 @@
 
 #include <QObject>
 
+#include <memory>
+
 namespace mj {
 
 /// A long-lived holder of server state: it sends notifications and never receives any.
-class Proxy : public QObject, public Notifier
+class Proxy : public QObject, public Notifier, public std::enable_shared_from_this<Proxy>
 {
     Q_OBJECT
 public:

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "remote/responder.h"
+#include "remote/sfault.h"
+#include "remote/sresult.h"
+
+namespace mj {
+
+using Responder = ResponderOf<SResult, SFault>;
+
+/// The base of the service stubs. A stub is built for one call, with who hears the answer and the request
+/// that comes back with it:
+///
+///     GameService({this, &GameProxy::onJoin, &GameProxy::onFault}, request).join(sessionKey, roomId,
+///     gameId);
+class BasicService
+{
+protected:
+    /// The source is the service's name on the server.
+    BasicService(QString destination, QString source, Responder responder, SendLVOPtr context)
+        : m_destination(std::move(destination))
+        , m_source(std::move(source))
+        , m_responder(std::move(responder))
+        , m_sendLVO(std::move(context))
+    {
+    }
+
+    /// Sends the arguments in their order to one remote method.
+    template <class... Arguments>
+    void call(const char* method, const Arguments&... arguments) const
+    {
+        invoke(method, {wire::Convert<Arguments>::to(arguments)...});
+    }
+
+private:
+    void invoke(const QString& method, const QVariantList& arguments) const;
+
+    QString m_destination;
+    QString m_source;
+    Responder m_responder;
+    SendLVOPtr m_sendLVO;
+};
+
+/// The base of the game server's own services:
+///
+///     class EchoService : public FluorineService
+///     {
+///     public:
+///         explicit EchoService(Responder responder = {})
+///             : FluorineService("Mahjong.GameServer.Web.FluorineService.Echo", std::move(responder)) {}
+///         void ping() { call("ClientVersion"); }
+///     };
+class FluorineService : public BasicService
+{
+protected:
+    explicit FluorineService(QString source, Responder responder = {}, SendLVOPtr context = {})
+        : BasicService("fluorine", std::move(source), std::move(responder), std::move(context))
+    {
+    }
+};
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "remote/sendlvo.h"
+
+namespace mj {
+
+/// A call that got no answer, with the request that it belongs to.
+struct SFault {
+    QString faultString;
+    SendLVOPtr data;
+};
+
+}
