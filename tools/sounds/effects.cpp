@@ -5,11 +5,9 @@
 #include <algorithm>
 #include <cmath>
 
-namespace mj
-{
+namespace mj {
 
-namespace
-{
+namespace {
 
 // What the sounds are made of: how each thing rings when it is struck.
 const Body Tile{

@@ -4,8 +4,7 @@
 
 #include <span>
 
-namespace mj
-{
+namespace mj {
 
 struct Effect {
     const char* name; // below "assets.sounds."

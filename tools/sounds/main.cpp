@@ -11,8 +11,7 @@
 
 using namespace mj;
 
-namespace
-{
+namespace {
 
 struct Job {
     QString name;

@@ -7,11 +7,9 @@
 #include <complex>
 #include <numbers>
 
-namespace mj
-{
+namespace mj {
 
-namespace
-{
+namespace {
 
 constexpr int Width = 380, Wave = 70, Spectrum = 80, Height = Wave + Spectrum + 26;
 constexpr size_t Window = 512;

@@ -10,11 +10,9 @@
 #include <cmath>
 #include <numbers>
 
-namespace mj
-{
+namespace mj {
 
-namespace
-{
+namespace {
 
 constexpr double Inaudible = 0.001;
 constexpr double Ceiling = 0.8;

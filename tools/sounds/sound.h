@@ -4,8 +4,7 @@
 
 #include <vector>
 
-namespace mj
-{
+namespace mj {
 
 /// One channel of samples between -1 and 1.
 struct Sound {

@@ -5,11 +5,9 @@
 #include <QProcess>
 #include <QtEndian>
 
-namespace mj
-{
+namespace mj {
 
-namespace
-{
+namespace {
 
 struct Voice {
     int gender;

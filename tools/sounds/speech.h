@@ -6,8 +6,7 @@
 
 #include <vector>
 
-namespace mj
-{
+namespace mj {
 
 /// Something that a voice says, and the sound's name below "assets.sounds.".
 struct Line {

@@ -4,8 +4,7 @@
 #include <cmath>
 #include <numbers>
 
-namespace mj
-{
+namespace mj {
 
 using std::numbers::pi;
 

@@ -5,8 +5,7 @@
 #include <random>
 #include <vector>
 
-namespace mj
-{
+namespace mj {
 
 /// One way in which a struck body rings. `decay`: seconds until it is 60 dB softer.
 struct Mode {
