@@ -1,0 +1,17 @@
+#pragma once
+
+#include "remote/record.h"
+#include "remote/records/tournamentgamedto.h"
+
+namespace mj {
+
+/// The tables of one tournament round.
+class TGamesInfoStoreDTO : public Record
+{
+    Q_OBJECT
+    FIELD(int, StartSecLeft)
+    FIELD(int, StateId)
+    FIELD(RecordList<TournamentGameDTO>, Games)
+};
+
+}
