@@ -1,10 +1,7 @@
 #pragma once
 
+#include <QHash>
 #include <QString>
-
-#include <memory>
-
-class QDomDocument;
 
 namespace mj {
 
@@ -26,16 +23,14 @@ public:
     QString RootS;
     QString Assets;
 
-    /// Throws when the document names no channel.
-    void setData(const QDomDocument& document);
+    /// Reads the file. Throws when it is broken, holds a document type, or names no channel.
+    void setData(const QByteArray& xml);
     /// The text under a dotted path such as "pages.News": "" for a missing entry, null for a missing group.
     QString getConfigParam(const QString& key) const;
 
-    /// Reads a configuration file without document types and entities. Throws when it is no such document.
-    static QDomDocument parse(const QByteArray& xml);
-
 private:
-    std::shared_ptr<const QDomDocument> m_document;
+    /// The text of each element by its path below the root, which itself is "".
+    QHash<QString, QString> m_texts;
 };
 
 }

@@ -43,9 +43,9 @@ public:
 
     /// Reads the launch parameters; at every start-up, before the configuration is loaded.
     static void init();
-    /// Takes the loaded configuration; its edition wins over that of the launch. Throws when it names no
-    /// server.
-    static void setConfig(const QDomDocument& document);
+    /// Takes the loaded configuration file; its edition wins over that of the launch. Throws like
+    /// ConfigModel::setData.
+    static void setConfig(const QByteArray& xml);
 
     /// The language, Enum::Language. A write is remembered for the next run.
     static int lang() { return s_lang; }
@@ -62,8 +62,8 @@ public:
     static bool isSecure() { return s_isSecure; }
 
     /// "phone" or "tablet".
-    static QString appStyle() { return s_appStyle; }
-    static void setAppStyle(const QString& style);
+    static QString appStyle() { return s_isTablet ? "tablet" : "phone"; }
+    static void setAppStyle(const QString& style) { s_isTablet = style == "tablet"; }
     /// The DPI class of the pictures; read from the device once.
     static double applicationDPI();
 
@@ -94,13 +94,11 @@ public:
     static QString gameIdKey();
 
 private:
-    static void setPartnerId(int partnerId);
-
     static inline int s_lang = 10;
     static inline int s_partnerId = 1;
     static inline QString s_flashPath;
     static inline bool s_isSecure = false;
-    static inline QString s_appStyle;
+    static inline bool s_isTablet = false;
     static inline double s_applicationDPI = 0;
     static inline QString s_bannersURL;
     static inline QString s_matchmoveRequestSigURL;

@@ -5,6 +5,7 @@
 #include <QSize>
 #include <QString>
 
+#include <functional>
 #include <memory>
 #include <optional>
 
@@ -22,6 +23,12 @@ public:
         /// Empty where the device tells none.
         QString hwAddress;
     };
+    /// What the encrypted store answers; a null text when it holds none.
+    struct Secret {
+        bool supported = true;
+        QString text;
+    };
+    using SecretAnswer = std::function<void(const Secret&)>;
     /// Named texts; unset when nothing handed any over.
     using LaunchParameters = std::optional<QHash<QString, QString>>;
 
@@ -69,6 +76,11 @@ public:
         Q_UNUSED(function)
         Q_UNUSED(argument)
     }
+
+    /// The device's encrypted store answers later: it may have to ask the player. A null text removes the
+    /// key.
+    virtual void readSecret(const QString& key, SecretAnswer answer);
+    virtual void writeSecret(const QString& key, const QString& text, SecretAnswer answer);
 
 protected:
     virtual bool openAddress(const QUrl& address) = 0;
