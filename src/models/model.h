@@ -2,8 +2,7 @@
 
 #include "remote/record.h"
 
-namespace mj
-{
+namespace mj {
 
 /// What the client knows about one thing: a wire record with its derived rules. The record may be missing.
 ///
@@ -29,6 +28,21 @@ public:
 protected:
     const std::shared_ptr<Dto> m_dto;
 };
+
+template <class T>
+using ModelList = ListOf<std::shared_ptr<T>>;
+
+/// A model for each record, in their order; null for a list that is missing.
+template <class T, class Dto>
+ModelList<T> modelsOf(const RecordList<Dto>& records)
+{
+    if (records.isNull()) return {};
+    ModelList<T> models = ModelList<T>::empty();
+    models.reserve(records.size());
+    for (const auto& record : records)
+        models.append(std::make_shared<T>(record));
+    return models;
+}
 
 /// A member that reads a field of the record; what follows the field is its value without a record.
 #define READS(Type, name, Field, ...)                                                                        \
@@ -70,5 +84,11 @@ public:                                                                         
     {                                                                                                        \
         set(m_##name, value, #name);                                                                         \
     }
+
+/// A field of a value object that screens read too (Q_GADGET).
+#define VALUE(Type, name, ...)                                                                               \
+    Q_PROPERTY(Type name MEMBER name)                                                                        \
+public:                                                                                                      \
+    Type name{__VA_ARGS__};
 
 }

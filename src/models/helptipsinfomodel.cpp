@@ -1,0 +1,20 @@
+#include "models/helptipsinfomodel.h"
+
+#include "base/mathutil.h"
+#include "settings/helptipinfoscreen.h"
+
+namespace mj {
+
+std::shared_ptr<HelpTipInfoDTO> HelpTipsInfoModel::getRandomTip(int screen, int gameType) const
+{
+    RecordList<HelpTipInfoDTO> fitting;
+    for (const auto& tip : m_tips) {
+        const bool isHere = tip->Screen == HelpTipInfoScreen::ALL || tip->Screen == screen;
+        const bool isForGame = tip->Screen != HelpTipInfoScreen::WAITING || tip->AllGameTypes ||
+                               tip->FilteredGameTypes.contains(gameType);
+        if (isHere && isForGame) fitting.append(tip);
+    }
+    return fitting.isEmpty() ? nullptr : fitting[MathUtil::randomInt(int(fitting.size()))];
+}
+
+}

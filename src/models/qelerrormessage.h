@@ -1,0 +1,42 @@
+#pragma once
+
+#include <QVariant>
+
+namespace mj {
+
+/// The body of the error notifications: where something failed, and how.
+class QelErrorMessage
+{
+public:
+    /// The client's own ids; all others come from the server or the platform.
+    struct ErrorTypes {
+        static constexpr double NULL_VALUE = 10700;
+        /// An exception that a handler caught.
+        static constexpr double TRY = 10701;
+        static constexpr double OVERRIDE = 10702;
+    };
+
+    QelErrorMessage() = default;
+    QelErrorMessage(QString location, double id, QString message, QVariant details = {})
+        : m_location(std::move(location))
+        , m_id(id)
+        , m_message(std::move(message))
+        , m_details(std::move(details))
+    {
+    }
+
+    const QString& location() const { return m_location; }
+    /// A real, so that it holds every unsigned id of the server.
+    double id() const { return m_id; }
+    const QString& message() const { return m_message; }
+    /// Invalid when there is nothing more to say.
+    const QVariant& details() const { return m_details; }
+
+private:
+    QString m_location;
+    double m_id = 0;
+    QString m_message;
+    QVariant m_details;
+};
+
+}
