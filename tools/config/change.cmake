@@ -1,0 +1,13 @@
+# Writes BASE to RESULT with the element texts that the lines "element=text" of CHANGES name.
+file(READ ${BASE} xml)
+file(STRINGS ${CHANGES} lines)
+foreach(line IN LISTS lines)
+    string(REGEX MATCH "^([A-Za-z]+)=(.*)$" whole "${line}")
+    set(element ${CMAKE_MATCH_1})
+    set(text "${CMAKE_MATCH_2}")
+    if(NOT xml MATCHES "<${element}>")
+        message(FATAL_ERROR "${CHANGES}: the configuration has no ${element}")
+    endif()
+    string(REGEX REPLACE "<${element}>[^<]*<" "<${element}>${text}<" xml "${xml}")
+endforeach()
+file(WRITE ${RESULT} "${xml}")
