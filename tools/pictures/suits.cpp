@@ -50,11 +50,11 @@ static void paintCoin(QPainter& painter, const Mark& mark, qreal diameter, QColo
     const qreal r = diameter / 2;
     const QPointF centre(mark.x, mark.y);
     QPainterPath coin;
-    for (qreal part : {1.0, 0.74, 0.6})
+    for (qreal part : {1.0, 0.72, 0.56})
         coin.addEllipse(centre, r * part, r * part);
     // A star of four points is cut out of the middle.
-    coin.moveTo(centre + QPointF(0, -r * 0.46));
-    for (const QPointF& tip : {QPointF(0.46, 0), QPointF(0, 0.46), QPointF(-0.46, 0), QPointF(0, -0.46)})
+    coin.moveTo(centre + QPointF(0, -r * 0.32));
+    for (const QPointF& tip : {QPointF(0.32, 0), QPointF(0, 0.32), QPointF(-0.32, 0), QPointF(0, -0.32)})
         coin.quadTo(centre, centre + tip * r);
     painter.fillPath(coin, colour);
 }
