@@ -13,8 +13,8 @@ namespace mj {
 
 namespace {
 
-/// Short enough that a tile is heard when it is seen to land.
-constexpr qint64 BufferMicroseconds = 60'000;
+/// A tile must be heard when it is seen to land; with less than this a busy machine stutters.
+constexpr qint64 BufferMicroseconds = 100'000;
 
 /// The first look for a device prints a warning on a machine without sound, which is no fault there.
 QAudioDevice findDevice()
