@@ -74,7 +74,7 @@ TEST_F(Formatters, FollowTheLanguageButRatingsDoNot)
     EXPECT_EQ(FormattersLib::chipsFormatter().format(1234567), "1.234.567");
     EXPECT_EQ(FormattersLib::ratingFormatter().format(1234.567), "1,234.56");
     speak("fr_FR");
-    EXPECT_EQ(FormattersLib::chipsFormatter().format(1234567), QString(u"1\u202f234\u202f567"));
+    EXPECT_EQ(FormattersLib::chipsFormatter().format(1234567), QString::fromUtf8("1\u202f234\u202f567"));
 }
 
 TEST_F(Formatters, Patterns)
@@ -107,12 +107,12 @@ TEST_F(Formatters, SpansAreTimesOfDay)
 
 TEST_F(Formatters, EveryLanguageHasAllFormats)
 {
-    for (const QString& locale : {"en_US", "zh_TW", "zh_CN", "es_ES", "fr_FR", "ru_RU", "ja_JP"}) {
+    for (const char* locale : {"en_US", "zh_TW", "zh_CN", "es_ES", "fr_FR", "ru_RU", "ja_JP"}) {
         Res::getInstance().setLoadedLang(locale);
         for (const char* key :
              {"CURRENCY_PRECISION", "CURRENCY_SYMBOL", "THOUSANDS_SEPARATOR", "DECIMAL_SEPARATOR",
               "DATE_FORMAT", "TIME_FORMAT", "TIME_FORMAT2", "TIME_SHORT_FORMAT", "TIME_SHORT_FORMAT_24",
               "TIME_SHORT_STR_FORMAT_24", "TIME_TOUR_START_COUNTDOWN"})
-            EXPECT_FALSE(Res::getFormat(key).isEmpty()) << locale.toStdString() << ' ' << key;
+            EXPECT_FALSE(Res::getFormat(key).isEmpty()) << locale << ' ' << key;
     }
 }

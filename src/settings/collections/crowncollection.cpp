@@ -1,5 +1,7 @@
 #include "settings/collections/crowncollection.h"
 
+#include "settings/skinloader.h"
+
 namespace mj {
 
 QVariantList CrownCollection::generateSource() const
@@ -13,7 +15,7 @@ QVariantList CrownCollection::generateSource() const
     for (const auto& [id, icon] : crowns)
         items << QVariantMap{{"data", QString::number(id)},
                              {"label", Res::getValue(EnumLabels::Crown.key(id))},
-                             {"icon", icon.str()}};
+                             {"icon", SkinLoader::getSkinItem(icon)}};
     return items;
 }
 

@@ -11,8 +11,8 @@ public:
     CrownCollection() { refreshData(); }
 
     QVariantList generateSource() const override;
-    /// The name of the crown's skin picture, empty for an unknown crown.
-    QString getIcon(const QVariant& id) const { return text(id, "icon"); }
+    /// The crown's picture, empty for an unknown crown.
+    QUrl getIcon(const QVariant& id) const { return item(id).value("icon").toUrl(); }
 };
 
 }

@@ -4,7 +4,7 @@
 
 namespace mj {
 
-/// The languages of the edition, each with a "code" to show and a flag.
+/// The languages of the edition, each with a "code" to show and a flag as its "icon".
 class LangCollection final : public IdListCollection, public SharedInstance<LangCollection>
 {
 public:
@@ -13,6 +13,9 @@ public:
     {
         refreshData();
     }
+
+    /// The country code of a language's flag, null for an unknown language.
+    static QString flagOf(int language);
 
     QString getCodeById(int id) const { return text(id, "code"); }
     /// Empty when the edition lacks the language.
