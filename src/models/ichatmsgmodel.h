@@ -1,0 +1,22 @@
+#pragma once
+
+#include "models/model.h"
+
+namespace mj {
+
+/// What every chat shows of a message, whatever kind it is.
+class IChatMsgModel : public Observable
+{
+    Q_OBJECT
+    HOLDS(bool, read, setRead)
+    /// The author's place among the best players, 0 when he has none.
+    VALUE(uint, playerRank)
+
+public:
+    virtual int id() const = 0;
+    virtual QString message() const = 0;
+    virtual QString colour() const = 0;
+    virtual QDateTime postTime() const = 0;
+};
+
+}
