@@ -16,15 +16,16 @@ const Body Felt{{95, 0.11, 1}, {170, 0.09, 0.8}, {310, 0.05, 0.35}};
 const Body Wood{{420, 0.10, 1}, {1130, 0.06, 0.45}, {2190, 0.035, 0.2}};
 const Body WoodBlock{{880, 0.12, 1}, {1770, 0.05, 0.25}, {2900, 0.03, 0.12}};
 const Body Die{{2900, 0.022, 1}, {4300, 0.018, 0.7}, {6200, 0.012, 0.4}};
-const Body Chip{{3150, 0.05, 0.8}, {4420, 0.06, 1}, {6350, 0.04, 0.5}};
-const Body Coin{{3840, 0.35, 0.7}, {5730, 0.42, 0.8}, {7910, 0.28, 0.45}, {10400, 0.18, 0.2}};
+const Body Chip{{2080, 0.045, 0.6}, {3150, 0.05, 0.8}, {4420, 0.06, 1}, {6350, 0.04, 0.5}};
+const Body Coin{
+    {2460, 0.22, 0.3}, {3840, 0.35, 0.7}, {5730, 0.42, 0.8}, {7910, 0.28, 0.45}, {10400, 0.18, 0.2}};
 // Tuned bodies, as factors of their note.
 const Body Marimba{{1, 0.55, 1}, {3.93, 0.14, 0.16}, {9.2, 0.04, 0.04}};
 const Body Bell{{1, 1.9, 1}, {1.0025, 1.7, 0.5}, {2.002, 1.1, 0.28}, {3.01, 0.6, 0.12}, {5.2, 0.25, 0.05}};
 
-constexpr double C4 = 261.63, D4 = 293.66, E4Flat = 311.13, E4 = 329.63, G4 = 392.0, A4 = 440.0, C5 = 523.25,
-                 D5 = 587.33, E5 = 659.26, G5 = 783.99, A5 = 880.0, C6 = 1046.5, D6 = 1174.66, E6 = 1318.51,
-                 G6 = 1567.98;
+constexpr double C4 = 261.63, D4 = 293.66, E4 = 329.63, F4 = 349.23, G4 = 392.0, A4Flat = 415.3, A4 = 440.0,
+                 C5 = 523.25, D5 = 587.33, E5 = 659.26, G5 = 783.99, A5 = 880.0, C6 = 1046.5, D6 = 1174.66,
+                 E6 = 1318.51, G6 = 1567.98;
 
 struct Note {
     double at;
@@ -37,7 +38,7 @@ Sound play(const Body& instrument, std::initializer_list<Note> notes)
     Random random(7);
     Sound result;
     for (const Note& note : notes)
-        mix(result, strike(scaled(instrument, note.frequency), 0.8, 0, random), note.at, note.gain);
+        mix(result, strike(scaled(instrument, note.frequency), 0.35, 0.1, random), note.at, note.gain);
     return result;
 }
 
@@ -91,7 +92,7 @@ double steady(double part)
 Sound menuClick()
 {
     Random random(1);
-    return strike(scaled(Wood, 1.9), 0.7, 0.1, random);
+    return strike(scaled(Wood, 1.9), 0.35, 0.3, random);
 }
 
 Sound balloon()
@@ -108,7 +109,7 @@ Sound win()
 
 Sound coins()
 {
-    return drop(Coin, 0.7, {{0, 1, 1}, {0.075, 1.08, 0.7}, {0.17, 0.94, 0.85}, {0.235, 1.13, 0.5}});
+    return drop(Coin, 0.4, {{0, 1, 1}, {0.075, 1.08, 0.7}, {0.17, 0.94, 0.85}, {0.235, 1.13, 0.5}});
 }
 
 Sound invite()
@@ -119,7 +120,7 @@ Sound invite()
 Sound click()
 {
     Random random(2);
-    return strike(scaled(Wood, 1.45), 0.7, 0.1, random);
+    return strike(scaled(Wood, 1.45), 0.35, 0.3, random);
 }
 
 Sound slideOpen()
@@ -166,8 +167,8 @@ Sound pass()
 {
     // Two knuckles on the table.
     Random random(25);
-    Sound result = strike(scaled(Wood, 0.62), 0.7, 0.15, random);
-    mix(result, strike(scaled(Wood, 0.6), 0.7, 0.15, random), 0.105, 0.75);
+    Sound result = strike(scaled(Wood, 0.82), 0.35, 0.3, random);
+    mix(result, strike(scaled(Wood, 0.79), 0.35, 0.3, random), 0.105, 0.75);
     return result;
 }
 
@@ -195,7 +196,7 @@ Sound riichi()
 {
     // The stick that is put down, and the moment that it means.
     Random random(28);
-    Sound result = drop(scaled(Wood, 2.3), 0.6, {{0, 1, 1}, {0.07, 1.07, 0.45}, {0.115, 1.03, 0.2}});
+    Sound result = drop(scaled(Wood, 2.3), 0.35, {{0, 1, 1}, {0.07, 1.07, 0.45}, {0.115, 1.03, 0.2}});
     mix(result, play(Bell, {{0, A4, 0.5}, {0.07, E5, 0.6}}), 0.09, 0.5);
     return result;
 }
@@ -210,7 +211,7 @@ Sound dora()
 
 Sound wrongMahjong()
 {
-    return play(Marimba, {{0, G4, 1}, {0.17, E4Flat, 1}, {0.34, C4, 1.1}});
+    return play(Marimba, {{0, C5, 1}, {0.17, A4Flat, 1}, {0.34, F4, 1.1}});
 }
 
 Sound startGame()
@@ -233,8 +234,8 @@ Sound lighting()
 Sound tableTurning()
 {
     Random random(32);
-    Sound result = sweep(190, 330, 0.8, 1.1, 0.45, random);
-    mix(result, strike(scaled(Wood, 0.5), 0.7, 0.1, random), 1, 0.5);
+    Sound result = sweep(280, 560, 0.8, 1.1, 0.45, random);
+    mix(result, strike(scaled(Wood, 0.5), 0.35, 0.3, random), 1, 0.5);
     return result;
 }
 
@@ -249,32 +250,32 @@ Sound winner()
 
 Sound chipDrop()
 {
-    return drop(Chip, 0.7, {{0, 1, 1}, {0.052, 1.03, 0.5}, {0.083, 1.02, 0.25}});
+    return drop(Chip, 0.45, {{0, 1, 1}, {0.052, 1.03, 0.5}, {0.083, 1.02, 0.25}});
 }
 
 Sound chipsDrop()
 {
     Random random(34);
     const auto even = [](double part) { return 1 - 0.4 * part; };
-    return rattle(Chip, 0.7, 13, 0.62, random, steady, even);
+    return rattle(Chip, 0.45, 13, 0.62, random, steady, even);
 }
 
 Sound coinDrop()
 {
-    return drop(Coin, 0.7, {{0, 1, 1}, {0.11, 1.005, 0.5}, {0.18, 1.01, 0.28}, {0.225, 1.012, 0.15}});
+    return drop(Coin, 0.4, {{0, 1, 1}, {0.11, 1.005, 0.5}, {0.18, 1.01, 0.28}, {0.225, 1.012, 0.15}});
 }
 
 Sound coinsDrop()
 {
     Random random(36);
     const auto fading = [](double part) { return 1 - 0.55 * part; };
-    return rattle(Coin, 0.7, 15, 0.8, random, steady, fading);
+    return rattle(Coin, 0.4, 15, 0.8, random, steady, fading);
 }
 
 Sound timerBeep()
 {
     Random random(37);
-    Sound result = strike(WoodBlock, 0.8, 0, random);
+    Sound result = strike(WoodBlock, 0.4, 0.2, random);
     mix(result, play(Marimba, {{0, A5, 1}}), 0, 0.5);
     return result;
 }
@@ -282,7 +283,7 @@ Sound timerBeep()
 Sound timeBankBeep()
 {
     Random random(38);
-    return strike(scaled(WoodBlock, 0.7), 0.8, 0, random);
+    return strike(scaled(WoodBlock, 0.7), 0.4, 0.2, random);
 }
 
 Sound dragonFlight()
