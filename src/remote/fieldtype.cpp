@@ -51,6 +51,13 @@ QString toText(const QVariant& wire)
     return wire.typeId() == QMetaType::QString ? wire.toString() : StringUtil::text(wire);
 }
 
+QVariant dateOf(double msSince1970)
+{
+    // A hundred million days to both sides.
+    if (!(std::abs(msSince1970) <= 8.64e15)) return {};
+    return QDateTime::fromMSecsSinceEpoch(qint64(msSince1970));
+}
+
 bool same(const QVariant& a, const QVariant& b)
 {
     if (a.metaType() != b.metaType()) return false;

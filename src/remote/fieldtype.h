@@ -22,8 +22,12 @@ int toWhole(const QVariant& wire);
 double toReal(const QVariant& wire);
 bool toFlag(const QVariant& wire);
 QString toText(const QVariant& wire);
+/// None for what no calendar has.
+QVariant dateOf(double msSince1970);
 /// Whether two wire values are the same, records compared field by field.
 bool same(const QVariant& a, const QVariant& b);
+/// Takes over the fields that the record has.
+void fill(Record& record, const QVariantMap& fields);
 
 template <class T>
 struct Convert;
@@ -75,7 +79,8 @@ struct Convert<QVariantMap> {
     static QVariant to(const QVariantMap& map) { return map; }
     static QVariantMap from(const QVariant& wire) { return wire.toMap(); }
 };
-/// A record of another class than the field's is left out.
+/// A record that came without a type, or with an unknown one, becomes what the field expects. One of another
+/// class is left out.
 template <class T>
 struct Convert<std::shared_ptr<T>> {
     static QVariant to(const std::shared_ptr<T>& record)
@@ -86,6 +91,12 @@ struct Convert<std::shared_ptr<T>> {
     {
         if (wire.metaType() == QMetaType::fromType<std::shared_ptr<T>>())
             return wire.value<std::shared_ptr<T>>();
+        if constexpr (!std::is_same_v<T, Record>)
+            if (wire.typeId() == QMetaType::QVariantMap) {
+                auto record = std::make_shared<T>();
+                fill(*record, wire.toMap());
+                return record;
+            }
         return std::dynamic_pointer_cast<T>(wire.value<RecordPtr>());
     }
 };

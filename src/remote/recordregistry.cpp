@@ -28,40 +28,32 @@ QVariant RecordField::read(const Record& record) const
 
 void RecordField::write(Record& record, const QVariant& wire) const
 {
-    QVariant value(type.type);
     if (type.type == QMetaType::fromType<QVariant>()) {
-        value = wire;
-        writeRaw(record, &value);
-        return;
+        QVariant value = wire;
+        return put(record, &value);
     }
+    QVariant value(type.type);
     type.fromWire(wire, value.data());
-    writeRaw(record, value.data());
+    put(record, value.data());
 }
 
-void RecordField::writeRaw(Record& record, void* value) const
+void RecordField::put(Record& record, void* value) const
 {
-    const auto put = [&](void* now) {
+    const auto set = [&](void* now) {
         int status = -1, flags = 0;
         void* arguments[] = {now, nullptr, &status, &flags};
         QMetaObject::metacall(&record, QMetaObject::WriteProperty, index, arguments);
     };
-    // The setter skips equal values, and to Qt null and empty are equal.
-    switch (type.type.id()) {
-    case QMetaType::QString:
-        if (QString other = "-"; static_cast<QString*>(value)->isEmpty()) put(&other);
-        break;
-    case QMetaType::QByteArray:
-        if (QByteArray other = "-"; static_cast<QByteArray*>(value)->isEmpty()) put(&other);
-        break;
-    case QMetaType::QVariant: {
-        QVariant other = QVariant::fromValue(this);
-        put(&other);
-        break;
+    // The setter skips equal values, and to Qt null and empty are equal: set something else first.
+    if (type.type == QMetaType::fromType<QString>()) {
+        if (QString other = "-"; static_cast<QString*>(value)->isEmpty()) set(&other);
+    } else if (type.type == QMetaType::fromType<QByteArray>()) {
+        if (QByteArray other = "-"; static_cast<QByteArray*>(value)->isEmpty()) set(&other);
+    } else if (type.type == QMetaType::fromType<QVariant>()) {
+        QVariant other = QVariant::fromValue<void*>(&record);
+        set(&other);
     }
-    default:
-        break;
-    }
-    put(value);
+    set(value);
 }
 
 const RecordField* RecordClass::field(QByteArrayView name) const
@@ -121,6 +113,13 @@ const RecordClass& RecordRegistry::of(const Record& record) const
 {
     if (const RecordClass* found = m_byMeta.value(record.metaObject())) return *found;
     throw Failure(QString("%1 is missing in the table of records").arg(record.metaObject()->className()));
+}
+
+void wire::fill(Record& record, const QVariantMap& fields)
+{
+    for (const RecordField& field : RecordRegistry::instance().of(record).fields)
+        if (const auto value = fields.constFind(QString::fromLatin1(field.name)); value != fields.constEnd())
+            field.write(record, *value);
 }
 
 RecordPtr Record::copy() const

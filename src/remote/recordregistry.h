@@ -17,8 +17,8 @@ struct RecordField {
 
     QVariant read(const Record& record) const;
     void write(Record& record, const QVariant& wire) const;
-    /// Writes a value of exactly the field's type, keeping null and empty apart.
-    void writeRaw(Record& record, void* value) const;
+    /// Writes a value of exactly the field's type.
+    void put(Record& record, void* value) const;
 };
 
 struct RecordClass {

@@ -2,6 +2,10 @@
 
 // One include and one line below for each record, in alphabetical order.
 #include "remote/errorresultdto.h"
+#include "remote/messages/acknowledgemessage.h"
+#include "remote/messages/commandmessage.h"
+#include "remote/messages/errormessage.h"
+#include "remote/messages/remotingmessage.h"
 #include "remote/records/accounttransactiondto.h"
 #include "remote/records/advertisedto.h"
 #include "remote/records/awarddto.h"
@@ -66,6 +70,12 @@ namespace mj {
 
 void RecordRegistry::addRecords()
 {
+    // The gateway's own messages go by their full names.
+    add<AcknowledgeMessage>("flex.messaging.messages.AcknowledgeMessage");
+    add<CommandMessage>("flex.messaging.messages.CommandMessage");
+    add<ErrorMessage>("flex.messaging.messages.ErrorMessage");
+    add<RemotingMessage>("flex.messaging.messages.RemotingMessage");
+
     add<AccountTransactionDTO>();
     add<AdvertiseDTO>();
     add<AwardDTO>();

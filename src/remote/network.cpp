@@ -1,0 +1,74 @@
+#include "remote/network.h"
+
+#include "base/failure.h"
+#include "base/log.h"
+#include "base/scheduler.h"
+
+#include <QCoreApplication>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QPointer>
+#include <QRegularExpression>
+#include <QSslConfiguration>
+
+namespace mj {
+
+QNetworkAccessManager& Network::manager()
+{
+    // It keeps its connections and does their work in a thread of its own. It must end before the
+    // application.
+    static QPointer<QNetworkAccessManager> manager;
+    if (!manager) manager = new QNetworkAccessManager(QCoreApplication::instance());
+    return *manager;
+}
+
+QString Network::withoutQueries(const QString& text)
+{
+    static const QRegularExpression query("(\\w+://[^\\s?#]*)[?#]\\S*");
+    return QString(text).replace(query, "\\1");
+}
+
+void Network::send(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
+                   Done done, Progress progress)
+{
+    QNetworkRequest secured = request;
+    if (const QString authority = qEnvironmentVariable("MAHJONG_CA"); !authority.isEmpty()) {
+        QSslConfiguration tls = request.sslConfiguration();
+        tls.addCaCertificates(authority);
+        secured.setSslConfiguration(tls);
+    }
+    QNetworkReply* reply = manager().sendCustomRequest(secured, method, body);
+
+    const auto waitOn = [reply] {
+        Scheduler::cancelAll(reply);
+        Scheduler::after(reply, TimeoutMs, [reply] {
+            reply->setProperty("late", true);
+            reply->abort();
+        });
+    };
+    waitOn();
+    QObject::connect(reply, &QNetworkReply::uploadProgress, reply, waitOn);
+    QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [=](qint64 received, qint64 total) {
+        if (reply->isFinished()) return;
+        waitOn();
+        if (received > MaxAnswer) return reply->abort();
+        if (progress) guarded("Network", "progress()", [&] { progress(received, total); });
+    });
+    // Queued: a request that fails at once must not answer before its sender has even returned.
+    const auto finish = [reply, done = std::move(done)] {
+        reply->deleteLater();
+        Answer answer;
+        answer.body = reply->readAll();
+        answer.errorNumber = reply->error();
+        if (reply->property("late").toBool())
+            answer.error = "no answer in time";
+        else if (reply->error() != QNetworkReply::NoError)
+            answer.error = withoutQueries(reply->errorString());
+        answer.isSecurityError = reply->error() == QNetworkReply::SslHandshakeFailedError ||
+                                 reply->error() == QNetworkReply::InsecureRedirectError;
+        guarded("Network", "done()", [&] { done(answer); });
+    };
+    QObject::connect(reply, &QNetworkReply::finished, reply, finish, Qt::QueuedConnection);
+}
+
+}

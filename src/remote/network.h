@@ -1,0 +1,47 @@
+#pragma once
+
+#include <QByteArray>
+#include <QNetworkRequest>
+
+#include <functional>
+
+class QNetworkAccessManager;
+
+namespace mj {
+
+/// The network as everything here uses it. Certificates are always verified: by the system's authorities, and
+/// by the file that MAHJONG_CA names, for a server on one's own machine.
+class Network
+{
+public:
+    Network() = delete;
+
+    struct Answer {
+        QByteArray body;
+        /// Null when all went well; a server that refuses may still send a body. Tells no address's query.
+        QString error;
+        /// QNetworkReply::NetworkError
+        int errorNumber = 0;
+        /// The connection would not have been safe.
+        bool isSecurityError = false;
+    };
+    using Done = std::function<void(const Answer&)>;
+    using Progress = std::function<void(qint64 received, qint64 total)>;
+
+    /// Long enough for a TLS handshake and an answer over a bad mobile network, and short enough that a lost
+    /// move is repeated before the player's time is over. Begins anew whenever bytes arrive.
+    static constexpr double TimeoutMs = 15000;
+    /// No answer of the server comes near it.
+    static constexpr qint64 MaxAnswer = 32 << 20;
+
+    /// Ends in exactly one call of done, never before send() has returned.
+    static void send(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
+                     Done done, Progress progress = {});
+    /// A text without the queries of the addresses in it: those may hold keys.
+    static QString withoutQueries(const QString& text);
+
+private:
+    static QNetworkAccessManager& manager();
+};
+
+}

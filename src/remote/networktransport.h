@@ -1,0 +1,23 @@
+#pragma once
+
+#include "remote/remotetransport.h"
+
+#include <QUrl>
+
+namespace mj {
+
+/// Posts requests to one secure address.
+class NetworkTransport : public RemoteTransport
+{
+public:
+    explicit NetworkTransport(const QUrl& endpoint)
+        : m_endpoint(endpoint)
+    {
+    }
+    void send(const QByteArray& request, Done done) override;
+
+private:
+    QUrl m_endpoint;
+};
+
+}

@@ -1,0 +1,101 @@
+#include "remote/remotechannel.h"
+
+#include "base/failure.h"
+#include "remote/amf/amfpacket.h"
+#include "remote/messages/errormessage.h"
+#include "remote/messages/remotingmessage.h"
+#include "remote/networktransport.h"
+#include "settings/coresettings.h"
+
+#include <QCoreApplication>
+#include <QUuid>
+
+namespace mj {
+
+namespace {
+
+/// The gateway may repeat what it was sent: session keys and passwords among it.
+QString withoutArguments(QString text, const QVariantList& arguments)
+{
+    for (const QVariant& argument : arguments) {
+        QString secret = argument.typeId() == QMetaType::QString ? argument.toString() : QString();
+        if (secret.startsWith('-')) secret.remove(0, 1);
+        if (!secret.isEmpty()) text.replace(secret, "...", Qt::CaseInsensitive);
+    }
+    return text;
+}
+
+}
+
+std::unique_ptr<RemoteChannel>& RemoteChannel::shared()
+{
+    // Never destroyed, so that late answers of a program that ends still find it.
+    static auto* channel = new std::unique_ptr<RemoteChannel>;
+    return *channel;
+}
+
+RemoteChannel& RemoteChannel::instance()
+{
+    if (!shared()) setTransport(std::make_unique<NetworkTransport>(CoreSettings::Config.amfEndpointSecure));
+    return *shared();
+}
+
+void RemoteChannel::setTransport(std::unique_ptr<RemoteTransport> transport)
+{
+    shared() = transport ? std::make_unique<RemoteChannel>(std::move(transport)) : nullptr;
+}
+
+RemoteChannel::RemoteChannel(std::unique_ptr<RemoteTransport> transport)
+    : m_transport(std::move(transport))
+    , m_clientId(std::make_shared<QString>("nil"))
+{
+}
+
+void RemoteChannel::send(const Call& call, Done done)
+{
+    const auto message = std::make_shared<RemotingMessage>();
+    message->destination = call.destination;
+    message->source = call.source;
+    message->operation = call.method;
+    message->body = call.arguments;
+    message->messageId = QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper();
+    message->headers = {{"DSId", *m_clientId}};
+
+    QByteArray request;
+    try {
+        request = AmfPacket{"null", '/' + QString::number(++m_calls),
+                            QVariantList{QVariant::fromValue<RecordPtr>(message)}}
+                      .encode();
+    } catch (const Failure& failure) {
+        const QString fault = failure.message();
+        QMetaObject::invokeMethod(
+            QCoreApplication::instance(), [=] { done({}, fault); }, Qt::QueuedConnection);
+        return;
+    }
+    m_transport->send(request, [=, clientId = m_clientId](const QByteArray& bytes, const QString& fault) {
+        if (!fault.isNull()) return done({}, fault);
+        QVariant answer;
+        QString unread;
+        try {
+            answer = read(AmfPacket::decode(bytes), call, *clientId);
+        } catch (const std::exception& e) {
+            unread = QString::fromUtf8(e.what());
+        }
+        done(answer, unread);
+    });
+}
+
+QVariant RemoteChannel::read(const AmfPacket& packet, const Call& call, QString& clientId)
+{
+    const auto record = packet.content.value<RecordPtr>();
+    if (const auto error = std::dynamic_pointer_cast<ErrorMessage>(record))
+        throw Failure(
+            QString("%1: %2").arg(error->faultCode, withoutArguments(error->faultString, call.arguments)));
+    if (packet.target.endsWith("/onStatus")) throw Failure("the gateway refused the call");
+    const auto answer = std::dynamic_pointer_cast<AcknowledgeMessage>(record);
+    if (!answer) return packet.content;
+    if (const QString id = answer->headers.value("DSId").toString(); !id.isEmpty()) clientId = id;
+    return answer->body;
+}
+
+}

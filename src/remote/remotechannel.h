@@ -1,0 +1,45 @@
+#pragma once
+
+#include "remote/remotetransport.h"
+
+#include <QVariant>
+
+#include <memory>
+
+namespace mj {
+
+struct AmfPacket;
+
+/// The one way to the game server, for the whole run. Several calls may be under way; each ends in one answer
+/// or one fault.
+class RemoteChannel
+{
+public:
+    struct Call {
+        QString destination;
+        QString source;
+        QString method;
+        QVariantList arguments;
+    };
+    /// What the method gave, or why there is no answer: a fault that is not null.
+    using Done = std::function<void(const QVariant& answer, const QString& fault)>;
+
+    /// The first use fixes the server's address: that of the configuration at this moment.
+    static RemoteChannel& instance();
+    /// For tests. Null ends the channel; the next use makes a new one.
+    static void setTransport(std::unique_ptr<RemoteTransport> transport);
+
+    explicit RemoteChannel(std::unique_ptr<RemoteTransport> transport);
+    void send(const Call& call, Done done);
+
+private:
+    static std::unique_ptr<RemoteChannel>& shared();
+    static QVariant read(const AmfPacket& packet, const Call& call, QString& clientId);
+
+    std::unique_ptr<RemoteTransport> m_transport;
+    int m_calls = 0;
+    /// How the gateway knows this client: its first answer tells. Never log it.
+    std::shared_ptr<QString> m_clientId;
+};
+
+}
