@@ -47,6 +47,7 @@ QString tileFaceName(int fullId, int tileStyle)
 
 QImage decoded(const QUrl& picture)
 {
+    if (picture.isEmpty()) throw Failure("no such picture");
     QImageReader reader(picture.toLocalFile());
     const QImage image = reader.read();
     if (image.isNull()) throw Failure(reader.errorString());
