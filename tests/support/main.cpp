@@ -1,11 +1,15 @@
 #include "base/log.h"
 
 #include <QGuiApplication>
+#include <QTemporaryDir>
 #include <gtest/gtest.h>
 
 int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
+    // What the client remembers on a device belongs to this run only.
+    const QTemporaryDir storage;
+    qputenv("MAHJONG_STORAGE", storage.path().toUtf8());
     QGuiApplication application(argc, argv);
     if (qEnvironmentVariableIsSet("MAHJONG_LOG"))
         mj::Log::addTarget(std::make_shared<mj::ConsoleLogTarget>());

@@ -1,0 +1,18 @@
+#include "controls/homeview.h"
+#include "shell/clientwindow.h"
+#include "shell/startoptions.h"
+
+#include <QGuiApplication>
+
+int main(int argc, char** argv)
+{
+    mj::prepareProcess();
+    QGuiApplication application(argc, argv);
+    application.setApplicationName("mahjong");
+    if (!mj::prepareClient(application.arguments())) return 2;
+
+    mj::MApplication root;
+    mj::ClientWindow window(root);
+    window.show();
+    return application.exec();
+}

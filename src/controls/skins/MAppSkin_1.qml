@@ -1,0 +1,55 @@
+import QtQuick
+import Mahjong.Native
+
+// The root: background picture, 3D stage, navigation area and screen, popups, alerts.
+Item {
+    id: root
+    required property QtObject host
+
+    focus: true
+    Keys.onReleased: event => {
+        if (event.key === Qt.Key_Back || event.key === Qt.Key_Escape) {
+            event.accepted = true
+            if (!event.isAutoRepeat)
+                host.backKeyPressed()
+        }
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.feltDark
+        visible: root.host.bgVisible
+        Image {
+            anchors.fill: parent
+            source: Ui.picture("AppBg")
+            fillMode: Image.PreserveAspectCrop
+            asynchronous: true
+        }
+    }
+    ViewSkin {
+        anchors.fill: parent
+        view: root.host.stage
+    }
+    Column {
+        anchors.fill: parent
+        ViewSkin {
+            id: navArea
+            width: parent.width
+            view: root.host.navArea
+            height: visible && item ? item.implicitHeight : 0
+        }
+        ViewSkin {
+            width: parent.width
+            height: parent.height - navArea.height
+            view: root.host.navigator
+        }
+    }
+    ViewSkin {
+        anchors.fill: parent
+        view: root.host.popups
+    }
+    ViewSkin {
+        anchors.fill: parent
+        view: root.host.alertContainer
+    }
+}

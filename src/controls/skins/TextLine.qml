@@ -1,0 +1,10 @@
+import QtQuick
+
+// Any text on the screen. Names and messages of other people come here too, so markup is never guessed at.
+Text {
+    textFormat: Text.PlainText
+    color: Theme.ink
+    font.family: Theme.family
+    font.pixelSize: Theme.textM
+    elide: wrapMode === Text.NoWrap ? Text.ElideRight : Text.ElideNone
+}

@@ -1,0 +1,24 @@
+import QtQuick
+
+// Draws a view with the skin that its class and style name choose. The skin gets the view as its `host`.
+Loader {
+    id: root
+    property QtObject view: null
+
+    function load() {
+        if (view && view.skin.toString() !== "")
+            setSource(view.skin, { host: view })
+        else
+            source = ""
+    }
+    onViewChanged: load()
+    visible: view ? view.visible : false
+    enabled: view ? view.enabled : false
+    opacity: view ? view.opacity : 1
+
+    Connections {
+        target: root.view
+        function onSkinChanged() { root.load() }
+        function onDisposed() { root.view = null }
+    }
+}

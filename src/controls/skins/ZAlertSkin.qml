@@ -1,0 +1,69 @@
+import QtQuick
+
+// The alert box fades in and out; its message is other people's text as often as ours.
+Item {
+    id: root
+    required property QtObject host
+    readonly property real padding: Theme.s6
+    readonly property real widest: Math.min(host ? host.maxWidth : 0, Theme.u(440))
+
+    implicitWidth: Math.min(widest, Math.max(Theme.u(260), message.implicitWidth + 2 * padding,
+                                             title.implicitWidth + 2 * padding, buttons.width + 2 * padding))
+    implicitHeight: column.height + 2 * padding
+    opacity: host && host.isOpen ? 1 : 0
+    scale: host && host.isOpen ? 1 : 0.97
+    Behavior on opacity { NumberAnimation { duration: 140; easing.type: Easing.OutQuad } }
+    Behavior on scale { NumberAnimation { duration: 140; easing.type: Easing.OutQuad } }
+
+    PanelFrame { anchors.fill: parent }
+    MouseArea { anchors.fill: parent }
+    Column {
+        id: column
+        x: root.padding
+        y: root.padding
+        width: root.width - 2 * root.padding
+        spacing: Theme.s3
+
+        TextLine {
+            id: title
+            width: parent.width
+            visible: root.host ? root.host.showTitle : false
+            text: root.host ? root.host.title : ""
+            font.pixelSize: Theme.textL
+            font.weight: Font.Bold
+        }
+        Flickable {
+            width: parent.width
+            height: Math.min(message.height, (root.parent && root.parent.parent ? root.parent.parent.height : 640) * 0.55)
+            contentHeight: message.height
+            interactive: contentHeight > height
+            clip: interactive
+            TextLine {
+                id: message
+                objectName: "message"
+                width: parent.width
+                wrapMode: Text.Wrap
+                lineHeight: 1.15
+                text: root.host ? root.host.message : ""
+            }
+        }
+        Item { width: 1; height: Theme.s1 }
+        Row {
+            id: buttons
+            objectName: "buttonsContainer"
+            anchors.right: parent.right
+            spacing: Theme.s2
+            Repeater {
+                model: root.host ? root.host.buttons : []
+                PushButton {
+                    required property var modelData
+                    required property int index
+                    objectName: "alertButton" + modelData.flag
+                    text: modelData.label
+                    primary: index === 0
+                    onClicked: root.host.buttonPressed(modelData.flag)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,82 @@
+#include "controls/ui.h"
+
+#include "controls/skins.h"
+#include "settings/platform.h"
+#include "settings/res.h"
+#include "settings/screencore.h"
+
+#include <QFileInfo>
+#include <QtQml>
+
+namespace mj {
+
+QString UiTexts::value(const QString& key) const
+{
+    return Res::getValue(key);
+}
+
+Ui& Ui::instance()
+{
+    static auto* ui = new Ui;
+    return *ui;
+}
+
+Ui::Ui()
+{
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
+    Res::getInstance().listen(ResourcesEvent::EVENT_LANG_CHANGED_SUCCESS, this,
+                              [this](Event&) { Q_EMIT textsChanged(); });
+}
+
+QUrl Ui::picture(const QString& name) const
+{
+    if (name.isEmpty()) return {};
+    const auto known = m_pictures.constFind(name);
+    if (known != m_pictures.constEnd()) return *known;
+    const QString folder = Platform::instance().dataDir();
+    const int dpi = int(ScreenCore::applicationDPI());
+    const QString density = dpi == 240 || dpi == 320 ? QString::number(dpi) : "160";
+    QString path = name;
+    if (path.startsWith("assets.")) path = path.mid(7).replace('.', '/');
+    QUrl url;
+    for (const QString& candidate : {"/skins/" + path + '_' + density + ".png", "/skins/" + path + ".png",
+                                     "/named/" + path + ".png", "/named/" + path + ".jpg"})
+        if (QFileInfo::exists(folder + candidate)) {
+            url = QUrl::fromLocalFile(folder + candidate);
+            break;
+        }
+    m_pictures.insert(name, url);
+    return url;
+}
+
+void Ui::registerTypes()
+{
+    qmlRegisterSingletonInstance("Mahjong.Native", 1, 0, "Ui", &instance());
+    Skins::add("Controls", {
+                               {"MApplication", "", "MAppSkin_1"},
+                               {"ViewNavigator", "", "ViewNavigatorSkin"},
+                               {"PopupLayer", "", "PopupLayerSkin"},
+                               {"HomeView", "", "HomeViewSkin"},
+                               {"MPanel", "", "MPanelSkin"},
+                               {"ZAlert", "", "ZAlertSkin"},
+                               {"BubbleTip", "", "BubbleTipSkin"},
+                           });
+}
+
+double Ui::dp() const
+{
+    // A tablet is held farther away, so the same size in inches looks smaller.
+    return ScreenCore::densityRatio() * (ScreenCore::isTablet() ? 1.2 : 1.0);
+}
+
+bool Ui::isTablet() const
+{
+    return ScreenCore::isTablet();
+}
+
+QString Ui::fontFamily() const
+{
+    return "Noto Sans";
+}
+
+}

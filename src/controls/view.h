@@ -1,0 +1,95 @@
+#pragma once
+
+#include "base/eventdispatcher.h"
+#include "base/name.h"
+
+#include <memory>
+
+namespace mj {
+
+class PopupLayer;
+
+/// One piece of a screen: its state as properties, its operations as methods, its gestures as events.
+/// It knows no QML. Its skin, a QML file chosen by class and style name, draws it and calls it. Views nest by
+/// their QObject parents, and bubbling events climb them.
+class View : public EventDispatcher
+{
+    Q_OBJECT
+    Q_PROPERTY(QString styleName READ styleName WRITE setStyleName NOTIFY skinChanged)
+    Q_PROPERTY(QUrl skin READ skin NOTIFY skinChanged)
+    Q_PROPERTY(QString state READ state WRITE setState NOTIFY stateChanged)
+    Q_PROPERTY(bool visible READ isVisible WRITE setVisible NOTIFY visibleChanged)
+    Q_PROPERTY(bool enabled READ isEnabled WRITE setEnabled NOTIFY enabledChanged)
+    Q_PROPERTY(double opacity READ opacity WRITE setOpacity NOTIFY opacityChanged)
+public:
+    explicit View(View* parent = nullptr);
+    ~View() override;
+
+    View* parentView() const { return qobject_cast<View*>(parent()); }
+    /// The layer in which this view's popups open: that of the application it stands in.
+    virtual PopupLayer* popupLayer() const;
+
+    const QString& styleName() const { return m_styleName; }
+    void setStyleName(const QString& name);
+    /// The QML file that draws this view; a class without one of its own is drawn as its base class.
+    QUrl skin() const;
+    const QString& state() const { return m_state; }
+    void setState(const QString& state);
+    bool isVisible() const { return m_visible; }
+    void setVisible(bool visible);
+    bool isEnabled() const { return m_enabled; }
+    void setEnabled(bool enabled);
+    double opacity() const { return m_opacity; }
+    void setOpacity(double opacity);
+
+    /// Ends the view: its skin goes first, the object a moment later.
+    void dispose();
+    bool isDisposed() const { return m_disposed; }
+
+Q_SIGNALS:
+    void skinChanged();
+    void stateChanged();
+    void visibleChanged();
+    void enabledChanged();
+    void opacityChanged();
+    /// The skin lets go of the view.
+    void disposed();
+
+protected:
+    EventDispatcher* eventParent() const override { return parentView(); }
+    /// Sets a member, and says so only when it changes.
+    template <class T>
+    void change(T& member, const T& value, void (View::*changed)())
+    {
+        if (member == value) return;
+        member = value;
+        Q_EMIT(this->*changed)();
+    }
+
+private:
+    QString m_styleName;
+    QString m_state;
+    bool m_visible = true;
+    bool m_enabled = true;
+    double m_opacity = 1;
+    bool m_disposed = false;
+};
+
+/// Makes a view without a parent that ends properly with its last holder.
+template <class V, class... Arguments>
+std::shared_ptr<V> makeView(Arguments&&... arguments)
+{
+    return std::shared_ptr<V>(new V(std::forward<Arguments>(arguments)...), [](V* view) { view->dispose(); });
+}
+
+/// A class of views handed over as a value: makes one of them.
+using ViewFactory = std::function<View*()>;
+template <class V>
+ViewFactory viewFactory()
+{
+    return [] { return new V; };
+}
+
+}
+
+Q_DECLARE_METATYPE(mj::ViewFactory)

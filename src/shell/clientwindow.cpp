@@ -1,0 +1,23 @@
+#include "shell/clientwindow.h"
+
+#include "base/failure.h"
+#include "settings/platform.h"
+
+#include <QQmlEngine>
+
+namespace mj {
+
+ClientWindow::ClientWindow(MApplication& application)
+{
+    engine()->addImportPath("qrc:/qml");
+    setTitle("Mahjong");
+    setColor(Qt::black);
+    setResizeMode(QQuickView::SizeRootObjectToView);
+    resize(Platform::instance().resolution());
+    setInitialProperties({{"host", QVariant::fromValue<QObject*>(&application)}});
+    setSource(application.skin());
+    if (status() != QQuickView::Ready)
+        throw Failure("The window cannot be drawn: " + errors().value(0).toString());
+}
+
+}

@@ -1,0 +1,47 @@
+#include "shell/startoptions.h"
+
+#include "controls/ui.h"
+#include "settings/desktopplatform.h"
+
+#include <QCommandLineParser>
+
+#include <cstdio>
+
+namespace mj {
+
+void prepareProcess()
+{
+    qputenv("QT_ENABLE_HIGHDPI_SCALING", "0");
+}
+
+bool prepareClient(const QStringList& arguments)
+{
+    QCommandLineParser parser;
+    parser.addHelpOption();
+    parser.addOption({"device", "Be that device: phone, tablet or WIDTHxHEIGHT@DPI.", "device"});
+    parser.addOption({"config", "Use another configuration of those that come with the client.", "name"});
+    parser.addOption({"set", "A launch parameter, such as lang=40.", "name=value"});
+    parser.addOption({"pictures", "For the walk: where its pictures go.", "folder"});
+    parser.process(arguments);
+
+    DesktopPlatform::Options options;
+    if (parser.isSet("device")) {
+        options.screen = DesktopPlatform::screenFromText(parser.value("device"));
+        if (!options.screen) {
+            std::fprintf(stderr, "No such device: %s\n", qPrintable(parser.value("device")));
+            return false;
+        }
+    }
+    options.config = parser.value("config");
+    if (parser.isSet("set")) {
+        QHash<QString, QString> parameters;
+        for (const QString& parameter : parser.values("set"))
+            parameters.insert(parameter.section('=', 0, 0), parameter.section('=', 1));
+        options.launchParameters = parameters;
+    }
+    Platform::set(std::make_unique<DesktopPlatform>(options));
+    Ui::registerTypes();
+    return true;
+}
+
+}

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "settings/platform.h"
+
+#include <QTemporaryDir>
+#include <QUrl>
+
+namespace mj {
+
+/// A device in the hands of a test. Install it with FakePlatform::install(); it starts with empty stores.
+class FakePlatform : public Platform
+{
+    QTemporaryDir m_folder;
+
+public:
+    /// The current platform until the next call or Platform::set(nullptr).
+    static FakePlatform& install()
+    {
+        auto platform = std::make_unique<FakePlatform>();
+        FakePlatform& self = *platform;
+        Platform::set(std::move(platform));
+        return self;
+    }
+
+    QSize size{2048, 1536};
+    double dots = 264;
+    QString language = "en";
+    QString version = "AND 13";
+    QList<NetworkInterface> interfaces{{"wlan0", "0A:1B:2C:3D:4E:5F"}};
+    LaunchParameters launch;
+    QString address = "app:/client";
+    QString storage = m_folder.path();
+    bool hasVibration = true;
+    bool hasKeystore = true;
+
+    QStringList opened;
+    QString clipboard;
+    QList<int> vibrations;
+    QHash<QString, QString> secrets;
+    bool isAwake = false;
+    bool isInBackground = false;
+    bool hasExited = false;
+
+    QSize resolution() const override { return size; }
+    double dpi() const override { return dots; }
+    QString systemLanguage() const override { return language; }
+    QString versionText() const override { return version; }
+    QString deviceModel() const override { return "Fake"; }
+    QList<NetworkInterface> networkInterfaces() const override { return interfaces; }
+    LaunchParameters launchParameters() const override { return launch; }
+    QString loadAddress() const override { return address; }
+    QString dataDir() const override { return qEnvironmentVariable("MAHJONG_DATA"); }
+    QString storageFolder() const override { return storage; }
+    bool canVibrate() const override { return hasVibration; }
+    void vibrate(int ms) override { vibrations.append(ms); }
+    void keepAwake(bool on) override { isAwake = on; }
+    void runInBackground(bool on) override { isInBackground = on; }
+    void copyToClipboard(const QString& text) override { clipboard = text; }
+    void exit() override { hasExited = true; }
+
+    void readSecret(const QString& key, SecretAnswer answer) override
+    {
+        answer({hasKeystore, secrets.value(key)});
+    }
+    void writeSecret(const QString& key, const QString& text, SecretAnswer answer) override
+    {
+        if (hasKeystore && !text.isNull())
+            secrets.insert(key, text);
+        else
+            secrets.remove(key);
+        answer({hasKeystore, {}});
+    }
+
+protected:
+    bool openAddress(const QUrl& url) override
+    {
+        opened.append(url.toString());
+        return true;
+    }
+};
+
+}

@@ -1,0 +1,138 @@
+#include "support/windowdriver.h"
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QElapsedTimer>
+#include <QFileInfo>
+#include <QKeyEvent>
+#include <QMouseEvent>
+#include <QTimer>
+
+namespace {
+
+QQuickItem* findIn(QQuickItem* item, const QString& name, bool byText)
+{
+    if (!item->isVisible() || item->opacity() == 0) return nullptr;
+    QList<QQuickItem*> children = item->childItems();
+    std::stable_sort(children.begin(), children.end(), [](auto* a, auto* b) { return a->z() < b->z(); });
+    for (auto it = children.rbegin(); it != children.rend(); ++it)
+        if (auto* found = findIn(*it, name, byText)) return found;
+    if (byText ? item->property("text").toString() == name : item->objectName() == name)
+        return item->width() > 0 && item->height() > 0 ? item : nullptr;
+    return nullptr;
+}
+
+QPointF middle(const QQuickItem* item)
+{
+    return item->mapToScene({item->width() / 2, item->height() / 2});
+}
+
+}
+
+QQuickItem* WindowDriver::find(const QString& name) const
+{
+    const bool byText = name.startsWith('=');
+    return findIn(m_window.contentItem(), byText ? name.mid(1) : name, byText);
+}
+
+void WindowDriver::wait(int ms) const
+{
+    QElapsedTimer timer;
+    timer.start();
+    do {
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    } while (timer.elapsed() < ms);
+}
+
+bool WindowDriver::waitUntil(const std::function<bool()>& condition, int ms) const
+{
+    QElapsedTimer timer;
+    timer.start();
+    while (!condition()) {
+        if (timer.elapsed() > ms) return false;
+        wait(10);
+    }
+    return true;
+}
+
+QQuickItem* WindowDriver::waitFor(const QString& name, int ms) const
+{
+    QPointF last(-1, -1);
+    QQuickItem* item = nullptr;
+    const QRectF inside(QPointF(), QSizeF(m_window.size()));
+    waitUntil(
+        [&] {
+            item = find(name);
+            if (!item) return false;
+            const QPointF now = middle(item);
+            const bool still = now == last && inside.contains(now) && item->isEnabled();
+            last = now;
+            return still;
+        },
+        ms);
+    return find(name);
+}
+
+void WindowDriver::clickAt(QPointF point) const
+{
+    const QPointF global = m_window.position() + point;
+    for (const auto& [type, buttons] : {std::pair(QEvent::MouseButtonPress, Qt::MouseButtons(Qt::LeftButton)),
+                                        std::pair(QEvent::MouseButtonRelease, Qt::MouseButtons())}) {
+        QMouseEvent event(type, point, point, global, Qt::LeftButton, buttons, Qt::NoModifier);
+        QCoreApplication::sendEvent(&m_window, &event);
+        wait(30);
+    }
+}
+
+bool WindowDriver::click(const QString& name, int ms) const
+{
+    const QQuickItem* item = waitFor(name, ms);
+    if (!item) return false;
+    clickAt(middle(item));
+    return true;
+}
+
+void WindowDriver::drag(QPointF from, QPointF to, int steps) const
+{
+    const auto send = [&](QEvent::Type type, QPointF point, Qt::MouseButton button,
+                          Qt::MouseButtons buttons) {
+        QMouseEvent event(type, point, point, m_window.position() + point, button, buttons, Qt::NoModifier);
+        QCoreApplication::sendEvent(&m_window, &event);
+        wait(16);
+    };
+    send(QEvent::MouseButtonPress, from, Qt::LeftButton, Qt::LeftButton);
+    for (int i = 1; i <= steps; ++i)
+        send(QEvent::MouseMove, from + (to - from) * i / steps, Qt::NoButton, Qt::LeftButton);
+    send(QEvent::MouseButtonRelease, to, Qt::LeftButton, Qt::NoButton);
+}
+
+void WindowDriver::type(const QString& text) const
+{
+    for (const QChar c : text)
+        for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, 0, Qt::NoModifier, c);
+            QCoreApplication::sendEvent(&m_window, &event);
+        }
+    wait(20);
+}
+
+void WindowDriver::key(Qt::Key key) const
+{
+    for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+        QKeyEvent event(type, key, Qt::NoModifier);
+        QCoreApplication::sendEvent(&m_window, &event);
+    }
+    wait(20);
+}
+
+QImage WindowDriver::picture() const
+{
+    return m_window.grabWindow();
+}
+
+bool WindowDriver::savePicture(const QString& file) const
+{
+    QDir().mkpath(QFileInfo(file).path());
+    return picture().save(file);
+}

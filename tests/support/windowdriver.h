@@ -1,0 +1,36 @@
+#pragma once
+
+#include <QQuickItem>
+#include <QQuickWindow>
+
+#include <functional>
+
+/// Plays a real window as a person does: finds what is on it, clicks, types, waits, takes pictures.
+class WindowDriver
+{
+public:
+    explicit WindowDriver(QQuickWindow& window)
+        : m_window(window)
+    {
+    }
+
+    /// The topmost visible item of that objectName, or (with "=text") the one that shows that text.
+    QQuickItem* find(const QString& name) const;
+    /// Waits until it is there, still and inside the window; null after the time is up.
+    QQuickItem* waitFor(const QString& name, int ms = 5000) const;
+    bool waitUntil(const std::function<bool()>& condition, int ms = 5000) const;
+    void wait(int ms) const;
+
+    /// A press and a release in the middle of the item; false when it never came.
+    bool click(const QString& name, int ms = 5000) const;
+    void clickAt(QPointF point) const;
+    void drag(QPointF from, QPointF to, int steps = 10) const;
+    void type(const QString& text) const;
+    void key(Qt::Key key) const;
+
+    QImage picture() const;
+    bool savePicture(const QString& file) const;
+
+private:
+    QQuickWindow& m_window;
+};

@@ -1,0 +1,50 @@
+# Sourced by ./play and ./test: installs what is missing and makes the client's data.
+
+cd "$(dirname "$0")" || exit 1
+say() { printf '\033[1m%s\033[0m\n' "$*"; }
+die() { printf '%s\n' "$*" >&2; exit 1; }
+
+as_root() {
+    if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+}
+
+install_packages() {
+    command -v dpkg-query >/dev/null || die "Only Debian's packages are known here; packages.txt lists what is needed."
+    # npm comes with other builds of Node.js than Debian's too, and the two don't go together.
+    local wanted missing
+    wanted=$(grep -v '^#' packages.txt)
+    command -v npm >/dev/null || wanted="$wanted nodejs npm"
+    missing=$(for name in $wanted; do
+        dpkg-query -W -f='${db:Status-Status}' "$name" 2>/dev/null | grep -q '^installed$' || printf '%s ' "$name"
+    done)
+    [ -z "$missing" ] && return
+    say "Installing: $missing"
+    [ "$(id -u)" = 0 ] || echo "This needs the administrator's rights, nothing else does."
+    as_root apt-get update -qq
+    as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >build/apt.log 2>&1 ||
+        { tail -20 build/apt.log; die "The packages could not be installed."; }
+}
+
+# run_quietly LOG COMMAND...: shows the end of the log only when the command fails.
+run_quietly() {
+    local log=$1
+    shift
+    "$@" >"$log" 2>&1 || { grep -E 'error|Error|FAILED' "$log" | head -40; tail -15 "$log"; die "Failed; all of it is in $log."; }
+}
+
+make_data() {
+    say "Making pictures, sounds and texts"
+    [ -f build/tools/build.ninja ] || run_quietly build/tools.log cmake -S tools -B build/tools -G Ninja
+    run_quietly build/data.log cmake --build build/tools
+}
+
+# build PRESET TARGETS...
+build() {
+    local preset=$1
+    shift
+    say "Building the $preset client"
+    [ -f "build/$preset/build.ninja" ] || run_quietly "build/configure-$preset.log" cmake --preset "$preset"
+    run_quietly "build/build-$preset.log" cmake --build "build/$preset" ${*:+--target "$@"}
+}
+
+mkdir -p build
