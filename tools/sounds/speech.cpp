@@ -13,9 +13,11 @@ struct Voice {
     int gender;
     const char* timbre;
     int pitch;
+    /// Makes up for a timbre that drawls.
+    double haste;
 };
 
-constexpr Voice Voices[] = {{10, "+m3", 42}, {20, "+f2", 58}};
+constexpr Voice Voices[] = {{10, "+m3", 60, 1}, {20, "+f2", 55, 1.2}};
 
 struct Claim {
     const char* name;
@@ -89,8 +91,8 @@ Sound spoken(const Line& line, const QString& program)
     const QString language = line.japanese ? "ja" : "en-us";
     const int pace = line.japanese ? 150 : line.name.startsWith("voiceChat") ? 158 : 172;
     QProcess speech;
-    speech.start(program, {"-v", language + voice.timbre, "-s", QString::number(pace), "-p",
-                           QString::number(voice.pitch), "-a", "90", "--stdout", line.text});
+    speech.start(program, {"-v", language + voice.timbre, "-s", QString::number(int(pace * voice.haste)),
+                           "-p", QString::number(voice.pitch), "-a", "90", "--stdout", line.text});
     if (!speech.waitForFinished() || speech.exitCode() != 0) return {};
     Sound sound = decoded(speech.readAllStandardOutput());
     if (sound.samples.empty()) return {};
