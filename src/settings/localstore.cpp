@@ -30,13 +30,12 @@ public:
     {
         const QString folder = Platform::instance().storageFolder();
         if (folder != m_folder) {
-            write();
+            flush();
             m_stores.clear();
             m_folder = folder;
         }
         auto found = m_stores.find(name);
         if (found == m_stores.end()) {
-            m_writer.waitForDone();
             QFile file(path(name));
             const QByteArray json = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
             found = m_stores.insert(name, QJsonDocument::fromJson(json).object());
