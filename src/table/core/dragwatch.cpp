@@ -3,7 +3,7 @@
 namespace mj {
 
 static constexpr double CheckMs = 2500;
-static constexpr double OutdatedMs = 10000;
+static constexpr qint64 OutdatedMs = 10000;
 
 void DragWatch::add(GameTile* tile)
 {
@@ -24,7 +24,7 @@ void DragWatch::check()
     if (m_entries.isEmpty()) return;
     m_next = Scheduler::after(m_owner, CheckMs, [this] { check(); });
     for (const Entry& entry : QList(m_entries))
-        if (entry.tile && Scheduler::now() - entry.since > OutdatedMs) m_report(entry.tile);
+        if (entry.tile && qRound64(Scheduler::now() - entry.since) > OutdatedMs) m_report(entry.tile);
 }
 
 }

@@ -2,16 +2,15 @@
 
 #include "base/failure.h"
 
-#include <QImageReader>
 #include <QXmlStreamReader>
 
 namespace mj {
 
-TextureAtlas::TextureAtlas(const QString& texture, const QByteArray& description)
-    : m_texture(texture)
-    , m_size(QImageReader(texture).size())
+TextureAtlas::TextureAtlas(const QByteArray& description, const QImage& texture,
+                           const QImage& normalMapTexture)
+    : texture(texture)
+    , normalMapTexture(normalMapTexture)
 {
-    if (m_size.isEmpty()) throw Failure("no picture: " + texture);
     QXmlStreamReader xml(description);
     while (!xml.atEnd()) {
         if (xml.readNext() != QXmlStreamReader::StartElement || xml.name() != u"SubTexture") continue;
@@ -21,7 +20,7 @@ TextureAtlas::TextureAtlas(const QString& texture, const QByteArray& description
         m_regions.insert(xml.attributes().value("name").toString(),
                          QRectF(number("x"), number("y"), number("width"), number("height")));
     }
-    if (xml.hasError()) throw Failure("atlas of " + texture + ": " + xml.errorString());
+    if (xml.hasError()) throw Failure("atlas description: " + xml.errorString());
 }
 
 QRectF TextureAtlas::region(const QString& name) const
@@ -34,8 +33,9 @@ QRectF TextureAtlas::region(const QString& name) const
 QRectF TextureAtlas::part(const QString& name) const
 {
     const QRectF area = region(name);
-    return {area.x() / m_size.width(), area.y() / m_size.height(), area.width() / m_size.width(),
-            area.height() / m_size.height()};
+    const double width = texture.width();
+    const double height = texture.height();
+    return {area.x() / width, area.y() / height, area.width() / width, area.height() / height};
 }
 
 }

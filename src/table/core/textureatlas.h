@@ -1,8 +1,8 @@
 #pragma once
 
 #include <QHash>
+#include <QImage>
 #include <QRectF>
-#include <QString>
 
 namespace mj {
 
@@ -11,20 +11,20 @@ class TextureAtlas
 {
 public:
     TextureAtlas() = default;
-    /// Takes the file of the picture and its description, an XML list of SubTexture elements.
-    TextureAtlas(const QString& texture, const QByteArray& description);
+    /// The description is an XML list of SubTexture elements.
+    explicit TextureAtlas(const QByteArray& description, const QImage& texture = {},
+                          const QImage& normalMapTexture = {});
 
-    const QString& texture() const { return m_texture; }
-    QSize size() const { return m_size; }
+    QImage texture;
+    QImage normalMapTexture;
+
     bool isEmpty() const { return m_regions.isEmpty(); }
     /// In pixels. Throws for a name that it lacks.
     QRectF region(const QString& name) const;
-    /// The same as a part of the picture, 0 to 1.
+    /// The same as a part of the picture, 0 to 1 from its upper left corner.
     QRectF part(const QString& name) const;
 
 private:
-    QString m_texture;
-    QSize m_size;
     QHash<QString, QRectF> m_regions;
 };
 
