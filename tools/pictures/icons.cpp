@@ -56,8 +56,8 @@ static void badge(QPainter& painter, const QString& glyph, QColor colour)
 {
     painter.setPen(Qt::NoPen);
     painter.setBrush(colour);
-    painter.drawEllipse(QPointF(74, 74), 23, 23);
-    paintGlyph(painter, glyph, {61, 61, 26, 26}, ivory);
+    painter.drawEllipse(QPointF(78, 78), 20, 20);
+    paintGlyph(painter, glyph, {67, 67, 22, 22}, ivory);
 }
 
 static void pile(QPainter& painter, void (*coin)(QPainter&), const QList<QPointF>& places, qreal size)
@@ -137,7 +137,10 @@ QList<Drawing> icons()
                                                      {"rlm_isixtet", {2, 2, 2, 2, 2, 2}}};
     for (const auto& [name, dots] : groups)
         list << Drawing{name, menu, [dots = dots](QPainter& p) {
+                            p.save();
+                            p.translate(0, -9);
                             paintGroup(p, dots);
+                            p.restore();
                             badge(p, "forward", warning);
                         }};
     const QRectF single(17, 8, 66, 84);

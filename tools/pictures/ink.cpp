@@ -82,12 +82,13 @@ QPainterPath letters(const QString& text, const QRectF& box, Qt::Alignment align
     return placed(path, box.topLeft() + QPointF(dx, dy), scale, scale);
 }
 
-QPainterPath index(const QString& sign, const QRectF& box)
+QPainterPath index(const QString& sign, const QRectF& box, Qt::Alignment align)
 {
     const QPainterPath path = outline(sign);
     const QSizeF size = path.boundingRect().size();
-    const qreal scale = box.height() / size.height();
-    return placed(path, box.topLeft(), qMin(scale, box.width() / size.width()), scale);
+    const qreal yScale = box.height() / size.height(), xScale = qMin(yScale, box.width() / size.width());
+    const qreal free = box.width() - size.width() * xScale;
+    return placed(path, box.topLeft() + QPointF(align & Qt::AlignHCenter ? free / 2 : 0, 0), xScale, yScale);
 }
 
 QPainterPath through(const QList<QPointF>& points, bool closed)

@@ -28,7 +28,7 @@ QPainterPath ideograph(const QString& sign, const QRectF& box, qreal embolden = 
 QPainterPath letters(const QString& text, const QRectF& box, Qt::Alignment align = Qt::AlignCenter);
 
 // One letter or digit as high as the box, and narrowed where it would be wider.
-QPainterPath index(const QString& sign, const QRectF& box);
+QPainterPath index(const QString& sign, const QRectF& box, Qt::Alignment align = Qt::AlignLeft);
 
 // A smooth curve through the points.
 QPainterPath through(const QList<QPointF>& points, bool closed = false);

@@ -119,7 +119,7 @@ static void paintAmerican(QPainter& painter, const TileFace& face, const Ink& in
     case 43:
         return paintFrame(painter, ink.blue, false);
     default:
-        painter.fillPath(index(initial(face.kind), {90, 40, 220, 240}), ink.black);
+        painter.fillPath(index(initial(face.kind), {66, 40, 268, 240}, Qt::AlignHCenter), ink.black);
         painter.fillPath(ideograph(winds.mid(face.kind - 51, 1), {116, 302, 168, 168}, 7), ink.red);
     }
 }
