@@ -42,7 +42,8 @@ static void cloth(QPainter& painter, const QRectF& area, QColor centre, QColor e
     nap(painter, area, 5);
 }
 
-static void boards(QPainter& painter, const QRectF& area, QColor light, QColor dark, qreal width)
+static void boards(QPainter& painter, const QRectF& area, QColor light, QColor dark, qreal width,
+                   bool jointed = false)
 {
     QRandomGenerator random(3);
     for (qreal x = 0; x < area.width(); x += width) {
@@ -67,6 +68,12 @@ static void boards(QPainter& painter, const QRectF& area, QColor light, QColor d
                                     1 + random.generateDouble() * 1.5));
         }
         painter.restore();
+        if (!jointed) continue;
+        for (qreal y = random.bounded(int(area.height() * 0.4)); y < area.height();
+             y += area.height() * (0.3 + 0.2 * random.generateDouble())) {
+            painter.fillRect(QRectF(x, y, width, width * 0.07), dark);
+            painter.fillRect(QRectF(x, y + width * 0.07, width, width * 0.06), light.lighter(125));
+        }
     }
 }
 
@@ -141,7 +148,7 @@ QImage tableGround(int number, QSize size)
             boards(painter, area, {0x6a, 0x40, 0x26}, {0x2c, 0x17, 0x0c}, 200 * unit);
             break;
         case 4:
-            boards(painter, area, {0x8c, 0x7c, 0x44}, {0x3c, 0x34, 0x18}, 64 * unit);
+            boards(painter, area, {0x8e, 0x70, 0x38}, {0x40, 0x2c, 0x10}, 64 * unit, true);
             break;
         case 5:
             waves(painter, area, 90 * unit, {0x3c, 0x6a, 0x74}, {0x17, 0x38, 0x44});
@@ -155,12 +162,17 @@ QImage tableGround(int number, QSize size)
 
 QImage appGround(QSize size)
 {
-    return canvas(size, [](QPainter& painter, const QRectF& area) {
+    // Waves so faint that text stays easy to read, and fainter still in the middle.
+    QImage pattern = canvas(size, [](QPainter& painter, const QRectF& area) {
+                         waves(painter, area, area.width() / 18, ivory, {0x0f, 0x40, 0x30});
+                     }).convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    QPainter mask(&pattern);
+    mask.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    glow(mask, pattern.rect(), QColor(0, 0, 0, 4), QColor(0, 0, 0, 30));
+    mask.end();
+    return canvas(size, [&](QPainter& painter, const QRectF& area) {
         cloth(painter, area, {0x1b, 0x5c, 0x45}, {0x0a, 0x2e, 0x23});
-        // Waves so faint that text stays easy to read, and one warm line at the foot.
-        painter.setOpacity(0.10);
-        waves(painter, area, area.width() / 24, ivory, {0x12, 0x48, 0x36});
-        painter.setOpacity(1);
+        painter.drawImage(0, 0, pattern);
         vignette(painter, area);
     });
 }
