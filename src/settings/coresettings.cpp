@@ -57,7 +57,8 @@ void CoreSettings::init()
     Platform& device = Platform::instance();
     const QString address = device.loadAddress();
     Log::debug(category, "init(): start.");
-    Log::debug(category, "init(): loaded from {0}", {address});
+    // What follows the "?" may hold the session.
+    Log::debug(category, "init(): loaded from {0}", {address.section('?', 0, 0)});
     s_isSecure = address.startsWith("https");
     s_lang = GAME.lastUsedLangId;
 

@@ -93,8 +93,11 @@ TEST_F(CoreSettingsTest, SecretsOfTheLaunchAreNeverLogged)
     };
     const auto lines = std::make_shared<Lines>();
     Log::addTarget(lines);
+    device.address = "https://h/app?sid=SECRET0";
     launch({{"pid", "69"}, {"sid", "SECRET1"}, {"fbtoken", "SECRET2"}, {"other", "SECRET3"}});
     Log::removeTarget(lines);
+    device.address = "app:/client";
+    CoreSettings::init();
     EXPECT_TRUE(lines->all.contains("init(): end."));
     EXPECT_FALSE(lines->all.contains("SECRET"));
 }

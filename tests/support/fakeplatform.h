@@ -1,6 +1,6 @@
 #pragma once
 
-#include "settings/platform.h"
+#include "settings/desktopplatform.h"
 
 #include <QTemporaryDir>
 #include <QUrl>
@@ -14,16 +14,19 @@ class FakePlatform : public Platform
 
 public:
     /// The current platform until the next call or Platform::set(nullptr).
-    static FakePlatform& install()
+    static FakePlatform& install(const QString& device = "tablet")
     {
         auto platform = std::make_unique<FakePlatform>();
         FakePlatform& self = *platform;
+        const auto screen = DesktopPlatform::screenFromText(device);
+        self.size = screen->resolution;
+        self.dots = screen->dpi;
         Platform::set(std::move(platform));
         return self;
     }
 
-    QSize size{2048, 1536};
-    double dots = 264;
+    QSize size;
+    double dots = 0;
     QString language = "en";
     QString version = "AND 13";
     QList<NetworkInterface> interfaces{{"wlan0", "0A:1B:2C:3D:4E:5F"}};
