@@ -24,7 +24,7 @@ public:
                    "Colour=%7 PostTime=%8]")
             .arg(StringUtil::text(Id), StringUtil::text(FromUserId), StringUtil::text(FromName),
                  StringUtil::text(ToUserId), StringUtil::text(ToName), StringUtil::text(Message),
-                 StringUtil::text(Colour), StringUtil::text(PostTime));
+                 StringUtil::text(Colour), StringUtil::text(PostTime.toString()));
     }
 };
 
