@@ -1,11 +1,10 @@
 #include "controls/ui.h"
 
 #include "controls/skins.h"
-#include "settings/platform.h"
+#include "settings/picturecatalogue.h"
 #include "settings/res.h"
 #include "settings/screencore.h"
 
-#include <QFileInfo>
 #include <QtQml>
 
 namespace mj {
@@ -33,20 +32,7 @@ QUrl Ui::picture(const QString& name) const
     if (name.isEmpty()) return {};
     const auto known = m_pictures.constFind(name);
     if (known != m_pictures.constEnd()) return *known;
-    const QString folder = Platform::instance().dataDir();
-    const int dpi = int(ScreenCore::applicationDPI());
-    const QString density = dpi == 240 || dpi == 320 ? QString::number(dpi) : "160";
-    QString path = name;
-    if (path.startsWith("assets.")) path = path.mid(7).replace('.', '/');
-    QUrl url;
-    for (const QString& candidate : {"/skins/" + path + '_' + density + ".png", "/skins/" + path + ".png",
-                                     "/named/" + path + ".png", "/named/" + path + ".jpg"})
-        if (QFileInfo::exists(folder + candidate)) {
-            url = QUrl::fromLocalFile(folder + candidate);
-            break;
-        }
-    m_pictures.insert(name, url);
-    return url;
+    return *m_pictures.insert(name, pictureFile(name, ScreenCore::applicationDPI()));
 }
 
 void Ui::registerTypes()

@@ -3,7 +3,7 @@
 #include "controls/homeview.h"
 #include "controls/mapplication.h"
 #include "controls/zalert.h"
-#include "support/testplatform.h"
+#include "support/fakeplatform.h"
 
 #include <QCoreApplication>
 #include <gtest/gtest.h>
@@ -17,7 +17,7 @@ class PopupTest : public testing::Test
 protected:
     void SetUp() override
     {
-        Platform::set(std::make_unique<TestPlatform>());
+        FakePlatform::install();
         Scheduler::useManualClock();
     }
     void TearDown() override

@@ -4,7 +4,7 @@
 #include "controls/mapplication.h"
 #include "controls/ui.h"
 #include "controls/zalert.h"
-#include "support/testplatform.h"
+#include "support/fakeplatform.h"
 #include "support/windowdriver.h"
 
 #include <QQmlEngine>
@@ -17,7 +17,7 @@ namespace {
 
 TEST(WindowTest, ARealClickAnswersTheAlert)
 {
-    Platform::set(std::make_unique<TestPlatform>("phone"));
+    FakePlatform::install("phone");
     Ui::registerTypes();
     MApplication app;
     QQuickView window;

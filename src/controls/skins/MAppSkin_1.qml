@@ -21,7 +21,7 @@ Item {
         visible: root.host.bgVisible
         Image {
             anchors.fill: parent
-            source: Ui.picture("AppBg")
+            source: Ui.picture("assets.AppBg")
             fillMode: Image.PreserveAspectCrop
             asynchronous: true
         }

@@ -20,6 +20,7 @@ Item {
                 Behavior on opacity { NumberAnimation { duration: 160 } }
                 MouseArea {
                     anchors.fill: parent
+                    enabled: place.popup ? place.popup.isOpen : false
                     hoverEnabled: true
                     onWheel: wheel => wheel.accepted = true
                 }
