@@ -41,22 +41,4 @@ private:
     SendLVOPtr m_sendLVO;
 };
 
-/// The base of the game server's own services:
-///
-///     class EchoService : public FluorineService
-///     {
-///     public:
-///         explicit EchoService(Responder responder = {})
-///             : FluorineService("Mahjong.GameServer.Web.FluorineService.Echo", std::move(responder)) {}
-///         void ping() { call("ClientVersion"); }
-///     };
-class FluorineService : public BasicService
-{
-protected:
-    explicit FluorineService(QString source, Responder responder = {}, SendLVOPtr context = {})
-        : BasicService("fluorine", std::move(source), std::move(responder), std::move(context))
-    {
-    }
-};
-
 }

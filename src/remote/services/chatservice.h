@@ -1,0 +1,24 @@
+#pragma once
+
+#include "remote/services/fluorineservice.h"
+
+namespace mj {
+
+/// The chat rooms and private messages.
+class ChatService : public FluorineService
+{
+public:
+    explicit ChatService(Responder responder = {}, SendLVOPtr context = {})
+        : FluorineService(GameServer + "Chat", std::move(responder), std::move(context))
+    {
+    }
+
+    Operation<Key, uint> join{this, "Join"}; // int: the room's last message
+    Operation<Key, uint, Text> postMessage{this, "PostMessage"};
+    Operation<Key, uint, Text> postVoiceMessage{this, "PostVoiceMessage"};
+    Operation<Key, uint, Text> postPrivateMessage{this, "PostPrivateMessage"}; // to a user
+    /// The room and the last message received.
+    Operation<Key, uint, int> cgm{this, "Cgm"}; // ChatMessagesDTO
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "remote/services/fluorineservice.h"
+
+namespace mj {
+
+/// Items that the player can buy and use.
+class GameItemService : public FluorineService
+{
+public:
+    explicit GameItemService(Responder responder = {}, SendLVOPtr context = {})
+        : FluorineService(GameServer + "GameItem", std::move(responder), std::move(context))
+    {
+    }
+
+    Operation<Key> MyItems{this, "MyItems"}; // [GameItemUserDTO]
+    Operation<Key> GetAll{this, "GetAll"};   // [GameItemDTO]
+    /// The item and the pack.
+    Operation<Key, int, int> Buy{this, "Buy"};
+    /// At a table, the item.
+    Operation<Key, RoomId, GameId, int> ApplyItem{this, "ApplyItem"}; // {Wall}
+};
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "remote/services/fluorineservice.h"
+
+namespace mj {
+
+/// The lists of tables. Every answer is a list of OnlineGameDTO.
+class GameListService : public FluorineService
+{
+public:
+    explicit GameListService(Responder responder = {}, SendLVOPtr context = {})
+        : FluorineService(GameServer + "GameList", std::move(responder), std::move(context))
+    {
+    }
+
+    /// The GameMode, and whether a list on the screen is only brought up to date.
+    Operation<Key, int, GameTypeId, RoomId, bool> getGames{this, "GetGames"};
+    Operation<Key> getMyGames{this, "GetMyGames"};
+    Operation<Key, int, GameTypeId, RoomId> GetWaitingGames{this, "GetWaitingGames"};
+    /// The server is not told which games are meant.
+    void GetGameForStreaming(bool = false) const { call("GetGameForStreaming"); }
+    Operation<> GetGameForStreamingPreset{this, "GetGameForStreamingDebug"};
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "remote/services/fluorineservice.h"
+
+namespace mj {
+
+/// The table.
+class GameService : public FluorineService
+{
+public:
+    explicit GameService(Responder responder, SendLVOPtr context = {})
+        : FluorineService(GameServer + "Game", std::move(responder), std::move(context))
+    {
+    }
+
+    /// GameIndexDTO
+    Operation<Key, int, Text, Text, bool, bool, bool, int, int, bool, bool, int, bool, double, int, bool,
+              bool, int, bool, bool>
+        create{this, "Create"};
+    Operation<Key, RoomId, GameId> getSettings{this, "GetSettings"}; // OnlineGameDTO
+    /// With the settings or not, and the kind of request.
+    Operation<Key, RoomId, GameId, bool, int> getGameState{this, "GetGameState"}; // GameStateDTO
+    Operation<Key, RoomId, GameId> GetTotalPoints{this, "GetTotalPoints"};        // [GameUserPointsDTO]
+    Operation<Key, RoomId, GameId> join{this, "Join"};                            // OnlineGameDTO
+    Operation<Key, RoomId, GameId> watch{this, "Watch"};                          // OnlineGameDTO
+    /// The side is "e", "n", "w" or "s".
+    Operation<Key, RoomId, GameId, UserId, Text> ownerSeat{this, "OwnerSeat"};
+    Operation<Key, RoomId, GameId, Text> ownerDrop{this, "OwnerDrop"};
+    Operation<Key, RoomId, GameId> requestSeat{this, "RequestSeat"};
+    Operation<Key, RoomId, GameId> takeSeat{this, "TakeSeat"}; // text: the seat
+    Operation<Key, RoomId, GameId> start{this, "Start"};
+    Operation<Key, RoomId, GameId> playAgain{this, "Replay"}; // {RoomId, GameId}
+    Operation<Key, RoomId, GameId> leave{this, "Leave"};
+    /// The last game message, the chat room and its last message.
+    Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam"}; // GameMessagesDTO
+    /// The move, the tile (0 for none) and the turn. A player's second hand sends "-" before the key.
+    Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove"};
+    Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers"};
+    Operation<Key, RoomId, GameId> gameSnapshot{this, "GameSnapshot"};      // GameSnapshotDTO
+    Operation<Key, RoomId, GameId, int> dealSnapshot{this, "DealSnapshot"}; // DealSnapshotDTO, of that deal
+    Operation<Key, RoomId, GameId, Text> joinUser{this, "JoinUser"};
+    Operation<Key> requestAutoSeat{this, "RequestAutoSeat"};
+    Operation<Key, RoomId, GameId, int> changeAutoPassMode{this, "ChangeAutoPassMode"};
+    Operation<Key, LanguageId> GetHelpTips{this, "GetHelpTips"}; // [HelpTipInfoDTO]
+    Operation<Key, RoomId, GameId> ClosePausedGame{this, "ClosePausedGame"};
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "remote/services/fluorineservice.h"
+
+namespace mj {
+
+/// One tournament.
+class TournamentService : public FluorineService
+{
+public:
+    explicit TournamentService(Responder responder = {}, SendLVOPtr context = {})
+        : FluorineService(GameServer + "Tournament", std::move(responder), std::move(context))
+    {
+    }
+
+    Operation<Key, RoomId, TourId, GameId> Leave{this, "Leave"};
+    Operation<Key, RoomId, TourId, GameId> TakeSeat{this, "TakeSeat"}; // TournamentTakeSeatInfoDTO
+    Operation<Key, RoomId, TourId, int> GetGames{this, "GetGames"};    // TGamesInfoStoreDTO, of that round
+    Operation<Key, RoomId, TourId> GetSettings{this, "GetSettings"};   // TournamentDTO
+    /// An official tournament, made of several, has an id of its own.
+    Operation<Key, TourId> GetOfficialSettings{this, "GetOfficialSettings"}; // TournamentDTO
+    Operation<Key, TourId> OfficialRegister{this, "OfficialRegister"};
+    Operation<Key, TourId> OfficialUnregister{this, "OfficialUnregister"};
+};
+
+}
