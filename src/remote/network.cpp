@@ -37,7 +37,8 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
         tls.addCaCertificates(authority);
         secured.setSslConfiguration(tls);
     }
-    QNetworkReply* reply = manager().sendCustomRequest(secured, method, body);
+    QNetworkReply* reply =
+        method == "GET" ? manager().get(secured) : manager().sendCustomRequest(secured, method, body);
 
     const auto waitOn = [reply] {
         Scheduler::cancelAll(reply);
@@ -51,7 +52,7 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
     QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [=](qint64 received, qint64 total) {
         if (reply->isFinished()) return;
         waitOn();
-        if (received > MaxAnswer) return reply->abort();
+        if (received > MaxAnswer && !reply->url().isLocalFile()) return reply->abort();
         if (progress) guarded("Network", "progress()", [&] { progress(received, total); });
     });
     // Queued: a request that fails at once must not answer before its sender has even returned.
@@ -64,11 +65,27 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
             answer.error = "no answer in time";
         else if (reply->error() != QNetworkReply::NoError)
             answer.error = withoutQueries(reply->errorString());
+        else if (reply->attribute(QNetworkRequest::RedirectionTargetAttribute).isValid())
+            answer.error = "the server sends elsewhere";
         answer.isSecurityError = reply->error() == QNetworkReply::SslHandshakeFailedError ||
                                  reply->error() == QNetworkReply::InsecureRedirectError;
         guarded("Network", "done()", [&] { done(answer); });
     };
     QObject::connect(reply, &QNetworkReply::finished, reply, finish, Qt::QueuedConnection);
+}
+
+void Network::sendSecure(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
+                         Done done)
+{
+    if (request.url().scheme() != "https") {
+        const Answer refusal{{}, "the address is not secure", QNetworkReply::ProtocolUnknownError, true};
+        QMetaObject::invokeMethod(
+            QCoreApplication::instance(), [=] { done(refusal); }, Qt::QueuedConnection);
+        return;
+    }
+    QNetworkRequest straight = request;
+    straight.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
+    send(method, straight, body, std::move(done));
 }
 
 }

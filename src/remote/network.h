@@ -37,6 +37,9 @@ public:
     /// Ends in exactly one call of done, never before send() has returned.
     static void send(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
                      Done done, Progress progress = {});
+    /// The same for what holds keys or passwords: only over a secure connection, and to no other address.
+    static void sendSecure(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
+                           Done done);
     /// A text without the queries of the addresses in it: those may hold keys.
     static QString withoutQueries(const QString& text);
 

@@ -15,9 +15,9 @@ public:
 
     /// CommunityInfoStoreDTO
     Operation<Key, PartnerId, GameTypeId, LanguageId> rpcGetCommunityInfo{this, "GetCommunityInfo"};
-    Operation<Key, QVariantList> getFacebookFriends{this, "GetFacebookFriends"};   // [FbFriendDTO]
-    Operation<Key, QVariantList> getMatchmoveFriends{this, "GetMatchmoveFriends"}; // [FbFriendDTO]
-    Operation<Key, int> getTopReradeVuzeUsers{this, "GetTopReradeVuzeUsers"};      // [FbFriendDTO], so many
+    Operation<Key, QStringList> getFacebookFriends{this, "GetFacebookFriends"};   // [FbFriendDTO]
+    Operation<Key, QStringList> getMatchmoveFriends{this, "GetMatchmoveFriends"}; // [FbFriendDTO]
+    Operation<Key, int> getTopReradeVuzeUsers{this, "GetTopReradeVuzeUsers"};     // [FbFriendDTO], so many
     Operation<Key, GameTypeId> GetCurrentMarathonScores{this, "GetCurrentMarathonScores"};       // []
     Operation<Key, GameTypeId, UserId> GetMarathonScoreDetails{this, "GetMarathonScoreDetails"}; // []
 };
