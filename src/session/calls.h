@@ -1,0 +1,103 @@
+#pragma once
+
+#include "base/failure.h"
+#include "bus/applicationfacade.h"
+#include "remote/basicservice.h"
+
+namespace mj {
+
+/// Another proxy, looked up on the bus at the first use and kept from then on.
+template <class P>
+P& found(std::shared_ptr<P>& kept)
+{
+    if (!kept) kept = Notifier::facade().getProxy<P>();
+    if (!kept) throw Failure(P::NAME.str() + " is not registered");
+    return *kept;
+}
+
+/// Tells the error log of an error that was caught.
+void reportError(const QString& location, const QString& message);
+
+/// Runs the sending of a call; an error on the way is reported and goes no further.
+template <class Work>
+void reporting(const QString& location, Work&& work)
+{
+    try {
+        work();
+    } catch (const std::exception& e) {
+        reportError(location, QString::fromUtf8(e.what()));
+    }
+}
+
+/// Where the outcomes of a call are handled, as the error reports say it.
+struct CallSite {
+    QString refused;
+    QString caught;
+    QString fault;
+    /// Stands between the place and the fault's text; null leaves that text out.
+    QString beforeFault = {};
+    /// Stands before the message of a caught error.
+    QString beforeMessage = {};
+
+    /// "Proxy.onOperationResultHandler" and "Proxy.onOperationFaultHandler"
+    static CallSite of(const QString& proxy, const QString& operation,
+                       const QString& faultSuffix = "FaultHandler");
+};
+
+/// How a call ended that did not end well.
+struct CallFailure {
+    enum Kind {
+        Refused, ///< the server answered with an error
+        Caught,  ///< an error on the way through the answer, still in flight: logCaught() can tell it
+        Fault    ///< no answer came
+    };
+    Kind kind;
+    QString location;
+    double id;
+    QString message;
+    SendLVOPtr request;
+
+    /// Tells the error log: EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION.
+    void report() const;
+    /// Whether a call that repeats itself does so once more: it is sent three times at most, without a pause.
+    bool mayResend() const { return kind == Fault && request && request->requestAttempt < 2; }
+};
+
+using OnAnswer = std::function<void(const SResult&)>;
+using OnFailure = std::function<void(const CallFailure&)>;
+
+/// What a proxy does with the outcomes of one call.
+struct CallOutcome {
+    CallSite site;
+    OnAnswer valid = {};
+    OnFailure failed = &CallFailure::report;
+    /// Hears every answer first, good or not.
+    OnAnswer arrived = {};
+
+    void settle(const SResult& answer) const;
+    void settle(const SFault& fault) const;
+};
+
+/// Who hears the outcomes, for the service's constructor:
+///
+///     GuildService(heardBy(this, {.site = CallSite::of(NAME, "LeaveGuild"),
+///                                 .valid = sends(GUILD::GUILD_LEAVE_SUCCESS),
+///                                 .failed = sendsFirst(GUILD::GUILD_LEAVE_FAILED)}),
+///                  request).LeaveGuild(sessionKey, guildId);
+template <class Receiver>
+Responder heardBy(Receiver* receiver, CallOutcome outcome)
+{
+    const auto shared = std::make_shared<const CallOutcome>(std::move(outcome));
+    return {receiver, [shared](const SResult& answer) { shared->settle(answer); },
+            [shared](const SFault& fault) { shared->settle(fault); }};
+}
+
+/// A good answer that only says so.
+OnAnswer sends(const QString& name);
+/// Each failure has its own notification, and the report comes after it.
+OnFailure sendsFirst(const QString& name);
+/// Only a refusal has its own notification, with the server's message if asked for; then comes the report.
+enum class Body { None, Message };
+OnFailure sendsIfRefused(const QString& name, Body body = Body::None);
+
+}
