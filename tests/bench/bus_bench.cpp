@@ -1,0 +1,43 @@
+#include "bus/applicationfacade.h"
+
+#include <QElapsedTimer>
+
+#include <cstdio>
+
+using namespace mj;
+
+namespace {
+
+int received = 0;
+
+struct Count : Command {
+    void execute(Notification&) override { ++received; }
+};
+
+class Interested : public Mediator
+{
+public:
+    using Mediator::Mediator;
+    QStringList interests() const override { return {"Bench.Notification", "Bench.Other"}; }
+    void onNotification(Notification&) override { ++received; }
+};
+
+}
+
+// One command and ten mediators are interested.
+void benchBus()
+{
+    auto& facade = ApplicationFacade::getInstance();
+    facade.bindCommand<Count>("Bench.Notification");
+    for (int i = 0; i < 10; ++i)
+        facade.addMediator(std::make_shared<Interested>("Bench" + QString::number(i)));
+    constexpr int Rounds = 200000;
+    QElapsedTimer timer;
+    timer.start();
+    for (int i = 0; i < Rounds; ++i)
+        facade.notify("Bench.Notification", i);
+    const double seconds = double(timer.nsecsElapsed()) / 1e9;
+    facade.dropAllMediators();
+    facade.dropAllCommands();
+    std::printf("notifications_per_second %.0f 1/s\n", received == Rounds * 11 ? Rounds / seconds : 0.0);
+}
