@@ -2,6 +2,7 @@
 state=$PWD/build/localserver
 mkdir -p "$state"
 if [ -x build/release/localserver/localserver ]; then
+    rm -f "$state/ready"
     build/release/localserver/localserver --state "$state" >"$state/log" 2>&1 &
     server=$!
     trap 'kill $server 2>/dev/null || true' EXIT

@@ -1,0 +1,89 @@
+#include "localserver/gameserver.h"
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "localserver/certificate.h"
+#include "localserver/gateway.h"
+#include "localserver/services/services.h"
+
+#include <QDir>
+#include <QHttpServerRequest>
+#include <QTcpSocket>
+
+namespace mj::server {
+
+/// Tells nobody but the user of this machine what is in the folder.
+static const QString& privateFolder(const QString& folder)
+{
+    if (!QDir().mkpath(folder)) throw Failure("cannot make the folder " + folder);
+    QFile::setPermissions(folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    return folder;
+}
+
+GameServer::GameServer(const QString& state, const QString& signingSalt)
+    : m_state(privateFolder(state))
+    , m_world(state)
+    , m_methods(allServices())
+    , m_web(m_world, m_faults, signingSalt)
+{
+    QFile::remove(m_state + "/ready");
+    sslSetup(ownCertificate(state));
+}
+
+GameServer::~GameServer()
+{
+    if (m_port) QFile::remove(m_state + "/ready");
+}
+
+void GameServer::listen(quint16 port)
+{
+    m_port = QAbstractHttpServer::listen(QHostAddress::LocalHost, port);
+    if (!m_port) throw Failure(QString("Port %1 is taken. Is another local server running?").arg(port));
+    QFile ready(m_state + "/ready");
+    if (!ready.open(QIODevice::WriteOnly)) throw Failure("cannot write " + ready.fileName());
+    ready.write(QByteArray::number(m_port) + '\n');
+    Log::info("GameServer", "Listening on port {0}", {m_port});
+}
+
+static void write(QTcpSocket* socket, const WebAnswer& answer, bool isBroken)
+{
+    const QByteArray head = "HTTP/1.1 " + QByteArray::number(answer.status) +
+                            " -\r\nContent-Type: " + answer.type +
+                            "\r\nContent-Length: " + QByteArray::number(answer.body.size()) + "\r\n\r\n";
+    socket->write(head + (isBroken ? answer.body.chopped(1) : answer.body));
+    if (isBroken) socket->disconnectFromHost();
+}
+
+bool GameServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* socket)
+{
+    // Answers are small and awaited.
+    socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);
+
+    const QString path = request.url().path().mid(1);
+    std::optional<Fault> fault;
+    WebAnswer answer;
+    try {
+        if (path == "Gateway.aspx") {
+            const RemoteCall call = RemoteCall::read(request.body());
+            fault = m_faults.next(call.name);
+            answer.type = "application/x-amf";
+            answer.body = fault && fault->kind == Fault::Error
+                              ? call.refusal(fault->value, "An ordered error")
+                              : server::answer(call, m_methods, m_world);
+        } else {
+            fault = m_faults.next(path);
+            answer = fault && fault->kind == Fault::Error ? WebAnswer{"An ordered error", "text/plain", 500}
+                                                          : m_web.answer(path, request);
+        }
+    } catch (const std::exception& e) {
+        answer = {e.what(), "text/plain", 400};
+    }
+    if (fault && fault->kind == Fault::Garbage) answer.body = "This is no answer.";
+    if (fault && fault->kind == Fault::Delay)
+        Scheduler::after(socket, fault->value, [=] { write(socket, answer, false); });
+    else
+        write(socket, answer, fault && fault->kind == Fault::Drop);
+    return true;
+}
+
+}

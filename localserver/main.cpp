@@ -1,0 +1,48 @@
+#include "localserver/gameserver.h"
+
+#include "base/log.h"
+#include "settings/coresettings.h"
+#include "settings/platform.h"
+
+#include <QCommandLineParser>
+#include <QCoreApplication>
+#include <QDir>
+#include <QFile>
+#include <QUrl>
+
+using namespace mj;
+
+/// The address and the signing salt come from the configuration of the client that will be played with.
+static void readConfiguration()
+{
+    const QString name = qEnvironmentVariable("MAHJONG_CONFIG", Platform::instance().configFile());
+    QFile file(name);
+    if (!file.open(QIODevice::ReadOnly)) throw Failure("There is no configuration at " + name);
+    CoreSettings::setConfig(file.readAll());
+}
+
+int main(int argc, char** argv)
+{
+    QCoreApplication application(argc, argv);
+    QCommandLineParser options;
+    options.setApplicationDescription("A game server for one machine. It listens to that machine only.");
+    options.addHelpOption();
+    options.addOption({"state", "Where accounts and the certificate are kept.", "folder", "localserver"});
+    options.addOption({"port", "0 takes any free one; the file \"ready\" tells which.", "number"});
+    options.process(application);
+
+    Log::addTarget(std::make_shared<ConsoleLogTarget>());
+    try {
+        readConfiguration();
+        const QDir state(options.value("state"));
+        const int configured = QUrl(CoreSettings::Config.amfEndpointSecure).port(443);
+        const int port = options.isSet("port") ? options.value("port").toInt() : configured;
+
+        server::GameServer server(state.path(), CoreSettings::signingSalt());
+        server.listen(quint16(port));
+        return application.exec();
+    } catch (const std::exception& e) {
+        qCritical("%s", e.what());
+        return 1;
+    }
+}

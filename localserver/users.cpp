@@ -1,0 +1,155 @@
+#include "localserver/users.h"
+
+#include "localserver/newplayer.h"
+#include "localserver/password.h"
+#include "localserver/recordjson.h"
+#include "localserver/refusal.h"
+#include "settings/enum.h"
+
+#include <QFile>
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QRegularExpression>
+#include <QSaveFile>
+#include <QUuid>
+
+#include <algorithm>
+
+namespace mj::server {
+
+namespace {
+
+/// The first users are the system and the server's own players.
+constexpr int FirstId = 1000;
+
+QJsonArray toJson(const QSet<int>& ids)
+{
+    QJsonArray list;
+    for (const int id : ids)
+        list.append(id);
+    return list;
+}
+
+QSet<int> idsOf(const QJsonValue& json)
+{
+    QSet<int> ids;
+    for (const QJsonValue& id : json.toArray())
+        ids.insert(id.toInt());
+    return ids;
+}
+
+}
+
+Users::Users(const QString& name)
+    : m_file(name)
+{
+    QFile file(name);
+    if (!file.open(QIODevice::ReadOnly)) return;
+    QJsonParseError error;
+    const QJsonDocument document = QJsonDocument::fromJson(file.readAll(), &error);
+    // Going on would write over what can still be mended.
+    if (error.error) throw Failure(QString("%1 cannot be read: %2").arg(name, error.errorString()));
+    for (const QJsonValue& entry : document.array()) {
+        // A field that the file lacks is as for a new player.
+        User user(newPlayer(0, {}, 0));
+        fromJson(*user.info, entry["info"].toObject());
+        user.passwordHash = entry["password"].toString();
+        user.device = entry["device"].toString();
+        user.friends = idsOf(entry["friends"]);
+        user.ignored = idsOf(entry["ignored"]);
+        m_users.emplace(user.id(), user);
+    }
+}
+
+void Users::save() const
+{
+    QJsonArray list;
+    for (const auto& [id, user] : m_users)
+        list.append(QJsonObject{{"info", server::toJson(*user.info)},
+                                {"password", user.passwordHash},
+                                {"device", user.device},
+                                {"friends", toJson(user.friends)},
+                                {"ignored", toJson(user.ignored)}});
+    QSaveFile file(m_file);
+    if (!file.open(QIODevice::WriteOnly)) throw Failure("cannot write " + m_file);
+    file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
+    file.write(QJsonDocument(list).toJson());
+    if (!file.commit()) throw Failure("cannot write " + m_file);
+}
+
+User& Users::addUnchecked(const QString& name, int gender)
+{
+    const int id = m_users.empty() ? FirstId : std::max(m_users.rbegin()->first + 1, FirstId);
+    return m_users.emplace(id, newPlayer(id, name, gender)).first->second;
+}
+
+User& Users::add(const QString& name, const QString& password, int gender, const QString& email)
+{
+    static const QRegularExpression allowed("^[\\w.-]{2,20}$",
+                                            QRegularExpression::UseUnicodePropertiesOption);
+    if (!allowed.match(name).hasMatch())
+        throw Refusal(Refusal::NameTaken, "A name has 2 to 20 letters, digits, dots or hyphens.");
+    if (password.isEmpty()) throw Refusal(Refusal::WrongPassword, "The password is missing.");
+    if (find(name)) throw Refusal(Refusal::NameTaken, "This name is taken.");
+    User& user = addUnchecked(name, gender);
+    user.passwordHash = hashOf(password);
+    user.info->Profile->Email = email;
+    save();
+    return user;
+}
+
+User& Users::guest(const QString& device, int gender)
+{
+    for (auto& [id, user] : m_users)
+        if (!device.isEmpty() && user.device == device) return user;
+    User& user = addUnchecked({}, gender);
+    user.info->Profile->UserName = "Guest" + QString::number(user.id());
+    user.device = device;
+    save();
+    return user;
+}
+
+User& Users::signIn(const QString& name, const QString& password)
+{
+    User* user = find(name);
+    if (!user || user->passwordHash.isEmpty() || !isPassword(password, user->passwordHash))
+        throw Refusal(Refusal::WrongPassword, "The name or the password is wrong.");
+    return *user;
+}
+
+QString Users::openSession(const User& user)
+{
+    const QString key = QUuid::createUuid().toString(QUuid::Id128);
+    m_sessions.insert(key, user.id());
+    return key;
+}
+
+User& Users::ofSession(const QString& key)
+{
+    User* user = find(m_sessions.value(key));
+    if (!user) throw Refusal(Refusal::NoSession, "The session has ended.");
+    return *user;
+}
+
+User* Users::find(int id)
+{
+    const auto user = m_users.find(id);
+    return user == m_users.end() ? nullptr : &user->second;
+}
+
+User* Users::find(const QString& name)
+{
+    for (auto& [id, user] : m_users)
+        if (user.name().compare(name, Qt::CaseInsensitive) == 0) return &user;
+    return nullptr;
+}
+
+QList<User*> Users::online()
+{
+    QList<User*> users;
+    for (auto& [id, user] : m_users)
+        if (m_sessions.key(id, {}).size()) users.append(&user);
+    return users;
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "remote/remotechannel.h"
+#include "remote/sresult.h"
+
+#include <QEventLoop>
+
+namespace mj {
+
+/// What came of a call: one answer or one fault.
+struct Outcome {
+    QString fault;
+    SResult answer;
+
+    int error() const { return answer.error() ? int(answer.error()->id()) : 0; }
+    template <class T>
+    std::shared_ptr<T> as() const
+    {
+        return answer.record<T>();
+    }
+};
+
+/// Calls "Service.Method" over the client's channel and waits for the outcome.
+inline Outcome call(const QString& name, const QVariantList& arguments = {})
+{
+    Outcome outcome;
+    QEventLoop waiting;
+    RemoteChannel::instance().send({"fluorine",
+                                    "Mahjong.GameServer.Web.FluorineService." + name.section('.', 0, 0),
+                                    name.section('.', 1), arguments},
+                                   [&](const QVariant& answer, const QString& fault) {
+                                       outcome = {fault, SResult(ServerResponseDTO::of(answer))};
+                                       waiting.quit();
+                                   });
+    waiting.exec();
+    return outcome;
+}
+
+}
