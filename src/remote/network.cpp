@@ -7,7 +7,6 @@
 #include <QCoreApplication>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
-#include <QPointer>
 #include <QRegularExpression>
 #include <QSslConfiguration>
 
@@ -15,11 +14,26 @@ namespace mj {
 
 QNetworkAccessManager& Network::manager()
 {
-    // It keeps its connections and does their work in a thread of its own. It must end before the
-    // application.
-    static QPointer<QNetworkAccessManager> manager;
-    if (!manager) manager = new QNetworkAccessManager(QCoreApplication::instance());
+    // It keeps its connections, and serves them in a thread of its own that must end with the application.
+    static QNetworkAccessManager* manager = nullptr;
+    if (!manager) {
+        manager = new QNetworkAccessManager;
+        qAddPostRoutine([] { delete std::exchange(manager, nullptr); });
+    }
     return *manager;
+}
+
+QSslConfiguration Network::tls()
+{
+    static QString read;
+    static QSslConfiguration tls = QSslConfiguration::defaultConfiguration();
+    const QString authority = qEnvironmentVariable("MAHJONG_CA");
+    if (authority != read) {
+        tls = QSslConfiguration::defaultConfiguration();
+        if (!tls.addCaCertificates(authority)) Log::warn("Network", "no certificate in {0}", {authority});
+        read = authority;
+    }
+    return tls;
 }
 
 QString Network::withoutQueries(const QString& text)
@@ -32,11 +46,7 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
                    Done done, Progress progress)
 {
     QNetworkRequest secured = request;
-    if (const QString authority = qEnvironmentVariable("MAHJONG_CA"); !authority.isEmpty()) {
-        QSslConfiguration tls = request.sslConfiguration();
-        tls.addCaCertificates(authority);
-        secured.setSslConfiguration(tls);
-    }
+    secured.setSslConfiguration(tls());
     QNetworkReply* reply =
         method == "GET" ? manager().get(secured) : manager().sendCustomRequest(secured, method, body);
 
@@ -59,7 +69,7 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
     const auto finish = [reply, done = std::move(done)] {
         reply->deleteLater();
         Answer answer;
-        answer.body = reply->readAll();
+        if (reply->isOpen()) answer.body = reply->readAll();
         answer.errorNumber = reply->error();
         if (reply->property("late").toBool())
             answer.error = "no answer in time";

@@ -6,6 +6,7 @@
 #include <functional>
 
 class QNetworkAccessManager;
+class QSslConfiguration;
 
 namespace mj {
 
@@ -45,6 +46,7 @@ public:
 
 private:
     static QNetworkAccessManager& manager();
+    static QSslConfiguration tls();
 };
 
 }

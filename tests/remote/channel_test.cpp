@@ -1,0 +1,275 @@
+#include "remote/bugreportwebservice.h"
+#include "remote/httpservice.h"
+#include "remote/messages/errormessage.h"
+#include "remote/messages/remotingmessage.h"
+#include "remote/network.h"
+#include "remote/networktransport.h"
+#include "remote/records/gameindexdto.h"
+#include "remote/services/gameservice.h"
+#include "remote/webserver.h"
+#include "settings/coresettings.h"
+#include "support/fakeserver.h"
+
+#include <gtest/gtest.h>
+
+#include <QCoreApplication>
+
+using namespace mj;
+
+namespace {
+
+/// Counts what it hears.
+class Caller : public QObject
+{
+public:
+    Responder responder() { return {this, &Caller::onAnswer, &Caller::onFault}; }
+    HTTPResponder httpResponder()
+    {
+        return {this, [this](const HTTPResultLVO& result) { results.append(result); },
+                [this](const HTTPFaultLVO& fault) { httpFaults.append(fault); }};
+    }
+    int heard() const { return int(answers.size() + faults.size() + results.size() + httpFaults.size()); }
+
+    QList<SResult> answers;
+    QList<SFault> faults;
+    QList<HTTPResultLVO> results;
+    QList<HTTPFaultLVO> httpFaults;
+
+private:
+    void onAnswer(const SResult& answer) { answers.append(answer); }
+    void onFault(const SFault& fault) { faults.append(fault); }
+};
+
+/// The gateway's side: a message for each call.
+WebServer::Handler gateway(std::function<RecordPtr(const RemotingMessage&)> answer)
+{
+    return [=](const WebServer::Request& request) {
+        const AmfPacket packet = AmfPacket::decode(request.body);
+        const auto message = recordOf<RemotingMessage>(packet.content.toList().value(0));
+        return WebServer::ok(
+            AmfPacket{packet.response + "/onResult", "null", QVariant::fromValue(answer(*message))}.encode());
+    };
+}
+
+class Channel : public testing::Test
+{
+protected:
+    void use(const WebServer& server)
+    {
+        RemoteChannel::setTransport(std::make_unique<NetworkTransport>(server.address("gateway")));
+    }
+    void TearDown() override
+    {
+        RemoteChannel::setTransport(nullptr);
+        Scheduler::useRealClock();
+        qunsetenv("MAHJONG_CA");
+    }
+
+    Caller caller;
+};
+
+}
+
+TEST_F(Channel, CarriesACallAndItsAnswer)
+{
+    QList<QVariantList> arguments;
+    WebServer server(gateway([&](const RemotingMessage& message) {
+        EXPECT_EQ(message.destination, "fluorine");
+        EXPECT_EQ(message.source, "Mahjong.GameServer.Web.FluorineService.Game");
+        EXPECT_EQ(message.operation, "Join");
+        arguments.append(message.body.toList());
+        const auto index = std::make_shared<GameIndexDTO>();
+        index->GameId = 7;
+        const auto answer = std::make_shared<AcknowledgeMessage>();
+        answer->body = FakeServer::result(RecordPtr(index));
+        return answer;
+    }));
+    server.beTrusted();
+    use(server);
+
+    const auto request = std::make_shared<SendLVO>();
+    GameService(caller.responder(), request).join("key", 1, 1 << 30);
+    ASSERT_TRUE(waitFor([&] { return caller.heard() == 1; }));
+    ASSERT_EQ(caller.answers.size(), 1) << caller.faults.first().faultString.toStdString();
+    EXPECT_EQ(arguments.first(), (QVariantList{"key", 1, 1073741824.0}));
+    EXPECT_EQ(caller.answers[0].data, request);
+    EXPECT_TRUE(caller.answers[0].isValid());
+    EXPECT_EQ(caller.answers[0].record<GameIndexDTO>()->GameId, 7);
+
+    GameService(caller.responder()).join(QString(), 1, 2);
+    ASSERT_TRUE(waitFor([&] { return caller.heard() == 2; }));
+    EXPECT_FALSE(arguments[1][0].isValid());
+    EXPECT_EQ(server.connections, 1) << "the connection is kept";
+}
+
+TEST_F(Channel, TellsNobodyUnknown)
+{
+    WebServer server([](const WebServer::Request&) { return WebServer::ok({}); });
+    use(server);
+    GameService(caller.responder()).join("key", 1, 2);
+    ASSERT_TRUE(waitFor([&] { return caller.heard() == 1; }));
+    EXPECT_EQ(caller.faults.size(), 1);
+
+    RemoteChannel::setTransport(std::make_unique<NetworkTransport>(QUrl("http://localhost:1/")));
+    GameService(caller.responder()).join("key", 1, 2);
+    EXPECT_EQ(caller.heard(), 1) << "never before the call has returned";
+    ASSERT_TRUE(waitFor([&] { return caller.heard() == 2; }));
+    EXPECT_EQ(caller.faults.size(), 2);
+    EXPECT_TRUE(server.requests.isEmpty());
+}
+
+TEST_F(Channel, EndsEveryFailureInOneFault)
+{
+    const auto refusal = gateway([](const RemotingMessage& message) {
+        const auto error = std::make_shared<ErrorMessage>();
+        error->faultCode = "Server.Processing";
+        error->faultString = "no session " + message.body.toList().value(0).toString();
+        error->faultDetail = error->faultString;
+        return error;
+    });
+    const struct {
+        const char* what;
+        WebServer::Handler answer;
+    } cases[] = {
+        {"the gateway refuses", refusal},
+        {"an error page", [](const auto&) { return WebServer::ok("<html>", "500 Oops"); }},
+        {"garbage", [](const auto&) { return WebServer::ok("\0\3\0\0\0\1rubbish"); }},
+        {"nothing", [](const auto&) { return WebServer::ok({}); }},
+        {"another address",
+         [](const auto&) {
+             return QByteArray("HTTP/1.1 307 Go\r\nLocation: /x\r\nContent-Length: 0\r\n\r\n");
+         }},
+        {"hung up", [](const auto&) { return QByteArray("hang up"); }},
+        {"silence", [](const auto&) { return QByteArray(); }},
+    };
+    Scheduler::useManualClock();
+    for (const auto& [what, answer] : cases) {
+        SCOPED_TRACE(what);
+        WebServer server(answer);
+        server.beTrusted();
+        use(server);
+        Caller caller;
+        const auto request = std::make_shared<SendLVO>();
+        GameService(caller.responder(), request).join("s3cret", 1, 2);
+        ASSERT_TRUE(waitFor([&] { return !server.requests.isEmpty(); }));
+        if (QString(what) == "silence") Scheduler::advance(Network::TimeoutMs);
+        ASSERT_TRUE(waitFor([&] { return caller.heard() > 0; }));
+        Scheduler::advance(2 * Network::TimeoutMs);
+        QCoreApplication::processEvents();
+        ASSERT_EQ(caller.faults.size(), 1);
+        EXPECT_EQ(caller.heard(), 1);
+        EXPECT_EQ(caller.faults[0].data, request);
+        EXPECT_FALSE(caller.faults[0].faultString.isEmpty());
+        EXPECT_FALSE(caller.faults[0].faultString.contains("s3cret"));
+    }
+}
+
+TEST_F(Channel, DropsWhatNobodyWaitsFor)
+{
+    Scheduler::useManualClock();
+    FakeServer server;
+    server.on("Game.Join", [](const QVariantList&) { return FakeServer::error(1100); });
+
+    bool isHeard = false;
+    auto receiver = std::make_unique<QObject>();
+    const auto hear = [&](const auto&) { isHeard = true; };
+    GameService({receiver.get(), hear, hear}).join("key", 1, 2);
+    GameService(Responder()).join("key", 1, 2);
+    receiver.reset();
+    Scheduler::advance(0);
+    EXPECT_EQ(server.count("Game.Join"), 2);
+    EXPECT_FALSE(isHeard);
+
+    GameService(caller.responder()).join("key", 1, 2);
+    Scheduler::advance(0);
+    ASSERT_EQ(caller.answers.size(), 1);
+    EXPECT_EQ(caller.answers[0].toString(),
+              "isValid=false, error=1100|null, data=null, response=[ServerResponseDTO]");
+}
+
+TEST_F(Channel, AReceiverMayDropItselfWhileItHears)
+{
+    struct Proxy : QObject, std::enable_shared_from_this<Proxy> {
+        std::function<void()> drop;
+        int* after = nullptr;
+        void hear(const SResult&)
+        {
+            drop();
+            ++*after;
+        }
+        void miss(const SFault&) {}
+    };
+    Scheduler::useManualClock();
+    FakeServer server;
+    int after = 0;
+    auto proxy = std::make_shared<Proxy>();
+    proxy->after = &after;
+    proxy->drop = [&] { proxy.reset(); };
+    GameService({proxy.get(), &Proxy::hear, &Proxy::miss}).join("key", 1, 2);
+    Scheduler::advance(0);
+    EXPECT_EQ(after, 1);
+    EXPECT_FALSE(proxy);
+}
+
+TEST_F(Channel, HttpGivesBodiesAndHidesQueries)
+{
+    WebServer server([](const WebServer::Request& request) {
+        if (request.line.contains("/empty")) return WebServer::ok({}, "404 No");
+        return WebServer::ok(request.body + "!", request.line.contains("/bad") ? "500 Oops" : "200 OK");
+    });
+    server.beTrusted();
+
+    HTTPService form(caller.httpResponder());
+    form.url = server.address("bad");
+    form.data = QVariantMap{{"a b", "1&2"}, {"c", 3}};
+    form.requestData = 5;
+    form.load();
+    ASSERT_TRUE(waitFor([&] { return caller.results.size() == 1; }));
+    EXPECT_EQ(caller.results[0].result, "a%20b=1%262&c=3!");
+    EXPECT_EQ(caller.results[0].requestData, 5);
+
+    for (const QString& address :
+         {server.address("empty?sig=s3cret"), QString("nowhere:?sig=s3cret"), QString("::")}) {
+        HTTPService get(caller.httpResponder());
+        get.url = address;
+        get.method = "GET";
+        get.requestData = address;
+        get.load();
+        ASSERT_TRUE(waitFor([&] { return !caller.httpFaults.isEmpty(); })) << address.toStdString();
+        const HTTPFaultLVO fault = caller.httpFaults.takeFirst();
+        EXPECT_TRUE(fault.faultMessage.startsWith("IOError: ")) << fault.faultMessage.toStdString();
+        EXPECT_FALSE(fault.faultMessage.contains("s3cret")) << fault.faultMessage.toStdString();
+        EXPECT_EQ(fault.requestData, address);
+    }
+}
+
+TEST_F(Channel, BugReportArrivesUnchanged)
+{
+    WebServer* self = nullptr;
+    WebServer server([&](const WebServer::Request& request) {
+        if (request.line.startsWith("POST"))
+            return WebServer::ok("<x><Error><Id>5</Id><Message>no</Message></Error></x>");
+        return WebServer::ok(
+            QString(R"(<definitions xmlns="http://schemas.xmlsoap.org/wsdl/" targetNamespace="urn:bugs"
+            xmlns:soap="http://schemas.xmlsoap.org/wsdl/soap/"><binding><operation name="Other"><soap:operation
+            soapAction="urn:no"/></operation><operation name="Send"><soap:operation soapAction="urn:bugs/Send"/></operation>
+            </binding><service><port><soap:address location="%1"/></port></service></definitions>)")
+                .arg(self->address("report").replace("https:", "http:"))
+                .toUtf8());
+    });
+    self = &server;
+    server.beTrusted();
+    CoreSettings::Config.Root = server.address().replace("https:", "http:");
+
+    BugReportWebService(caller.responder()).Send("key", "1 < 2 & \"3\"", "a ]]> b\x01");
+    ASSERT_TRUE(waitFor([&] { return caller.heard() == 1; }));
+    ASSERT_EQ(caller.answers.size(), 1) << caller.faults.first().faultString.toStdString();
+    EXPECT_EQ(caller.answers[0].error()->toString(), "5|no");
+    const WebServer::Request sent = server.requests.last();
+    EXPECT_TRUE(sent.line.startsWith("POST /report "));
+    EXPECT_TRUE(sent.headers.contains("\"urn:bugs/Send\""));
+    EXPECT_TRUE(sent.body.contains("<Send xmlns=\"urn:bugs\"><sessionKey>key</sessionKey>"
+                                   "<message>1 &lt; 2 &amp; &quot;3&quot;</message>"
+                                   "<flashTrace><![CDATA[a ]]]]><![CDATA[> b]]></flashTrace></Send>"))
+        << sent.body.constData();
+}

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "base/scheduler.h"
+#include "remote/amf/amfpacket.h"
+#include "remote/messages/acknowledgemessage.h"
+#include "remote/messages/remotingmessage.h"
+#include "remote/remotechannel.h"
+#include "remote/serverresponsedto.h"
+
+#include <QMap>
+
+namespace mj {
+
+/// Stands in for the game server: the services' own calls reach it as bytes, and it answers in bytes.
+///
+///     FakeServer server;
+///     server.on("Game.Join", [](const QVariantList& arguments) { return FakeServer::result(table); });
+///     ...
+///     Scheduler::advance(0); // answers arrive with the time
+///
+/// What nobody answers gets an empty result.
+class FakeServer
+{
+public:
+    struct Call {
+        /// "Game.Join"
+        QString name;
+        QVariantList arguments;
+    };
+    using Handler = std::function<QVariant(const QVariantList& arguments)>;
+
+    FakeServer() { RemoteChannel::setTransport(std::make_unique<Transport>(m_state)); }
+    ~FakeServer() { RemoteChannel::setTransport(nullptr); }
+    Q_DISABLE_COPY_MOVE(FakeServer)
+
+    void on(const QString& name, Handler handler) { m_state->handlers[name] = std::move(handler); }
+    /// The next calls of this name get no answer but a fault.
+    void breakOff(const QString& name, int times = 1) { m_state->broken[name] = times; }
+    const QList<Call>& calls() const { return m_state->calls; }
+    int count(const QString& name) const
+    {
+        return int(std::count_if(calls().begin(), calls().end(),
+                                 [&](const Call& call) { return call.name == name; }));
+    }
+    void forgetCalls() { m_state->calls.clear(); }
+
+    static QVariant result(const QVariant& value)
+    {
+        const auto response = std::make_shared<ServerResponseDTO>();
+        response->Result = value;
+        return QVariant::fromValue<RecordPtr>(response);
+    }
+    static QVariant result(const RecordPtr& record) { return result(QVariant::fromValue(record)); }
+    template <class T>
+    static QVariant result(const QList<std::shared_ptr<T>>& records)
+    {
+        return result(wire::Convert<QList<std::shared_ptr<T>>>::to(records));
+    }
+    static QVariant error(uint id, const QString& message = {})
+    {
+        const auto response = std::make_shared<ServerResponseDTO>();
+        response->Error = std::make_shared<ErrorResultDTO>();
+        response->Error->Id = id;
+        response->Error->Message = message;
+        return QVariant::fromValue<RecordPtr>(response);
+    }
+
+private:
+    struct State {
+        QMap<QString, Handler> handlers;
+        QMap<QString, int> broken;
+        QList<Call> calls;
+    };
+
+    class Transport : public QObject, public RemoteTransport
+    {
+    public:
+        explicit Transport(std::shared_ptr<State> state)
+            : m_state(std::move(state))
+        {
+        }
+        void send(const QByteArray& request, Done done) override
+        {
+            const AmfPacket packet = AmfPacket::decode(request);
+            const auto message = recordOf<RemotingMessage>(packet.content.toList().value(0));
+            const Call call{message->source.section('.', -1) + '.' + message->operation,
+                            message->body.toList()};
+            m_state->calls.append(call);
+            Scheduler::after(this, 0, [state = m_state, packet, call, done] {
+                if (state->broken[call.name]-- > 0) return done({}, "broken off");
+                const auto handler = state->handlers.value(call.name);
+                const auto answer = std::make_shared<AcknowledgeMessage>();
+                answer->body = handler ? handler(call.arguments) : result(QVariant());
+                done(AmfPacket{packet.response + "/onResult", "null", QVariant::fromValue<RecordPtr>(answer)}
+                         .encode(),
+                     {});
+            });
+        }
+
+    private:
+        std::shared_ptr<State> m_state;
+    };
+
+    std::shared_ptr<State> m_state = std::make_shared<State>();
+};
+
+}
