@@ -1,5 +1,6 @@
 #include "controls/ui.h"
 
+#include "controls/gradienttext.h"
 #include "controls/skins.h"
 #include "settings/picturecatalogue.h"
 #include "settings/res.h"
@@ -37,6 +38,7 @@ QUrl Ui::picture(const QString& name) const
 
 void Ui::registerTypes()
 {
+    qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");
     qmlRegisterSingletonInstance("Mahjong.Native", 1, 0, "Ui", &instance());
     Skins::add("Controls", {
                                {"MApplication", "", "MAppSkin_1"},

@@ -1,0 +1,7 @@
+import Mahjong.Native
+
+// A label each of whose lines runs from a light top to a dark bottom.
+GradientText {
+    font.family: Theme.family
+    font.pixelSize: Theme.textM
+}
