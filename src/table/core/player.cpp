@@ -5,12 +5,9 @@
 #include "settings/coresettings.h"
 #include "settings/events.h"
 #include "settings/movetypes.h"
-
-#include <array>
+#include "table/core/meldedrow.h"
 
 namespace mj {
-
-namespace STATES = GTile::STATES;
 
 /// Gathers the changes of a claim or a sort into one pass over the row.
 static constexpr double PostponeMs = 500;
@@ -124,81 +121,22 @@ void Player::addTileMelded(GameTile* tile, const QString& moveType, int index, i
 
     int place;
     bool mayBeKong = false;
-    if (tile->state() == STATES::MELDED_SANMA) {
-        place = joinClaimedTile(tile);
+    if (tile->state() == GTile::STATES::MELDED_SANMA) {
+        place = MeldedRow::joinClaimedTile(m_melded, tile);
     } else if (MoveTypes::GAME::KONG_SELF_PROMOTED == moveType) {
-        place = joinPromotedKong(tile, plainMode);
+        place = MeldedRow::joinPromotedKong(m_melded, tile, plainMode);
     } else {
         if (moveType == "charlestone") tile->setIsShifted(true);
         mayBeKong = index < 0 && !plainMode;
-        place = index < 0 ? placeInMeld() : std::min(index, meldedCount());
+        place =
+            index < 0 ? MeldedRow::endOfGroup(m_melded, m_currentGroupIndex) : std::min(index, meldedCount());
     }
     if (place < 0) return logWarn("addTileMelded(): no meld for tile " + tile->toString());
 
     m_melded.insert(place, tile);
-    if (mayBeKong) markKong(place);
+    if (mayBeKong) MeldedRow::markKong(m_melded, place);
     listenTo(tile);
     tile->invalidateTile("player.addM");
-}
-
-int Player::placeInMeld() const
-{
-    const GameTile* last =
-        lastTile(m_melded, [this](const GameTile* tile) { return tile->group == m_currentGroupIndex; });
-    return last ? int(m_melded.indexOf(last)) + 1 : 0;
-}
-
-void Player::markKong(int last)
-{
-    using Pattern = std::array<int, 4>;
-    static constexpr Pattern kongs[] = {
-        {STATES::MELDED_FROM_LEFT, STATES::NORMAL, STATES::NORMAL, STATES::NORMAL},
-        {STATES::NORMAL, STATES::NORMAL, STATES::MELDED_FROM_CENTER, STATES::NORMAL},
-        {STATES::NORMAL, STATES::NORMAL, STATES::NORMAL, STATES::MELDED_FROM_RIGHT},
-        {STATES::NORMAL, STATES::TURNED_BACK, STATES::TURNED_BACK, STATES::NORMAL},
-        {STATES::TURNED_BACK, STATES::NORMAL, STATES::NORMAL, STATES::TURNED_BACK},
-        {STATES::TURNED_BACK, STATES::TURNED_BACK, STATES::TURNED_BACK, STATES::TURNED_BACK},
-    };
-    if (last < 3) return;
-    Pattern states;
-    for (int i = 0; i < 4; ++i) {
-        const GameTile* tile = m_melded[last - 3 + i];
-        if (tile->group != m_melded[last]->group || tile->id() != m_melded[last]->id()) return;
-        states[i] = tile->state();
-    }
-    if (std::find(std::begin(kongs), std::end(kongs), states) != std::end(kongs))
-        m_melded[last - 1]->isKong = true;
-}
-
-int Player::joinPromotedKong(GameTile* tile, bool plainMode)
-{
-    const auto same = [tile](const GameTile* other) { return other->id() == tile->id(); };
-    GameTile* claimed = firstTile(m_melded, [&](const GameTile* other) {
-        return same(other) && other->state() == STATES::MELDED_FROM_CENTER;
-    });
-    if (claimed) {
-        if (!plainMode) claimed->isKong = true;
-        tile->group = claimed->group;
-        return int(m_melded.indexOf(claimed));
-    }
-    for (int i = 0; i + 2 < meldedCount(); ++i) {
-        if (!std::all_of(m_melded.begin() + i, m_melded.begin() + i + 3, same)) continue;
-        if (!plainMode) tile->isKong = true;
-        tile->group = m_melded[i]->group;
-        return i + 2;
-    }
-    return -1;
-}
-
-int Player::joinClaimedTile(GameTile* tile)
-{
-    GameTile* claimed = firstTile(m_melded, [tile](const GameTile* other) {
-        return other->id() == tile->id() && other->state() >= STATES::MELDED_FROM_LEFT &&
-               other->state() <= STATES::MELDED_FROM_RIGHT;
-    });
-    if (!claimed) return -1;
-    tile->group = claimed->group;
-    return int(m_melded.indexOf(claimed)) + 1;
 }
 
 void Player::addTileFlower(GameTile* tile)
@@ -312,26 +250,11 @@ GameTile* Player::retrieveFTile(int fullId)
     return tile;
 }
 
-double Player::meldedWidth(const GameTile* tile)
-{
-    switch (tile->state()) {
-    case STATES::MELDED_FROM_LEFT:
-    case STATES::MELDED_FROM_RIGHT:
-        return Tile3D::HEIGHT_SPACE * SCALE();
-    case STATES::MELDED_FROM_CENTER:
-        return tile->isKong ? 0 : Tile3D::HEIGHT * SCALE() + Tile3D::SPACE;
-    case STATES::MELDED_SANMA:
-        return 0;
-    default:
-        return tile->isKong ? 0 : Tile3D::WIDTH_SPACE * SCALE();
-    }
-}
-
 double Player::calculateMeldedWidth() const
 {
     double width = 0;
     for (const GameTile* tile : m_melded)
-        width += meldedWidth(tile);
+        width += MeldedRow::width(tile);
     return width;
 }
 

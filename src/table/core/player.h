@@ -113,8 +113,6 @@ public:
     virtual void updateTilesFlowers() = 0;
 
 protected:
-    /// How much of the melded row a tile takes.
-    static double meldedWidth(const GameTile* tile);
     const ConcealedTransform& conc() const
     {
         return !hasSupports() && m_isViewed ? poses().conc_player : poses().conc_regular;
@@ -126,12 +124,6 @@ private:
     void listenTo(GameTile* tile);
     void onTileAction(GameTile* tile);
     void applyEffects(GameTile* tile);
-
-    /// Where a tile goes in the melded row, -1 for nowhere.
-    int placeInMeld() const;
-    int joinPromotedKong(GameTile* tile, bool plainMode);
-    int joinClaimedTile(GameTile* tile);
-    void markKong(int last);
 
     /// The last tile that passes the test leaves the row.
     template <class Test>

@@ -1,6 +1,7 @@
 #include "table/core/playerlayout.h"
 
 #include "settings/coresettings.h"
+#include "table/core/meldedrow.h"
 
 namespace mj {
 
@@ -140,7 +141,7 @@ void PlayerLayout::updateTilesMelded()
             move = placed({x, 0, startZ + towardCenter}, pose, SCALE());
         }
         claimed = move;
-        x += meldedWidth(tile);
+        x += MeldedRow::width(tile);
         mnt(tile, move);
     }
 }
