@@ -48,6 +48,7 @@ void Ui::registerTypes()
                                {"MPanel", "", "MPanelSkin"},
                                {"ZAlert", "", "ZAlertSkin"},
                                {"BubbleTip", "", "BubbleTipSkin"},
+                               {"SimpleAlert", "", "SimpleAlertSkin"},
                            });
 }
 

@@ -2,6 +2,7 @@
 #include "controls/bubbletip.h"
 #include "controls/homeview.h"
 #include "controls/mapplication.h"
+#include "controls/simplealert.h"
 #include "controls/zalert.h"
 #include "support/fakeplatform.h"
 
@@ -136,6 +137,19 @@ TEST_F(PopupTest, ToastsStackUnderTheNewestAndSlideUp)
     EXPECT_EQ(BubbleTip::shown().size(), 2);
     Scheduler::advance(2000);
     EXPECT_TRUE(BubbleTip::shown().isEmpty());
+}
+
+TEST_F(PopupTest, ASimpleAlertAnswersAFrameAfterItHasClosed)
+{
+    QVariant answer;
+    SimpleAlert* alert = SimpleAlert::create("m", {}, false, {{"Yes", 1}, {"No"}},
+                                             [&](const QVariant& result) { answer = result; });
+    alert->clickedOutside();
+    EXPECT_TRUE(alert->isOpen());
+    alert->buttonPressed(1);
+    EXPECT_FALSE(answer.isValid());
+    settle();
+    EXPECT_EQ(answer.value<SimpleAlertButton>().data, "No");
 }
 
 class Screen : public HomeView
