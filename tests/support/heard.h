@@ -1,0 +1,62 @@
+#pragma once
+
+#include "bus/applicationfacade.h"
+
+namespace mj {
+
+/// Keeps what is sent on the bus, in its order.
+///
+///     Heard heard({GAME::JOIN_GAME_SUCCESS, ERRORS::EXCEPTION});
+///     ...
+///     EXPECT_EQ(heard.take(), "Exception JOIN_GAME_SUCCESS");
+class Heard
+{
+public:
+    explicit Heard(const QStringList& names)
+        : m_ear(std::make_shared<Ear>(names))
+    {
+        Notifier::facade().addMediator(m_ear);
+    }
+    ~Heard() { Notifier::facade().dropMediator(m_ear->name()); }
+    Q_DISABLE_COPY_MOVE(Heard)
+
+    const QList<Notification>& all() const { return m_ear->heard; }
+    /// The last segments of the names so far; what comes next is a new list.
+    std::string take()
+    {
+        QStringList names;
+        for (const Notification& notification : std::exchange(m_ear->heard, {}))
+            names << notification.name().section('.', -1);
+        return names.join(' ').toStdString();
+    }
+    /// The body of the last notification of that name; invalid if there was none.
+    QVariant body(const QString& name) const
+    {
+        for (auto it = all().crbegin(); it != all().crend(); ++it)
+            if (it->name() == name) return it->body();
+        return {};
+    }
+    template <class T>
+    T body(const QString& name) const
+    {
+        return body(name).value<T>();
+    }
+
+private:
+    struct Ear : Mediator {
+        explicit Ear(QStringList names)
+            : Mediator(QString("heard %1").arg(quintptr(this)))
+            , names(std::move(names))
+        {
+        }
+        QStringList interests() const override { return names; }
+        void onNotification(Notification& notification) override { heard.append(notification); }
+
+        QStringList names;
+        QList<Notification> heard;
+    };
+
+    std::shared_ptr<Ear> m_ear;
+};
+
+}
