@@ -13,10 +13,17 @@ void reportError(const QString& location, const QString& message)
                                         location, QelErrorMessage::ErrorTypes::TRY, message)));
 }
 
-CallSite CallSite::of(const QString& proxy, const QString& operation, const QString& faultSuffix)
+CallSite CallSite::in(const QString& proxy, const QString& resultHandler, const QString& faultHandler)
 {
-    const QString handler = proxy + ".on" + operation.at(0).toUpper() + operation.mid(1);
-    return {handler + "ResultHandler", handler + "ResultHandler", handler + faultSuffix};
+    const QString result = proxy + '.' + resultHandler;
+    return {result, result, proxy + '.' + faultHandler};
+}
+
+CallSite CallSite::of(const QString& proxy, const QString& operation, const QString& resultSuffix,
+                      const QString& faultSuffix)
+{
+    const QString handler = QString("on") + operation.at(0).toUpper() + operation.mid(1);
+    return in(proxy, handler + resultSuffix, handler + faultSuffix);
 }
 
 void CallFailure::report() const

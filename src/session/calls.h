@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/failure.h"
 #include "bus/applicationfacade.h"
+#include "models/derived.h"
 #include "remote/basicservice.h"
 
 namespace mj {
@@ -39,10 +39,16 @@ struct CallSite {
     /// Stands before the message of a caught error.
     QString beforeMessage = {};
 
-    /// "Proxy.onOperationResultHandler" and "Proxy.onOperationFaultHandler"
+    /// In two handlers of the proxy.
+    static CallSite in(const QString& proxy, const QString& resultHandler, const QString& faultHandler);
+    /// In "onOperationResultHandler" and "onOperationFaultHandler", as most are.
     static CallSite of(const QString& proxy, const QString& operation,
+                       const QString& resultSuffix = "ResultHandler",
                        const QString& faultSuffix = "FaultHandler");
 };
+
+/// How often a call that repeats itself after a fault is sent again; without a pause.
+inline constexpr int Resends = 2;
 
 /// How a call ended that did not end well.
 struct CallFailure {
@@ -59,8 +65,8 @@ struct CallFailure {
 
     /// Tells the error log: EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION.
     void report() const;
-    /// Whether a call that repeats itself does so once more: it is sent three times at most, without a pause.
-    bool mayResend() const { return kind == Fault && request && request->requestAttempt < 2; }
+    /// Whether a call that repeats itself does so once more.
+    bool mayResend() const { return kind == Fault && request && request->requestAttempt < Resends; }
 };
 
 using OnAnswer = std::function<void(const SResult&)>;
@@ -94,6 +100,24 @@ Responder heardBy(Receiver* receiver, CallOutcome outcome)
 
 /// A good answer that only says so.
 OnAnswer sends(const QString& name);
+
+/// A model for each record of a good answer, in their order. Throws when one is no record of that kind.
+template <class M>
+ModelList<M> modelsOf(const SResult& answer)
+{
+    using Dto = typename std::decay_t<decltype(std::declval<M&>().dto())>::element_type;
+    ModelList<M> models = ModelList<M>::empty();
+    for (const auto& record : answer.records<Dto>())
+        models.append(std::make_shared<M>(required(record)));
+    return models;
+}
+/// A good answer that is a list: the body is the ModelList.
+template <class M>
+OnAnswer sendsModels(const QString& name)
+{
+    return [=](const SResult& answer) { Notifier::notify(name, QVariant::fromValue(modelsOf<M>(answer))); };
+}
+
 /// Each failure has its own notification, and the report comes after it.
 OnFailure sendsFirst(const QString& name);
 /// Only a refusal has its own notification, with the server's message if asked for; then comes the report.

@@ -6,15 +6,18 @@
 #include "models/user.h"
 #include "models/userdatadifference.h"
 #include "models/userinfostoremodel.h"
-#include "remote/sendlvo.h"
 #include "session/baseproxy.h"
+#include "session/calls.h"
 #include "settings/partnersettings.h"
 
 namespace mj {
 
+struct HTTPResultLVO;
+
 /// The signed-in user: his session key, his record and every call that he makes as a user. The answers leave
-/// as notifications. Its code lies in one file for each subject: userproxy.cpp (session and user data),
-/// useraccount.cpp, userguilds.cpp, usermoney.cpp, usersocial.cpp and userupkeep.cpp.
+/// as notifications; a list in their bodies is a ModelList or a RecordList. The code lies in one file for
+/// each subject: userproxy.cpp (session and user data), useraccount.cpp, userguilds.cpp, usermoney.cpp,
+/// usersocial.cpp and userupkeep.cpp.
 class UserProxy : public BaseProxy
 {
     Q_OBJECT
@@ -36,7 +39,7 @@ public:
 
     ModelList<FriendModel> friendsList() const;
     ModelList<IgnoredModel> ignoreList() const;
-    QList<std::shared_ptr<User>> recentContacts() const;
+    ModelList<User> recentContacts() const;
 
     // Session and user data
     void login(const QString& userName, const QString& password, int appType);
@@ -116,6 +119,19 @@ public:
     void confirmJoinRequest(int first, int second, bool answer, int requestAttempt = 0);
 
 private:
+    /// How most calls are heard. What beforeFault says: see CallSite.
+    Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
+                    const QString& beforeFault = {});
+    Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report);
+    /// How calls about guilds are heard: each failure sends the notification of that name first.
+    Responder heardOfGuild(const CallSite& site, const QString& failure, OnAnswer valid);
+    static CallSite guildSite(const QString& operation);
+    void logCall(const QString& operation, const QVariantList& arguments) const;
+    static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);
+    void takeUserInfo(const SResult& answer);
+    void takeAccount(const SResult& answer);
+    void takeOffers(const HTTPResultLVO& answer);
+
     QString m_sessionKey;
     std::shared_ptr<UserInfoStoreModel> m_playerInfo;
     QString m_debugInfo;

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/event.h"
+#include "base/name.h"
+
+namespace mj {
+
+/// A game type has a new list of its best players.
+class TopPlayersManagerEvent final : public Event
+{
+public:
+    static constexpr Name LIST_UPDATED{u"TopPlayersManagerEvent_ListUpdated"};
+    /// Instead of a game type: the lists of all game types are fresh.
+    static constexpr uint AllGameTypes = uint(-1);
+
+    explicit TopPlayersManagerEvent(QString type, uint gameType = AllGameTypes)
+        : Event(std::move(type))
+        , gameTypeId(gameType)
+    {
+    }
+    std::unique_ptr<Event> clone() const override
+    {
+        return std::make_unique<TopPlayersManagerEvent>(type(), gameTypeId);
+    }
+
+    const uint gameTypeId;
+};
+
+}
