@@ -50,6 +50,12 @@ Rotation Rotation::operator*(const Rotation& earlier) const
     return result;
 }
 
+Rotation Rotation::inverse() const
+{
+    return Rotation(
+        {Row{m[0][0], m[1][0], m[2][0]}, Row{m[0][1], m[1][1], m[2][1]}, Row{m[0][2], m[1][2], m[2][2]}});
+}
+
 Rotation::Vector Rotation::angles() const
 {
     // Half a turn is 180, never -180, whatever the rounding says.

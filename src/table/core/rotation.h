@@ -26,6 +26,7 @@ public:
     Vector angles() const;
     Vector operator*(const Vector& v) const;
     Rotation operator*(const Rotation& earlier) const;
+    Rotation inverse() const;
 
 private:
     using Row = std::array<double, 3>;
