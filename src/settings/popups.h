@@ -20,4 +20,19 @@ inline constexpr Name WAITING_GAME_MOBILE{
     u"net.kelstrom.game.mahjong.view.mediators.WaitingGameMobileMediator"};
 }
 
+/// Popups that are opened by the name of their mediator: SHOW_POPUP and REMOVE_POPUP with
+/// {"med": QString(PopupMediators::INVITATION), "params": ...}.
+namespace PopupMediators {
+inline constexpr Name JOIN_CONFIRMATION{
+    u"net.kelstrom.game.mobile.view.mediator.popups.JoinConfirmationMediator"};
+inline constexpr Name SUBMIT_TERMS{
+    u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.SubmitTermsMediator"};
+inline constexpr Name ARCHIVE_LINK{u"net.kelstrom.game.mahjong.view.popUpWindows.ArchiveLinkPopupMediator"};
+inline constexpr Name INVITATION{u"net.kelstrom.game.mahjong.view.popUpWindows.InvitationPopUpMediator"};
+inline constexpr Name TOUR_NEW_ROUND{u"net.kelstrom.game.mobile.view.mediator.popups.TourNewRoundMediator"};
+inline constexpr Name EMAIL_CONFIRM{u"net.kelstrom.game.mahjong.view.popUpWindows.EmailConfirmPopupMediator"};
+inline constexpr Name RETURN_TO_GAME{
+    u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.ReturnToGameMediator"};
+}
+
 }
