@@ -1,0 +1,201 @@
+#include "session/social/managersmediator.h"
+
+#include "base/log.h"
+#include "models/communityinfostoremodel.h"
+#include "remote/services/onlineuserservice.h"
+#include "session/social/friendsmanager.h"
+#include "session/social/guildsmanager.h"
+#include "session/social/guildsmanagerupdater.h"
+#include "session/social/ignoremanager.h"
+#include "session/social/managerupdater.h"
+#include "session/social/onlineplayersmanager.h"
+#include "session/social/onlineplayersmanagerupdater.h"
+#include "session/social/recentcontactsmanager.h"
+#include "session/social/topplayersmanager.h"
+#include "session/social/topplayersmanagerupdater.h"
+#include "session/userproxy.h"
+#include "settings/coresettings.h"
+#include "settings/events.h"
+#include "settings/notifconst.h"
+#include "settings/res.h"
+
+namespace mj {
+
+namespace {
+
+namespace FRIENDS = NotifConst::MODEL::FRIENDSLIST;
+namespace IGNORED = NotifConst::MODEL::IGNOREDLIST;
+namespace GUILD = NotifConst::MODEL::GUILD;
+namespace USER = NotifConst::MODEL::USER;
+using NotifConst::MEDIATOR::SAVE_RECENT_CONTACT;
+
+const QString Category = "ManagersMediator";
+
+}
+
+ManagersMediator::ManagersMediator()
+    : Mediator(NAME)
+{
+    const auto onAction = [this](ActionEvent& event) { onUpdateRequest(event); };
+    for (EventDispatcher* updater : {static_cast<EventDispatcher*>(&GuildsManagerUpdater::instance()),
+                                     static_cast<EventDispatcher*>(&TopPlayersManagerUpdater::instance()),
+                                     static_cast<EventDispatcher*>(&OnlinePlayersManagerUpdater::instance())})
+        updater->listen<ActionEvent>(ActionEvent::ACTION, this, onAction);
+
+    for (const Name moved : {GuildEvent::GUILD_MOVED_UP, GuildEvent::GUILD_MOVED_DOWN})
+        GuildsManager::instance().listen<GuildEvent>(moved, this,
+                                                     [this](GuildEvent& event) { onGuildMoved(event); });
+    FriendsManager::instance().listen(FriendsManagerEvent::FRIENDS_LIST_UPDATE_REQUEST, this,
+                                      [this](Event&) { userProxy().getAllFriends(); });
+    IgnoreManager::instance().listen(IgnoreManagerEvent::IGNORE_LIST_UPDATE_REQUEST, this,
+                                     [this](Event&) { userProxy().getAllIgnoredUsers(); });
+}
+
+UserProxy& ManagersMediator::userProxy()
+{
+    return found(m_userProxy);
+}
+
+void ManagersMediator::onAdded()
+{
+    GuildsManagerUpdater::instance().runUpdating();
+    TopPlayersManagerUpdater::instance().runUpdating();
+    OnlinePlayersManagerUpdater::instance().runUpdating();
+    ManagerUpdater::instance().addManager(FriendsManager::instance(), FriendsPeriodMs);
+    ManagerUpdater::instance().addManager(IgnoreManager::instance(), IgnoredPeriodMs);
+    ManagerUpdater::instance().runUpdating();
+}
+
+void ManagersMediator::onDropped()
+{
+    ManagerUpdater::instance().removeAllManagers();
+    ManagerUpdater::instance().stopUpdating();
+    GuildsManagerUpdater::instance().stopUpdating();
+    TopPlayersManagerUpdater::instance().stopUpdating();
+    OnlinePlayersManagerUpdater::instance().stopUpdating();
+
+    for (EventDispatcher* source : {static_cast<EventDispatcher*>(&GuildsManagerUpdater::instance()),
+                                    static_cast<EventDispatcher*>(&TopPlayersManagerUpdater::instance()),
+                                    static_cast<EventDispatcher*>(&OnlinePlayersManagerUpdater::instance()),
+                                    static_cast<EventDispatcher*>(&GuildsManager::instance()),
+                                    static_cast<EventDispatcher*>(&FriendsManager::instance()),
+                                    static_cast<EventDispatcher*>(&IgnoreManager::instance())})
+        source->unlisten(this);
+    m_userProxy = nullptr;
+}
+
+void ManagersMediator::onUpdateRequest(const ActionEvent& event)
+{
+    if (event.action() == OnlinePlayersManagerUpdater::UPDATE_REQUEST) return getAll();
+    const int gameTypeId = event.data().toInt();
+    if (gameTypeId <= 0)
+        return Log::warn(Category, "{0}: wrong game type id {1}", {event.action(), gameTypeId});
+    if (event.action() == GuildsManagerUpdater::UPDATE_REQUEST)
+        userProxy().GetGuildList(gameTypeId);
+    else if (event.action() == TopPlayersManagerUpdater::UPDATE_REQUEST)
+        userProxy().getCommunityInfo(CoreSettings::partnerId(), gameTypeId, CoreSettings::lang());
+}
+
+QStringList ManagersMediator::interests() const
+{
+    return {GUILD::GET_GUILDS_LIST_SUCCESS,
+            USER::GET_COMMUNITY_INFO_SUCCESS,
+            FRIENDS::GET_FRIENDSLIST_SUCCESS,
+            FRIENDS::FRDLIST_ADD_USER_SUCCESS,
+            FRIENDS::FRDLIST_REM_USER_SUCCESS,
+            IGNORED::GET_IGNOREDLIST_SUCCESS,
+            IGNORED::IGNRDLIST_ADD_USER_SUCCESS,
+            IGNORED::IGNRDLIST_REM_USER_SUCCESS,
+            SAVE_RECENT_CONTACT};
+}
+
+void ManagersMediator::onNotification(Notification& notification)
+{
+    const QString& name = notification.name();
+    const QVariant& body = notification.body();
+    const int userId = body.toInt();
+    const uint gameTypeId = body.toMap().value("gameTypeId").toUInt();
+
+    if (name == GUILD::GET_GUILDS_LIST_SUCCESS) {
+        const auto guilds = body.toMap().value("guilds").value<ModelList<GuildData>>();
+        if (gameTypeId > 0 && !guilds.isNull()) GuildsManager::instance().setGuildList(gameTypeId, guilds);
+    } else if (name == USER::GET_COMMUNITY_INFO_SUCCESS) {
+        const auto community =
+            body.toMap().value("communityModel").value<std::shared_ptr<CommunityInfoStoreModel>>();
+        if (community && !community->topHundred().isNull())
+            TopPlayersManager::instance().setTopList(gameTypeId, community->topHundred());
+    } else if (name == FRIENDS::GET_FRIENDSLIST_SUCCESS) {
+        FriendsManager::instance().setFriendsList(body.value<ModelList<FriendModel>>());
+    } else if (name == FRIENDS::FRDLIST_ADD_USER_SUCCESS) {
+        FriendsManager::instance().requestUpdate();
+        IgnoreManager::removeUser(userId);
+        RecentContactsManager::removeUser(userId);
+    } else if (name == FRIENDS::FRDLIST_REM_USER_SUCCESS) {
+        FriendsManager::removeUser(userId);
+    } else if (name == IGNORED::GET_IGNOREDLIST_SUCCESS) {
+        IgnoreManager::setIgnored(body.value<ModelList<IgnoredModel>>());
+    } else if (name == IGNORED::IGNRDLIST_ADD_USER_SUCCESS) {
+        userProxy().getAllIgnoredUsers();
+        FriendsManager::removeUser(userId);
+        RecentContactsManager::removeUser(userId);
+    } else if (name == IGNORED::IGNRDLIST_REM_USER_SUCCESS) {
+        IgnoreManager::removeUser(userId);
+    } else if (name == SAVE_RECENT_CONTACT) {
+        guarded(Category, "handleNotification()", [&] { saveRecentContact(body); });
+    }
+}
+
+void ManagersMediator::saveRecentContact(const QVariant& user)
+{
+    const auto contact = user.value<std::shared_ptr<User>>();
+    const auto& me = userProxy().playerInfo();
+    if (!contact || !me || !me->profile()) throw Failure("no contact, or nobody is signed in");
+    if (contact->id != int(me->profile()->userID()) && !RecentContactsManager::hasUser(contact->id))
+        RecentContactsManager::add(contact);
+}
+
+void ManagersMediator::getAll()
+{
+    constexpr int AllTabs = -1;
+    Log::debug(Category, "getAll(): tab = {0}", {AllTabs});
+    reporting(NAME + QString(".getAll"), [&] {
+        OnlineUserService(heardBy(this, {CallSite::of(NAME, "getAll"),
+                                         [this](const SResult& answer) { takeOnlinePlayers(answer); }}))
+            .getAll(userProxy().sessionKey(), AllTabs);
+    });
+}
+
+void ManagersMediator::takeOnlinePlayers(const SResult& answer)
+{
+    auto players = modelsOf<OnlineUserModel>(answer);
+    players.removeIf([this](const auto& player) {
+        return !userProxy().partnerSettings().hasGameType(player->defRatingType());
+    });
+    OnlinePlayersManager::instance().setPlayersList(players);
+}
+
+void ManagersMediator::onGuildMoved(const GuildEvent& event)
+{
+    const auto& me = userProxy().playerInfo();
+    const auto myGuild = me && me->profile() ? me->profile()->Guild() : nullptr;
+    if (!myGuild || myGuild->Id <= 0) return;
+
+    const bool isMine = event.guild->Id == myGuild->Id;
+    const bool wantsMine = isMine && CoreSettings::Notifications.myGuildStatus;
+    QString text;
+    if (event.type() == GuildEvent::GUILD_MOVED_UP) {
+        const auto ranked = GuildsManager::instance().getGuild(myGuild->Id);
+        if (!ranked || ranked->GameTypeId != event.guild->GameTypeId) return;
+        if (!wantsMine && !CoreSettings::Notifications.guildStatus) return;
+        text = isMine ? "Lobby.Bubbles.Notifs.MyGuildUp" : "Lobby.Bubbles.Notifs.GuildUp";
+    } else {
+        if (!wantsMine) return;
+        text = "Lobby.Bubbles.Notifs.MyGuildDown";
+    }
+    // A toast shows markup, and players choose the names of their guilds.
+    notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP,
+           StringUtil::replace2(Res::getValue(text), {{"%%newPlace%%", event.guild->Place},
+                                                      {"%%guildName%%", event.guild->Name.toHtmlEscaped()}}));
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "bus/mediator.h"
+#include "session/social/guildsmanagerevent.h"
+
+namespace mj {
+
+class ActionEvent;
+class SResult;
+class UserProxy;
+
+/// Fetches the social lists when their schedules ask for them, keeps them consistent when the player changes
+/// one, and tells him when guilds change places. The schedules run for as long as it is registered.
+class ManagersMediator : public Mediator
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mahjong.view.mediators.ManagersMediator"};
+    static constexpr double FriendsPeriodMs = 3 * 60 * 1000;
+    static constexpr double IgnoredPeriodMs = 10 * 60 * 1000;
+
+    ManagersMediator();
+
+    QStringList interests() const override;
+    void onNotification(Notification& notification) override;
+    void onAdded() override;
+    void onDropped() override;
+
+    /// Asks for the players who are online.
+    void getAll();
+
+private:
+    UserProxy& userProxy();
+    void onUpdateRequest(const ActionEvent& event);
+    void takeOnlinePlayers(const SResult& answer);
+    void saveRecentContact(const QVariant& user);
+    void onGuildMoved(const GuildEvent& event);
+
+    std::shared_ptr<UserProxy> m_userProxy;
+};
+
+}
