@@ -15,6 +15,14 @@ inline constexpr Name OFFER_INVITE2START{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.OfferInviteToStartMediator"};
 }
 
+/// Popups that a room asks for without knowing their classes: the "med" of SHOW_POPUP and REMOVE_POPUP is the
+/// name of the popup's mediator.
+namespace PopupMediators {
+inline constexpr Name INVITATION{u"net.kelstrom.game.mahjong.view.popUpWindows.InvitationPopUpMediator"};
+inline constexpr Name TOUR_NEW_ROUND{u"net.kelstrom.game.mobile.view.mediator.popups.TourNewRoundMediator"};
+inline constexpr Name EMAIL_CONFIRM{u"net.kelstrom.game.mahjong.view.popUpWindows.EmailConfirmPopupMediator"};
+}
+
 namespace PopupsMobile {
 inline constexpr Name WAITING_GAME_MOBILE{
     u"net.kelstrom.game.mahjong.view.mediators.WaitingGameMobileMediator"};
@@ -33,6 +41,13 @@ inline constexpr Name TOUR_NEW_ROUND{u"net.kelstrom.game.mobile.view.mediator.po
 inline constexpr Name EMAIL_CONFIRM{u"net.kelstrom.game.mahjong.view.popUpWindows.EmailConfirmPopupMediator"};
 inline constexpr Name RETURN_TO_GAME{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.ReturnToGameMediator"};
+
+// These have notifications of their own.
+inline constexpr Name NOT_ENOUGH{u"net.kelstrom.game.mahjong.view.popUpWindows.NotEnoughMediator"};
+inline constexpr Name CASHIER{u"net.kelstrom.game.mobile.view.mediator.CashierMobileMediator"};
+inline constexpr Name END_GAME{u"net.kelstrom.game.mobile.view.mediator.popups.MEndGamePopupMediator"};
+inline constexpr Name FRIENDS_AND_CHAT{
+    u"net.kelstrom.game.mahjong.view.mediators.FriendsAndChatBaseMediator"};
 }
 
 }
