@@ -15,14 +15,6 @@ inline constexpr Name OFFER_INVITE2START{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.OfferInviteToStartMediator"};
 }
 
-/// Popups that a room asks for without knowing their classes: the "med" of SHOW_POPUP and REMOVE_POPUP is the
-/// name of the popup's mediator.
-namespace PopupMediators {
-inline constexpr Name INVITATION{u"net.kelstrom.game.mahjong.view.popUpWindows.InvitationPopUpMediator"};
-inline constexpr Name TOUR_NEW_ROUND{u"net.kelstrom.game.mobile.view.mediator.popups.TourNewRoundMediator"};
-inline constexpr Name EMAIL_CONFIRM{u"net.kelstrom.game.mahjong.view.popUpWindows.EmailConfirmPopupMediator"};
-}
-
 namespace PopupsMobile {
 inline constexpr Name WAITING_GAME_MOBILE{
     u"net.kelstrom.game.mahjong.view.mediators.WaitingGameMobileMediator"};
