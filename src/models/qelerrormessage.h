@@ -14,6 +14,8 @@ public:
         /// An exception that a handler caught.
         static constexpr double TRY = 10701;
         static constexpr double OVERRIDE = 10702;
+        /// How a running game stands could not be found out; the player is told.
+        static constexpr double NO_SNAPSHOT = 10703;
     };
 
     QelErrorMessage() = default;

@@ -4,6 +4,7 @@
 #include "models/chatmessagemodel.h"
 #include "models/privatechatmessagemodel.h"
 #include "session/baseproxy.h"
+#include "session/calls.h"
 
 namespace mj {
 
@@ -37,8 +38,20 @@ public:
 
     UserProxy& userProxy() const;
 
+    /// Takes over what a poll of that room has brought. The last message counts only in the joined room.
+    ModelList<ChatMessageModel> received(const RecordList<ChatMessageDTO>& messages, int chatId);
+    /// Tells the chats; of an empty list nobody hears.
+    void announce(const ModelList<ChatMessageModel>& publicChat,
+                  const ModelList<PrivateChatMessageModel>& privateChat) const;
+
 private:
+    void onMessages(const SResult& answer, int chatId);
+    void endPoll();
+
     int m_joinedChatID = 0;
+    /// Joins are numbered, so that a late answer does not bring back a room that he has left.
+    int m_joins = 0;
+    int m_joined = 0;
     int m_privateChatUserId = 0;
     mutable std::shared_ptr<UserProxy> m_userProxy;
 };

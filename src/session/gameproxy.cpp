@@ -1,7 +1,6 @@
 #include "session/gameproxy.h"
 
 #include "base/log.h"
-#include "session/calls.h"
 #include "session/chatproxy.h"
 #include "session/userproxy.h"
 #include "settings/enum.h"
@@ -15,8 +14,6 @@ namespace mj {
 namespace {
 
 namespace GAME = NotifConst::MODEL::GAME;
-
-const QString Category = "GameProxy";
 
 template <class Member>
 GameUserPtr find(const QList<GameUserPtr>& users, Member member, const auto& value)
@@ -79,9 +76,34 @@ ChatProxy& GameProxy::chatProxy() const
     return found(m_chatProxy);
 }
 
-void GameProxy::showTrace(const QString& text) const
+const QString& GameProxy::key() const
+{
+    return userProxy().sessionKey();
+}
+
+void GameProxy::showTrace(const QString& text)
 {
     Log::debug(Category, "showTrace(): GameProxy: {0}", {text});
+}
+
+Responder GameProxy::heard(const QString& operation, OnAnswer valid, OnFailure failed, CallSite site)
+{
+    if (site.refused.isNull()) site = CallSite::of(NAME, operation);
+    showTrace("SEND: " + operation);
+    const auto arrived = [=](const SResult& answer) {
+        showTrace(QString("RET: %1: valid=%2").arg(operation).arg(answer.isValid()));
+    };
+    return heardBy(this, {site, std::move(valid), std::move(failed), arrived});
+}
+
+CallSite GameProxy::at(const char* answer, const char* fault)
+{
+    return {NAME.str() + answer, NAME.str() + answer, NAME.str() + fault};
+}
+
+bool GameProxy::isOutdated(const SendLVO& request) const
+{
+    return _joinedGame && _joinedGame->gameID() != request.gameId;
 }
 
 QList<GameUserPtr> GameProxy::usersShown() const
@@ -101,7 +123,7 @@ GameUserPtr GameProxy::getUserByID(int id) const
 void GameProxy::addUser(const GameUserPtr& user)
 {
     if (!user) {
-        reportError(NAME + ".addUser", "no user");
+        reportError(NAME.str() + ".addUser", "no user");
         throw Failure("GameProxy: addUser() -- there is no user");
     }
     if (getUserByID(user->userId())) return;
@@ -126,7 +148,7 @@ void GameProxy::setUser(const GameUserPtr& user)
 
 void GameProxy::addPlayer(const GameUserPtr& player)
 {
-    if (!player) return reportError(NAME + ".addPlayer", "no player");
+    if (!player) return reportError(NAME.str() + ".addPlayer", "no player");
     if (m_players.removeOne(find(m_players, &GameUserInfoModel::userId, player->userId())))
         showTrace(
             QString(":: gameProxy.addPlayer :: such player is already exist in players [id: %1 name: %2] "

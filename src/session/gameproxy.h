@@ -9,6 +9,7 @@
 #include "remote/records/gameuserpointsdto.h"
 #include "remote/sendlvo.h"
 #include "session/baseproxy.h"
+#include "session/calls.h"
 
 namespace mj {
 
@@ -165,7 +166,33 @@ public:
     const SendLVOPtr& answeredRequest() const { return m_answeredRequest; }
 
 private:
-    void showTrace(const QString& text) const;
+    static inline const QString Category = "GameProxy";
+
+    static void showTrace(const QString& text);
+    const QString& key() const;
+    /// Makes a call; an error on the way is reported and goes no further.
+    template <class Work>
+    static void sending(const char* operation, Work&& work)
+    {
+        reporting(NAME.str() + '.' + operation, std::forward<Work>(work));
+    }
+    /// Who hears how a call ends. Without a site of its own the operation's name tells where.
+    Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
+                    CallSite site = {});
+    static CallSite at(const char* answer, const char* fault);
+    /// Asked for a table that has made room for another one meanwhile.
+    bool isOutdated(const SendLVO& request) const;
+    void sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
+                  int requestAttempt);
+    void onGam(const SResult& answer, int chatId);
+    void onGamFailed(const CallFailure& failure);
+    void onGameSnapshotFailed(const CallFailure& failure);
+    static CallOutcome ownerMoved();
+    void createTable(const QString& operation, const QString& title, const NewTable& table,
+                     const std::function<void(const QString&)>& tell);
+    /// Announces the tables or users of an answer that are to be kept.
+    template <class Model>
+    OnAnswer announces(const QString& name, bool (*keep)(const Model&));
 
     QList<GameUserPtr> m_players;
     int m_messageID = 0;
