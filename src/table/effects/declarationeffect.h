@@ -1,0 +1,16 @@
+#pragma once
+
+#include "table/core/tableobject.h"
+
+#include <QString>
+
+namespace mj {
+
+/// The word of a declared move, rising before the player who made it. Nothing is shown yet.
+class DeclarationEffect : public TableObject
+{
+public:
+    void show(const QString&, unsigned) {}
+};
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "table/core/tableobject.h"
+
+namespace mj {
+
+/// The panels with the results of a deal, standing on the table. Nothing is shown yet.
+class GameResults : public TableObject
+{
+public:
+    void removeAll() {}
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "table/core/gametile.h"
+#include "table/core/tableobject.h"
+
+namespace mj {
+
+/// Points to a slot tile that the action menu may hide. Nothing is shown yet.
+class TilePointer : public TableObject
+{
+public:
+    bool isShown = false;
+    /// Takes the tile's face.
+    void syncTile(const GameTile*) {}
+};
+
+}
