@@ -12,7 +12,7 @@ struct TablePosition {
     static constexpr Name ZoomX1{u"tablePosition.X1"};
     static constexpr Name ZoomX2{u"tablePosition.X2"};
 
-    QString name;
+    QString name = {};
     double panAngle = 0;
     double tiltAngle = 0;
     /// Negative: on the near side of the point that it looks at.
