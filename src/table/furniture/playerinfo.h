@@ -1,0 +1,29 @@
+#pragma once
+
+#include "table/core/repaint.h"
+#include "table/core/tableobject.h"
+
+#include <QObject>
+#include <QPointer>
+
+namespace mj {
+
+/// The name plate of a seat: shows a view of the game screen.
+class PlayerInfo : public TableObject
+{
+public:
+    explicit PlayerInfo(const QString& side);
+
+    void display(QObject* view)
+    {
+        m_view = view;
+        Repaint::request();
+    }
+    void clear() { display(nullptr); }
+    QObject* view() const { return m_view; }
+
+private:
+    QPointer<QObject> m_view;
+};
+
+}

@@ -1,0 +1,355 @@
+#include "base/failure.h"
+#include "settings/coresettings.h"
+#include "settings/movetypes.h"
+#include "settings/res.h"
+#include "table/core/declaredmove.h"
+#include "table/core/repaint.h"
+#include "table/core/spacemobileflex.h"
+#include "table/tablefixture.h"
+
+namespace mj {
+
+class SpaceTest : public TableTest
+{
+protected:
+    SpaceTest()
+    {
+        TileMesh::geometryType = TileGeometryType::MOBILE_CLASSIC;
+        table.wallCreate(17);
+        table.wallCreateDiscards(Discards::TYPES::SEPARATE);
+        table.setIsShown(true);
+        table.setSizeAndPosition(0, 0, 1280, 720);
+        table.setTablePositionActive(TablePosition::ZoomX0);
+        table.playerViewed("s", true);
+        table.wallMoveToTable();
+        table.wallSetStartPoint(0);
+        table.listen<ActionEvent>(ActionEvent::ACTION, &table,
+                                  [this](ActionEvent& event) { events << event.action(); });
+        for (const QString& type :
+             {SpaceMobileFlex::TILE_CLICK.str(), SpaceMobileFlex::TILE_DOUBLE_CLICK.str()})
+            table.listen<EventExt>(type, &table, [this](EventExt& event) {
+                events << event.type();
+                touched = event.data().value<GameTile*>();
+            });
+    }
+    ~SpaceTest() override { TileMesh::geometryType = TileGeometryType::JAPANESE; }
+
+    void draw(const QString& side, const QList<int>& fullIds)
+    {
+        for (int fullId : fullIds)
+            table.from_wall_to_concealed(side, fullId);
+        Scheduler::advance(1000);
+    }
+    const Player& seat(const QString& side) { return *table.getPlayerBySide(side); }
+    QList<int> hand(const QString& side) { return fullIds(seat(side).concealedArray()); }
+    QList<int> melds(const QString& side) { return fullIds(seat(side).meldedArray()); }
+    /// Where the finger has to go to touch a tile of the own hand.
+    QPointF onScreen(const GameTile* tile)
+    {
+        const TilePosition& at = tile->tile3D.position();
+        return table.project({at.x, at.y + table.container.position.y, at.z});
+    }
+    void tap(const QPointF& at)
+    {
+        table.pointerPressed(at);
+        table.pointerReleased(at);
+    }
+
+    SpaceMobileFlex table;
+    QStringList events;
+    QPointer<GameTile> touched;
+};
+
+TEST_F(SpaceTest, ADiscardIsClaimedIntoAMeld)
+{
+    draw("e", {1, 1, 201});
+    draw("s", {14, 16, 22});
+    EXPECT_EQ(table.tilesCounter.tens() * 10 + table.tilesCounter.units(), (136 - 6) % 100);
+
+    GameTile* slot = table.from_concealed_to_slot("e", 1215);
+    ASSERT_TRUE(slot);
+    EXPECT_EQ(slot->fullId(), 1015) << "the red five stays, the mark of the draw goes";
+    EXPECT_EQ(table.retrieveDiscardSlotTile(true), slot);
+    EXPECT_EQ(seat("e").concealedCount(), 2);
+    EXPECT_EQ(table.availableChows("s", 15), 2);
+
+    table.startMeldedGroup("s");
+    table.from_slot_to_melded("s", 1515, -1, MoveTypes::GAME::CHOW);
+    table.from_concealed_to_melded("s", 14);
+    table.from_concealed_to_melded("s", 16);
+    table.endMeldedGroup("s");
+    EXPECT_EQ(melds("s"), (QList<int>{1515, 14, 16}));
+    EXPECT_EQ(hand("s"), QList<int>{22});
+    EXPECT_EQ(table.retrieveDiscardSlotTile(true), nullptr);
+    EXPECT_TRUE(table.getDiscardTileIds().isEmpty());
+}
+
+TEST_F(SpaceTest, TilesFindTheirWayByTheirIds)
+{
+    // A highlighted tile is found for a claim and keeps the direction of the meld.
+    draw("s", {212, 15, 15});
+    table.from_concealed_to_melded("s", 512);
+    EXPECT_EQ(melds("s"), QList<int>{512});
+    table.from_concealed_to_melded_hidden("s", 15);
+    draw("s", {215});
+    table.from_concealed_to_melded_hidden("s", 215);
+    EXPECT_EQ(melds("s").last(2), (QList<int>{15, 115}));
+    EXPECT_EQ(hand("s"), QList<int>{15});
+
+    table.from_melded_to_condealed_all("s");
+    EXPECT_TRUE(melds("s").isEmpty());
+    QList<int> ids = hand("s");
+    std::sort(ids.begin(), ids.end());
+    EXPECT_EQ(ids, (QList<int>{12, 15, 15, 15}));
+
+    table.from_wall_to_melded("w", 261, -1, false, true);
+    EXPECT_EQ(fullIds(seat("w").flowersArray()), QList<int>{61});
+    table.from_wall_to_slot("n", 31);
+    table.from_slot_to_discards(32);
+    table.from_wall_to_discards("e", 415);
+    EXPECT_EQ(table.getDiscardTileIds(), (QList<int>{32, 81}));
+    table.from_slot_to_concealed("s", 32);
+    EXPECT_EQ(hand("s").size(), 4) << "nothing lies in the slot";
+    table.from_concealed_to_melded("x", 15);
+    table.from_concealed_to_flower("s", 61);
+    EXPECT_EQ(hand("s").size(), 4);
+}
+
+TEST_F(SpaceTest, ThrowsTheVeryTileThatThePlayerTapped)
+{
+    draw("s", {15, 15, 16});
+    GameTile* tapped = seat("s").concealedArray()[0];
+    tapped->setPrepareToThrow(true);
+    Scheduler::advance(1000);
+    const TilePosition thrown = tapped->tile3D.position();
+    EXPECT_EQ(table.from_concealed_to_slot("s", 15), tapped);
+    EXPECT_FALSE(tapped->needYMult);
+    Scheduler::advance(1000);
+    EXPECT_EQ(tapped->tile3D.position().x, thrown.x);
+
+    GameTile* other = seat("s").concealedArray()[0];
+    other->setPrepareToThrow(true);
+    EXPECT_EQ(table.from_concealed_to_slot("s", 16)->id(), 16) << "the server decided otherwise";
+    EXPECT_FALSE(other->prepareToThrow());
+    EXPECT_EQ(hand("s"), QList<int>{15});
+}
+
+TEST_F(SpaceTest, ALockTouchesTheStateOnly)
+{
+    draw("s", {15, 1015, 10225});
+    for (int fullId : {15, 1015, 10225})
+        table.lockTile("s", fullId);
+    EXPECT_EQ(hand("s"), (QList<int>{815, 1815, 10825}));
+    table.unlockTile("s", 1015);
+    table.unlockTile("s", 815);
+    table.unlockTile("s", 99);
+    EXPECT_EQ(hand("s"), (QList<int>{15, 1015, 10825}));
+}
+
+TEST_F(SpaceTest, ShowsTheHandsAtTheEnd)
+{
+    draw("n", {1, 1, 1});
+    table.showTileConcealed("n", 15);
+    table.showTileConcealed("n", 15);
+    table.showTileConcealed("n", 331);
+    QList<int> ids = hand("n");
+    std::sort(ids.begin(), ids.end());
+    EXPECT_EQ(ids, (QList<int>{15, 15, 331}));
+    for (const GameTile* tile : seat("n").concealedArray())
+        EXPECT_TRUE(tile->isShown());
+    table.hideTileConcealed("n", 331);
+    EXPECT_TRUE(hand("n").contains(31));
+}
+
+TEST_F(SpaceTest, AnEmptyWallIsToldOnlyByADrawIntoAHand)
+{
+    for (int i = 0; i < 136; ++i)
+        table.from_wall_to_discards("s", 15);
+    table.from_wall_to_slot("s", 16);
+    table.from_wall_to_melded("s", 16);
+    EXPECT_EQ(table.getDiscardTileIds().size(), 136);
+    EXPECT_FALSE(seat("s").hasMeldeds());
+    try {
+        table.from_wall_to_concealed("s", 16, true);
+        FAIL() << "drew out of an empty wall";
+    } catch (const Failure& failure) {
+        EXPECT_TRUE(failure.message().endsWith("playerSide=s, tileId=16, tileFromEndOfTheWall=true"));
+    }
+}
+
+TEST_F(SpaceTest, EachDealBeginsWithAWholeWall)
+{
+    for (int deal = 0; deal < 2; ++deal) {
+        draw("s", {15, 16});
+        draw("w", {1, 1});
+        table.from_concealed_to_slot("s", 15);
+        table.ready("w");
+        table.ready("w");
+        EXPECT_EQ(table.readyBars().size(), 1u);
+        table.clearForNewDeal();
+        table.readyClearAll();
+        EXPECT_TRUE(table.wallIsShown());
+        events.clear();
+        table.wallMoveFromTable();
+        Scheduler::advance(1000);
+        EXPECT_EQ(events, QStringList{"wallMovedFromTable"});
+        EXPECT_FALSE(table.wallIsShown());
+        table.wallMoveToTable();
+        EXPECT_EQ(events.last(), "wallMovedToTable") << "heard before the call returns";
+        table.wallSetStartPoint(0);
+        Scheduler::advance(2000);
+        EXPECT_EQ(table.wallSlots.position.y, 0);
+        for (const GameTile* tile : table.wall.allTiles())
+            ASSERT_GT(tile->tile3D.position().y, 0) << tile->toString().toStdString();
+    }
+    draw("s", {15});
+    table.wallMoveFromTable();
+    table.clearOnExit();
+    events.clear();
+    Scheduler::advance(10000);
+    EXPECT_TRUE(events.isEmpty()) << "nothing is left of a game that was left";
+    EXPECT_EQ(seat("s").concealedCount(), 0);
+    table.wallCreate(19);
+    EXPECT_EQ(table.wall.allTiles().size(), 152);
+}
+
+TEST_F(SpaceTest, ATapIsToldADragOrders)
+{
+    draw("s", {11, 12, 13, 14});
+    const TileRow row = seat("s").concealedArray();
+    tap(onScreen(row[1]));
+    EXPECT_EQ(touched, row[1]);
+    tap(onScreen(row[1]));
+    tap(onScreen(row[1]));
+    EXPECT_EQ(events,
+              (QStringList{"tileMouseClick", "tileMouseClick", "tileMouseDoubleClick", "tileMouseClick"}));
+    Scheduler::advance(1000);
+
+    table.dragNdropEnabled = true;
+    events.clear();
+    const auto drag = [&](const GameTile* tile, double units) {
+        const QPointF from = onScreen(tile);
+        const double scale = table.project({100, 0, -310}).x() - table.project({0, 0, -310}).x();
+        const QPointF to = from + QPointF(units / 100 * scale, 0);
+        table.pointerPressed(from);
+        table.pointerMoved(to);
+        return to;
+    };
+    table.pointerReleased(drag(row[1], 5));
+    EXPECT_EQ(events, QStringList{"tileMouseClick"});
+    EXPECT_EQ(hand("s"), (QList<int>{11, 12, 13, 14}));
+
+    Scheduler::advance(1000);
+    events.clear();
+    table.pointerReleased(drag(row[1], 75));
+    EXPECT_TRUE(events.isEmpty());
+    EXPECT_EQ(hand("s"), (QList<int>{11, 13, 14, 12}));
+    Scheduler::advance(1000);
+    EXPECT_NEAR(row[1]->tile3D.position().x - row[0]->tile3D.position().x, 3 * 36.8, 1e-6)
+        << "lies in its new place";
+
+    drag(row[0], 2);
+    table.pointerCancelled();
+    EXPECT_TRUE(events.isEmpty());
+    EXPECT_FALSE(row[0]->isDragging());
+
+    drag(row[0], 2);
+    table.from_concealed_to_slot("s", 11);
+    table.pointerMoved({640, 360});
+    Scheduler::advance(1000);
+    EXPECT_NEAR(row[0]->tile3D.position().x, -74.82, 3) << "thrown for the player while he held it";
+}
+
+TEST_F(SpaceTest, TurnsToASeatAndBackToTheSameView)
+{
+    Scheduler::advance(2000);
+    const Point3D home = table.camera.position();
+    const auto expectAt = [&](const Point3D& point) {
+        const Point3D way = table.camera.position() - point;
+        EXPECT_LT(std::sqrt(dot(way, way)), 0.5);
+    };
+    const std::pair<int, Point3D> seats[] = {
+        {90, {home.z, home.y, 0}}, {180, {0, home.y, -home.z}}, {270, {-home.z, home.y, 0}}, {0, home}};
+    for (const auto& [angle, place] : seats) {
+        table.rotateTable(angle);
+        Scheduler::advance(3000);
+        expectAt(place);
+        table.rotateTableQView("left");
+        Scheduler::advance(200);
+        table.rotateTable(angle, true);
+        Scheduler::advance(6000);
+        expectAt(place);
+    }
+    draw("s", {215});
+    table.rotateTable(180);
+    Scheduler::advance(500);
+    EXPECT_LT(table.controller->tiltAngle(), -25) << "passes over the tile just drawn";
+    Scheduler::advance(3000);
+    table.demoModeTurnOn();
+    Scheduler::advance(2000);
+    table.demoModeTurnOff();
+    Scheduler::advance(3000);
+    expectAt(home);
+}
+
+TEST_F(SpaceTest, FitsTheBoardWhenTheViewGetsItsSize)
+{
+    SpaceMobileFlex late;
+    late.setSizeAndPosition(0, 0, 0, 0);
+    late.setTablePositionActive("unknown");
+    EXPECT_EQ(late.tablePositionActive(), TablePosition::ZoomX0.str());
+    late.setWidth(1280);
+    late.setHeight(720);
+    EXPECT_EQ(late.controller->distance(), table.controller->distance());
+    EXPECT_EQ(late.controller->lookAtPosition().y, table.controller->lookAtPosition().y);
+
+    table.controller->setDistance(-1000);
+    table.setTablePositionActive(TablePosition::ZoomX0);
+    EXPECT_EQ(table.controller->distance(), -1000) << "the same name changes nothing";
+}
+
+TEST_F(SpaceTest, TheMenuStandsBeforeTheViewedSeat)
+{
+    table.playerViewed("w", true);
+    EXPECT_EQ(table.gameActions.position.x, -280);
+    EXPECT_EQ(table.gameActions.rotationY, 90);
+    EXPECT_EQ(table.actionTimer.position.x, -278);
+    EXPECT_TRUE(seat("w").isViewed());
+    EXPECT_FALSE(seat("s").isViewed());
+    table.gameActions.dispatch(ActionEvent("actionClicked", "actionMenuClick", "pung"));
+    table.gameActions.dispatch(ActionEvent("actionClicked", "other"));
+    EXPECT_EQ(events, QStringList{"actionMenuClick"});
+}
+
+TEST_F(SpaceTest, KeepsAnAreaOfTheSameKind)
+{
+    const auto* first = PlayerLayout::discards;
+    table.wallCreateDiscards(Discards::TYPES::SEPARATE);
+    EXPECT_EQ(PlayerLayout::discards, first);
+    table.wallCreateDiscards(Discards::TYPES::COMMON);
+    EXPECT_NE(PlayerLayout::discards, first);
+    EXPECT_EQ(Discards::SCALE, 1.3);
+}
+
+TEST_F(SpaceTest, CallsMovesInTheWordsOfTheGame)
+{
+    Res::getInstance().setLoadedLang("en_US");
+    const DeclaredMove::Rules western, japanese{true, false, false}, inJapanese{true, true, false},
+        onlyTheLanguage{false, true, false}, american{false, false, true};
+    const std::tuple<Name, DeclaredMove::Rules, QString, unsigned> cases[] = {
+        {MoveTypes::GAME::KONG_SELF_PROMOTED, western, "kong", 0xD053FF},
+        {MoveTypes::GAME::CHOW, japanese, "chi", 0xAAFF31},
+        {MoveTypes::GAME::MAHJONG_SELF, japanese, "tsumo", 0xFF1818},
+        {MoveTypes::GAME::MAHJONG_SELF, american, "mahjong_am", 0xFF1818},
+        {MoveTypes::GAME::PASS, onlyTheLanguage, "pass", 0xE8E8E8}};
+    for (const auto& [move, rules, key, color] : cases) {
+        const auto declared = DeclaredMove::of(move, rules);
+        EXPECT_EQ(declared.text, Res::getValue("Enum.GameMove." + key));
+        EXPECT_EQ(declared.color, color);
+    }
+    EXPECT_EQ(DeclaredMove::of("mahjong", inJapanese).text, "ロン");
+    EXPECT_EQ(DeclaredMove::of("ready", onlyTheLanguage).text, "立直");
+    EXPECT_TRUE(DeclaredMove::of("chow1", western).text.isEmpty());
+}
+
+}
