@@ -1,0 +1,178 @@
+#include "session/atserver.h"
+#include "session/social/topplayersmanager.h"
+
+using namespace mj;
+
+namespace CHAT = NotifConst::MODEL::CHAT;
+namespace ERRORS = NotifConst::ERRORS;
+namespace GAM = NotifConst::GAM;
+
+namespace {
+
+std::shared_ptr<ChatMessageDTO> message(int id, int userId)
+{
+    const auto message = std::make_shared<ChatMessageDTO>();
+    message->Id = id;
+    message->UserId = userId;
+    return message;
+}
+
+class Chat : public AtServer
+{
+protected:
+    Heard heard{{GAM::PAUSE, GAM::RESUME_CHAT, CHAT::JOIN_CHAT_SUCCESS, CHAT::PUBLIC_MESSAGES_UPDATED,
+                 CHAT::PRIVATE_MESSAGES_UPDATED, CHAT::POST_MESSAGE_SUCCESS, CHAT::POST_MESSAGE_FAILED,
+                 CHAT::POST_VOICE_MESSAGE_SUCCESS, CHAT::POST_VOICE_MESSAGE_FAILED,
+                 CHAT::POST_MESSAGE_PRIVATE_SUCCESS, CHAT::POST_MESSAGE_PRIVATE_FAILED, ERRORS::EXCEPTION,
+                 ERRORS::ERROR, ERRORS::ERROR_ESTABLISHING_CONNECTION, ERRORS::DISCONNECT}};
+};
+
+}
+
+TEST_F(Chat, JoinsARoomOnceTheServerSaysSo)
+{
+    chat->join(0);
+    EXPECT_TRUE(server.calls().isEmpty());
+
+    inChat(1, 900);
+    EXPECT_EQ(heard.body<QVariantMap>(CHAT::JOIN_CHAT_SUCCESS).value("chatId"), 1);
+    inChat(500, 70);
+    EXPECT_EQ(chat->joinedChatID(), 500);
+    EXPECT_EQ(chat->_lastPeekID, 70);
+    EXPECT_EQ(heard.take(), "JOIN_CHAT_SUCCESS JOIN_CHAT_SUCCESS");
+
+    answer("Chat.Join", FakeServer::error(1500));
+    chat->join(600);
+    step();
+    server.breakOff("Chat.Join");
+    chat->join(600);
+    step();
+    EXPECT_EQ(heard.take(), "Exception ErrorEstablishingConnection");
+    EXPECT_EQ(chat->joinedChatID(), 500);
+    EXPECT_EQ(chat->_lastPeekID, 70);
+}
+
+TEST_F(Chat, TwoJoinsInFlightKeepTheirRoomsApart)
+{
+    server.on("Chat.Join", [](const QVariantList& arguments) {
+        const int room = arguments[1].toInt();
+        return room == 600 ? FakeServer::error(1500) : FakeServer::result(QVariant(room * 10));
+    });
+    chat->join(500);
+    chat->join(600);
+    step();
+    EXPECT_EQ(chat->joinedChatID(), 500);
+    EXPECT_EQ(chat->_lastPeekID, 5000);
+}
+
+TEST_F(Chat, PollsTheRoomFromTheLastMessageOn)
+{
+    chat->requestChatMessages();
+    EXPECT_EQ(heard.take(), "");
+
+    inChat(1, 70);
+    heard.take();
+    const auto best = std::make_shared<TopHundredPlayerDTO>();
+    best->Id = 5;
+    const auto third = std::make_shared<TopHundredPlayerModel>(best);
+    third->setPlayerPosition(3);
+    TopPlayersManager::instance().setTopList(10, {third});
+    const auto news = std::make_shared<ChatMessagesDTO>();
+    news->Public = {message(71, 0), message(72, 1), message(73, 5), message(74, 6)};
+    answer("Chat.Cgm", FakeServer::result(news));
+    chat->requestChatMessages();
+    chat->requestChatMessages();
+    EXPECT_EQ(server.count("Chat.Cgm"), 1);
+    EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 1, 70}));
+    step();
+    QList<uint> ranks;
+    for (const auto& message : heard.body<ModelList<ChatMessageModel>>(CHAT::PUBLIC_MESSAGES_UPDATED))
+        ranks << message->playerRank;
+    EXPECT_EQ(ranks, QList<uint>({0, 0, 3, 0}));
+    EXPECT_EQ(heard.take(), "PAUSE PUBLIC_MESSAGES_UPDATED RESUME_CHAT");
+    EXPECT_EQ(chat->_lastPeekID, 74);
+
+    // What still comes from a room that he has left is shown, but the new room goes on from its own message.
+    inChat(500, 12);
+    EXPECT_EQ(chat->received({message(75, 6)}, 1).size(), 1);
+    EXPECT_EQ(chat->_lastPeekID, 12);
+}
+
+TEST_F(Chat, APollAlwaysEndsWithTheTimerResumed)
+{
+    inChat(1, 70);
+    heard.take();
+    const auto poll = [&] {
+        chat->requestChatMessages();
+        step();
+        EXPECT_FALSE(chat->cgamIsInProgress);
+        return heard.take();
+    };
+    answer("Chat.Cgm", FakeServer::result(std::make_shared<ChatMessagesDTO>()));
+    server.breakOff("Chat.Cgm", 2);
+    EXPECT_EQ(poll(), "PAUSE PAUSE PAUSE RESUME_CHAT");
+    server.breakOff("Chat.Cgm", 3);
+    EXPECT_EQ(poll(), "PAUSE PAUSE PAUSE RESUME_CHAT ErrorEstablishingConnection Disconnect");
+    answer("Chat.Cgm", FakeServer::error(1500));
+    EXPECT_EQ(poll(), "PAUSE Exception RESUME_CHAT");
+    answer("Chat.Cgm", FakeServer::result(QVariant("nonsense")));
+    EXPECT_EQ(poll(), "PAUSE RESUME_CHAT");
+}
+
+TEST_F(Chat, PostsWhereItMay)
+{
+    const struct {
+        const char* method;
+        std::function<void(ChatProxy&)> post;
+        int fromRoom;
+        QVariantList arguments;
+        const char *valid, *refused, *fault;
+    } cases[] = {
+        {"Chat.PostMessage",
+         [](auto& c) { c.postMessage("hi"); },
+         1,
+         {"key", 500, "hi"},
+         "POST_MESSAGE_SUCCESS",
+         "POST_MESSAGE_FAILED",
+         "POST_MESSAGE_FAILED ErrorEstablishingConnection"},
+        {"Chat.PostVoiceMessage",
+         [](auto& c) { c.postVoiceMessage("7"); },
+         2,
+         {"key", 500, "7"},
+         "POST_VOICE_MESSAGE_SUCCESS",
+         "POST_VOICE_MESSAGE_FAILED Exception",
+         "POST_VOICE_MESSAGE_FAILED ErrorEstablishingConnection"},
+        {"Chat.PostPrivateMessage",
+         [](auto& c) { c.postPrivateMessage(9, "hi"); },
+         0,
+         {"key", 9, "hi"},
+         "POST_MESSAGE_PRIVATE_SUCCESS",
+         "POST_MESSAGE_PRIVATE_FAILED Exception",
+         "POST_MESSAGE_PRIVATE_FAILED ErrorEstablishingConnection"},
+    };
+    for (const int room : {0, 1, 500}) {
+        if (room > 0) inChat(room, 0);
+        for (const auto& c : cases) {
+            server.forgetCalls();
+            c.post(*chat);
+            EXPECT_EQ(server.count(c.method), room >= c.fromRoom) << c.method << " in " << room;
+            step();
+        }
+    }
+    heard.take();
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.method);
+        c.post(*chat);
+        EXPECT_EQ(server.calls().last().arguments, c.arguments);
+        step();
+        EXPECT_EQ(heard.take(), c.valid);
+        answer(c.method, FakeServer::error(1500));
+        c.post(*chat);
+        step();
+        EXPECT_EQ(heard.take(), c.refused);
+        server.breakOff(c.method);
+        c.post(*chat);
+        step();
+        EXPECT_EQ(heard.take(), c.fault);
+    }
+}
