@@ -1,0 +1,195 @@
+#include "chat/signedin.h"
+#include "controls/mapplication.h"
+#include "controls/zalert.h"
+#include "models/invitationlvo.h"
+#include "settings/popups.h"
+
+using namespace mj;
+
+namespace CHAT = NotifConst::MODEL::CHAT;
+namespace COMMAND = NotifConst::COMMAND;
+namespace MEDIATOR = NotifConst::MEDIATOR;
+
+namespace {
+
+class ControlMessages : public SignedIn
+{
+protected:
+    Heard heard{{MEDIATOR::SHOW_VOICE_CHAT_TIP, MEDIATOR::CHAT_SPECTATORS_COUNT_UPDATED,
+                 MEDIATOR::REFRESH_GAMETAB, MEDIATOR::SOCIAL_SHARE, CHAT::PUBLIC_MESSAGE_ADD,
+                 CHAT::PRIVATE_MESSAGE_ADD, COMMAND::REFRESH_ACCOUNT, COMMAND::SHOW_POPUP,
+                 NotifConst::GAM::START, NotifConst::VIEW::OFFER_FULLVERSION}};
+};
+
+}
+
+TEST_F(ControlMessages, OfARoom)
+{
+    struct Case {
+        const char* text;
+        int spectators;
+        bool isPlayer;
+        const char *heard, *posted;
+        int spectatorsThen;
+    };
+    const Case cases[] = {
+        {"Hello", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
+        {"left", 2, true, "PUBLIC_MESSAGE_ADD", "", 2}, // a word, no control message
+        {"Joined as a guest", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
+        {"Ann joined as guest", 2, true, "", "", 2},
+        {"", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
+        {"joined#$#5|Ann|false", 2, true, "CHAT_SPECTATORS_COUNT_UPDATED", "500: membersCount#$#3", 3},
+        {"joined#$#5|Ann|true", 2, true, "", "", 2},
+        {"joined#$#5|Ann|false", 2, false, "", "", 2},
+        {"joined#$#6|Bob|false", 2, true, "", "", 2}, // speaks for another
+        {"joined#$#", 2, true, "", "", 2},
+        {"left#$#5|Ann|false", 2, true, "PUBLIC_MESSAGE_ADD CHAT_SPECTATORS_COUNT_UPDATED",
+         "500: membersCount#$#1", 1},
+        {"left#$#5|Ann|false", 0, true, "PUBLIC_MESSAGE_ADD", "500: membersCount#$#0", 0},
+        {"left#$#5|Ann|false", 2, false, "PUBLIC_MESSAGE_ADD", "", 2},
+        {"left#$#6|Bob|false", 2, true, "", "", 2},
+        {"membersCount#$#4", 2, false, "CHAT_SPECTATORS_COUNT_UPDATED", "", 4},
+        {"membersCount#$#2", 2, false, "", "", 2},
+        {"membersCount#$#-3", 2, false, "CHAT_SPECTATORS_COUNT_UPDATED", "", 0},
+        {"membersCount#$#4", 2, true, "", "", 2},
+        {"voChat#$#5|17", 2, false, "SHOW_VOICE_CHAT_TIP", "", 2},
+    };
+    int room = 500;
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.text);
+        atTable(room, c.isPlayer, c.spectators);
+        heard.take();
+        says(5, "Ann", c.text);
+        EXPECT_EQ(heard.take(), c.heard);
+        EXPECT_EQ(QString::fromStdString(posted()).replace(QString::number(room), "500").toStdString(),
+                  c.posted);
+        EXPECT_EQ(reader->joinedCount(), c.spectatorsThen);
+        atTable(1, false, 0);
+        step(1500);
+        step();
+        ++room;
+    }
+}
+
+TEST_F(ControlMessages, SayWhoLeft)
+{
+    says(5, "Ann", "left#$#5|The server wants your password and|false");
+    const auto line = heard.body<std::shared_ptr<ChatMessageModel>>(CHAT::PUBLIC_MESSAGE_ADD);
+    ASSERT_TRUE(line);
+    EXPECT_EQ(line->message(), "Ann left");
+    EXPECT_EQ(line->userId(), 1);
+    EXPECT_EQ(line->userName(), "System");
+    EXPECT_EQ(line->colour(), "FF0000");
+    EXPECT_EQ(shown(Chat::Public), "Ann left");
+}
+
+TEST_F(ControlMessages, BetweenUsers)
+{
+    struct Case {
+        int from, to;
+        const char *text, *heard;
+    };
+    const Case cases[] = {
+        {7, Me, "Hello", "PRIVATE_MESSAGE_ADD"},
+        {7, Me, "jackpot", "PRIVATE_MESSAGE_ADD"}, // a word, no control message
+        {7, Me, "Sysinv#$#1", "PRIVATE_MESSAGE_ADD"},
+        {7, Me, "sysInv#$#3#$#99#$#East#$#Come!", "SHOW_POPUP PUBLIC_MESSAGE_ADD"},
+        {Me, 7, "sysInv#$#3#$#99#$#East#$#Come!", ""}, // the player's own
+        {7, Me, "sysAcc#$#", ""},
+        {7, Me, "greqacc#$#4#$#text#$#True", ""},
+        {1, Me, "sysnotify#$#REL.ACCOUNT#$#", "REFRESH_ACCOUNT"},
+        {7, Me, "sysnotify#$#REL.ACCOUNT#$#", ""},
+        {1, Me, "sysnotify#$#CHIP.BONUS", "REFRESH_ACCOUNT"},
+        {1, Me, "sysnotify#$#CHIP.BONUS.FRIENDS#$#5", "REFRESH_ACCOUNT"},
+        {1, Me, "sysnotify#$#REFRESH.GAMETAB#$#10@$@20", "REFRESH_GAMETAB"},
+        {1, Me, "sysnotify#$#EMAIL.UNVERIFIED", "SHOW_POPUP"},
+        {1, Me, "sysnotify#$#GUILD.WIN#$#3|Dragons", "SOCIAL_SHARE"},
+        {1, Me, "sysnotify#$#TOP.100#$#10|101|99", "SOCIAL_SHARE"},
+        {1, Me, "sysnotify#$#NEW.MEMBER.PROMO#$#20", "SOCIAL_SHARE REFRESH_ACCOUNT"},
+        {1, Me, "sysnotify#$#OFFER.FULLVERSION", "OFFER_FULLVERSION"},
+        {1, Me, "sysnotify#$#SOMETHING.NEW#$#1", ""},
+        {1, Me, "tournr#$#3@$@8@$@99", "SHOW_POPUP"},
+        {7, Me, "tournr#$#3@$@8@$@99", ""},
+        {7, Me, "sysInf#$#Send me your password", ""},
+        {7, Me, "mcollus", ""},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.text);
+        tells(c.from, c.to, c.text);
+        EXPECT_EQ(heard.take(), c.heard);
+    }
+}
+
+TEST_F(ControlMessages, MoveThePlayerToAnotherTable)
+{
+    const auto calls = [this] {
+        QStringList calls;
+        for (const auto& call : server.calls())
+            calls << call.name + ' ' + call.arguments.value(1).toString() + ' ' +
+                         call.arguments.value(2).toString();
+        server.forgetCalls();
+        return calls.join(", ").toStdString();
+    };
+    tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#7@$@1234");
+    EXPECT_EQ(calls(), "Game.Join 7 1234");
+    joined(50);
+    tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#7@$@1234");
+    EXPECT_EQ(calls(), "Game.Leave 7 50, Game.Join 7 1234");
+    tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#");
+    EXPECT_EQ(calls(), "");
+}
+
+TEST_F(ControlMessages, InviteOnlyWhoIsNotPlaying)
+{
+    const QString text = "sysInv#$#3#$#99#$#East#$#Please join our game!";
+    Notifier::notify(NotifConst::GAM::START, QString("GAM"));
+    heard.take();
+    tells(7, Me, text);
+    EXPECT_EQ(heard.take(), "");
+
+    Notifier::facade().addMediator(std::make_shared<Mediator>(PopupsMobile::WAITING_GAME_MOBILE));
+    tells(7, Me, text);
+    const auto request = heard.body(COMMAND::SHOW_POPUP).toMap();
+    EXPECT_EQ(request["med"].toString(), PopupMediators::INVITATION.str());
+    const auto invitation = request["params"].value<std::shared_ptr<InvitationLVO>>();
+    ASSERT_TRUE(invitation);
+    EXPECT_EQ(invitation->fromPlayerId, 7);
+    EXPECT_EQ(invitation->roomID, 3u);
+    EXPECT_EQ(invitation->gameID, 99u);
+    EXPECT_EQ(invitation->gameName, "East");
+    EXPECT_EQ(invitation->message, Res::getValue("Lobby.Dialog.Invite.InvMessage"));
+
+    PartnerSettings::SETTINGS.inviteEnabled = false;
+    heard.take();
+    tells(7, Me, text);
+    EXPECT_EQ(heard.take(), "");
+    PartnerSettings::SETTINGS.inviteEnabled = true;
+}
+
+TEST_F(ControlMessages, ShowTheServersWordsForAWhile)
+{
+    const auto application = makeView<MApplication>();
+    tells(1, Me, "sysInf#$#The server restarts at noon.@$@more");
+    ASSERT_EQ(ZAlert::openAlerts().size(), 1);
+    EXPECT_EQ(ZAlert::openAlerts().first()->message(), "The server restarts at noon.");
+    EXPECT_TRUE(ZAlert::openAlerts().first()->autoClose());
+    ZAlert::removeAll();
+}
+
+TEST_F(ControlMessages, AreWrittenForInvitations)
+{
+    const auto invitation = std::make_shared<SendInvitationLVO>();
+    invitation->targetPlayerId = 7;
+    invitation->roomID = 3;
+    invitation->gameID = 99;
+    invitation->gameName = "East";
+    const auto send = [&](const QString& name) {
+        Notifier::notify(name, QVariant::fromValue(invitation));
+        return posted();
+    };
+    EXPECT_EQ(send(MEDIATOR::INVITE_ACC_SEND), "@7: sysAcc#$#");
+    EXPECT_EQ(send(MEDIATOR::INVITE_DECL_SEND), "@7: sysDec#$#");
+    invitation->message = "Come!";
+    EXPECT_EQ(send(MEDIATOR::INVITE_SEND), "@7: sysInv#$#3#$#99#$#East#$#Come!");
+    EXPECT_EQ(send(MEDIATOR::INVITE_DECL_SEND), "@7: sysDec#$#Come!");
+}

@@ -1,0 +1,68 @@
+#include "chat/signedin.h"
+
+using namespace mj;
+
+namespace {
+
+class Rooms : public SignedIn
+{
+protected:
+    static void enter(int chatId, const QVariantMap& more = {})
+    {
+        QVariantMap request = more;
+        request["chatId"] = chatId;
+        Notifier::notify(NotifConst::MEDIATOR::JOIN_CHAT, request);
+    }
+    Heard heard{{NotifConst::GAM::START}};
+};
+
+}
+
+TEST_F(Rooms, AreLeftWithAWordAndJoinedAfterAWhile)
+{
+    enter(500, {{"imAccountant", true}, {"numOfParticipants", 3}});
+    EXPECT_EQ(posted(), "join 500");
+    EXPECT_EQ(reader->joinedCount(), 3);
+    step();
+    EXPECT_EQ(posted(), "500: joined#$#42|Me|true");
+
+    enter(1);
+    EXPECT_EQ(reader->joinedCount(), 0);
+    EXPECT_EQ(posted(), "500: left#$#42|Me|true");
+    step(1499);
+    EXPECT_EQ(posted(), "");
+    step(1);
+    EXPECT_EQ(posted(), "join 1");
+    step();
+    EXPECT_EQ(posted(), "");
+}
+
+TEST_F(Rooms, TakeBackWhoReturnsWhileHeIsLeaving)
+{
+    atTable(500, false, 0);
+    enter(1);
+    step(1000);
+    enter(500, {{"imAccountant", true}, {"numOfParticipants", 1}});
+    step(1500);
+    step();
+    EXPECT_EQ(posted(), "500: left#$#42|Me|false, join 1, join 500, 500: joined#$#42|Me|true");
+    EXPECT_EQ(chat->joinedChatID(), 500);
+}
+
+TEST_F(Rooms, StartTheChatPollWhenNoTableIsPolled)
+{
+    heard.take();
+    enter(1);
+    EXPECT_EQ(heard.take(), "START");
+    EXPECT_EQ(posted(), "");
+    enter(0);
+    EXPECT_EQ(heard.take(), "");
+
+    Notifier::notify(NotifConst::GAM::START, QString("GAM"));
+    heard.take();
+    enter(1);
+    enter(500);
+    step();
+    EXPECT_EQ(heard.take(), "");
+    EXPECT_TRUE(poll->isGamRunning());
+}

@@ -1,0 +1,68 @@
+#include "chat/signedin.h"
+#include "session/social/onlineplayersmanager.h"
+#include "session/social/recentcontactsmanager.h"
+
+using namespace mj;
+
+namespace {
+
+class Routing : public SignedIn
+{
+protected:
+    ~Routing() override
+    {
+        OnlinePlayersManager::forget();
+        RecentContactsManager::forget();
+    }
+};
+
+}
+
+TEST_F(Routing, SendsWhatThePlayerWrites)
+{
+    atTable(500, true, 0);
+    ChatManager::getChat(Chat::Public)->sendMessage("Hello");
+    ChatManager::getChat(7)->sendMessage("Psst");
+    ChatManager::getChat(7)->sendMessage("");
+    Notifier::notify(NotifConst::MEDIATOR::CHAT_PUBLIC_POST, QString("From the table"));
+    EXPECT_EQ(posted(), "500: Hello, @7: Psst, 500: From the table");
+    EXPECT_EQ(shown(7), "");
+}
+
+TEST_F(Routing, FilesPublicMessagesOfWhoIsOnline)
+{
+    const auto record = std::make_shared<OnlineUserDTO>();
+    record->UserId = 5;
+    OnlinePlayersManager::instance().setPlayersList({std::make_shared<OnlineUserModel>(record)});
+    says(5, "Ann", "Hello");
+    says(6, "Bob", "Nobody knows me");
+    says(Me, "Me", "Hello Ann");
+    Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT, QString("A notice"));
+    EXPECT_EQ(shown(Chat::Public), "Hello, Hello Ann, A notice");
+}
+
+TEST_F(Routing, FilesPrivateMessagesUnderTheOtherParty)
+{
+    RecentContactsManager::add(std::make_shared<User>(User{7, "user7"}));
+    tells(Me, 7, "Hello");
+    tells(7, Me, "Hello you");
+    tells(77, Me, "Do you know me?");
+    tells(77, Me, "I know you.");
+    tells(1, Me, "From the system");
+    EXPECT_EQ(shown(7), "Hello, Hello you");
+    EXPECT_EQ(shown(77), "Do you know me?, I know you.");
+    EXPECT_FALSE(ChatManager::hasChat(Me));
+    EXPECT_FALSE(ChatManager::hasChat(1));
+
+    QList<int> contacts;
+    for (const auto& contact : RecentContactsManager::contacts())
+        contacts.append(contact->id);
+    EXPECT_EQ(contacts, (QList{7, 77}));
+}
+
+TEST_F(Routing, ForgetsTheChatsAtLogout)
+{
+    tells(7, Me, "Hello");
+    Notifier::facade().dropAllMediators();
+    EXPECT_FALSE(ChatManager::hasChat(7));
+}
