@@ -152,7 +152,7 @@ TEST_F(CameraTest, TheBoardFillsTheView)
         const QRectF screen({}, size);
         // The hands and melds of south and north, lying 22 deeper with the board.
         for (const Point3D& corner : {Point3D{-280, -22, -354}, Point3D{350, -22, -354},
-                                      Point3D{280, 20, 320}, Point3D{-350, -5, 354}})
+                                      Point3D{280, 25, 320}, Point3D{-350, -5, 354}})
             EXPECT_TRUE(screen.contains(*camera.project(corner, size))) << size.width() << " " << corner.x;
         const QPointF nearLeft = *camera.project({-370, -22, -370}, size);
         EXPECT_TRUE(std::abs(nearLeft.x()) < size.width() * 0.04 ||

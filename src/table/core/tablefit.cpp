@@ -16,39 +16,32 @@ TableFit TableFit::find(Camera camera, const View& view, double distance)
     const Point3D nearLeft{-370, view.boardY, -370};
     const Point3D farLeft{-350, view.boardY + 50, 350};
     const double height = view.size.height();
-    const auto place = [&] {
+    // Seen from where the controller will put the camera. A corner behind it is not in view.
+    const auto see = [&](const Point3D& corner) {
         camera.setPosition(fit.lookAt + SmoothHoverController::orbit(view.panAngle, view.tiltAngle,
                                                                      fit.distance, view.yFactor));
         camera.lookAt(fit.lookAt);
-    };
-    // A corner behind the camera is not in view.
-    const auto see = [&](const Point3D& corner) {
         return camera.project(corner, view.size).value_or(QPointF(-1, height + 1));
+    };
+    const auto isInside = [&] {
+        const QPointF corner = see(nearLeft);
+        return corner.x() > 0 && corner.y() < height;
     };
     int steps = 0;
     const auto mayGoOn = [&steps] { return ++steps < MostSteps; };
 
-    place();
-    while ((see(nearLeft).x() < 0 || see(nearLeft).y() > height) && mayGoOn()) {
+    while (!isInside() && mayGoOn())
         fit.distance -= Step;
-        place();
-    }
-    const auto isInside = [&] { return see(nearLeft).x() > 0 && see(nearLeft).y() < height; };
-    while (isInside() && mayGoOn()) {
+    while (isInside() && mayGoOn())
         fit.distance += Step;
-        place();
-    }
 
     // The board hangs at the left or the lower edge now. What is free above it is shared with below, and
     // where the lower edge was the limit, there is room to come nearer.
     const bool hangsAtLeft = see(nearLeft).x() <= 0;
     while (see(farLeft).y() > std::max(0.0, height - see(nearLeft).y()) && mayGoOn()) {
         fit.lookAt.y -= Step;
-        camera.lookAt(fit.lookAt);
-        while (!hangsAtLeft && isInside() && mayGoOn()) {
+        while (!hangsAtLeft && isInside() && mayGoOn())
             fit.distance += Step;
-            camera.setPosition(camera.position() + camera.forward() * Step);
-        }
     }
     return fit;
 }
