@@ -56,7 +56,7 @@ void GameProxy::join(int roomId, int gameId)
     const auto failed = [](const CallFailure& failure) {
         failure.report();
         if (failure.kind != CallFailure::Refused) return;
-        const QVariantMap error{{"id", failure.id}, {"message", failure.message}};
+        const QVariantMap error{{"id", uint(failure.id)}, {"message", failure.message}};
         notify(GAME::JOIN_GAME_FAILED,
                QVariantMap{{"data", QVariant::fromValue(failure.request)}, {"error", error}});
     };
@@ -185,7 +185,7 @@ void GameProxy::leave(int roomId, int gameId)
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind == CallFailure::Refused)
             notify(ERRORS::TRACE,
-                   QString("EXCEPTION leaving game: %1 : %2").arg(failure.id).arg(failure.message));
+                   QString("EXCEPTION leaving game: %1 : %2").arg(uint(failure.id)).arg(failure.message));
         notify(GAME::LEAVE_GAME_SUCCESS);
         if (failure.kind == CallFailure::Fault) failure.report();
     };
@@ -291,7 +291,7 @@ void GameProxy::gameSnapshot(int roomId, int gameId, int requestAttempt)
         // Without it he would sit at an empty table for ever: the game is left as after a refused poll.
         notify(GAME::GAM_FAILED, QVariant::fromValue(failure.request));
         failure.report();
-        const QString reason = QString("Error.%1").arg(failure.id);
+        const QString reason = QString("Error.%1").arg(uint(failure.id));
         if (failure.kind == CallFailure::Refused && Res::getValue(reason) != Res::UNDEF) return;
         notify(ERRORS::EXCEPTION,
                QVariant::fromValue(QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,

@@ -42,8 +42,9 @@ struct NewTable {
 };
 
 /// The one table that the client has joined or watches, and every call about tables. The answers leave as
-/// notifications. Its code lies in one file for each subject: gameproxy.cpp (who is at the table),
-/// gamecalls.cpp (calls about the table), gamepoll.cpp (the poll) and gamelists.cpp (the lobby's lists).
+/// notifications; a list in their bodies is a ModelList. Its code lies in one file for each subject:
+/// gameproxy.cpp (who is at the table), gamecalls.cpp (calls about the table), gamepoll.cpp (the poll) and
+/// gamelists.cpp (the lobby's lists).
 class GameProxy : public BaseProxy
 {
     Q_OBJECT
@@ -186,7 +187,6 @@ private:
                   int requestAttempt);
     void onGam(const SResult& answer, int chatId);
     void onGamFailed(const CallFailure& failure);
-    void onGameSnapshotFailed(const CallFailure& failure);
     static CallOutcome ownerMoved();
     void createTable(const QString& operation, const QString& title, const NewTable& table,
                      const std::function<void(const QString&)>& tell);

@@ -29,6 +29,10 @@ public:
             names << notification.name().section('.', -1);
         return names.join(' ').toStdString();
     }
+    bool has(const QString& name) const
+    {
+        return std::any_of(all().begin(), all().end(), [&](const auto& one) { return one.name() == name; });
+    }
     /// The body of the last notification of that name; invalid if there was none.
     QVariant body(const QString& name) const
     {
