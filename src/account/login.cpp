@@ -2,6 +2,7 @@
 
 #include "controls/zalert.h"
 #include "settings/events.h"
+#include "settings/localstorage.h"
 #include "settings/mobilecore.h"
 #include "settings/res.h"
 
@@ -111,6 +112,11 @@ void Login::setCbSave(bool save)
     if (m_cbSave == save) return;
     m_cbSave = save;
     Q_EMIT cbSaveChanged();
+}
+
+bool Login::canRemember() const
+{
+    return LocalStorage::isSupported();
 }
 
 void Login::backKeyHandler()

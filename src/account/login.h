@@ -19,6 +19,7 @@ class Login : public ViewExt
     Q_PROPERTY(QObject* tiEmail READ emailField CONSTANT)
     Q_PROPERTY(QObject* rgGender READ genderField CONSTANT)
     Q_PROPERTY(bool cbSave READ cbSave WRITE setCbSave NOTIFY cbSaveChanged)
+    Q_PROPERTY(bool canRemember READ canRemember NOTIFY panelChanged)
     Q_PROPERTY(bool panelOpen READ isPanelOpen NOTIFY panelChanged)
     Q_PROPERTY(bool isProcessing READ isProcessing NOTIFY processingChanged)
     Q_PROPERTY(QString pendingAction READ pendingAction NOTIFY processingChanged)
@@ -55,6 +56,8 @@ public:
     FormField* rgGender() { return &m_gender; }
     bool cbSave() const { return m_cbSave; }
     void setCbSave(bool save);
+    /// Whether this device keeps secrets at all.
+    bool canRemember() const;
     bool saveSelected() const { return m_saveSelected; }
     bool isPanelOpen() const { return m_popup.isOpen(); }
     bool isProcessing() const { return m_isProcessing; }

@@ -35,6 +35,7 @@ private:
 class PopupView : public View
 {
     Q_OBJECT
+    Q_PROPERTY(QObject* owner READ owner NOTIFY openChanged)
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(bool modal READ isModal NOTIFY openChanged)
     Q_PROPERTY(bool centered READ isCentered WRITE setCentered NOTIFY placeChanged)
@@ -50,6 +51,8 @@ public:
 
     void open(View* owner, bool modal = false);
     Q_INVOKABLE void close(bool commit = false, const QVariant& result = {});
+    /// The view over which it was opened last.
+    QObject* owner() const { return m_owner; }
     bool isOpen() const { return m_open; }
     bool isModal() const { return m_modal; }
 

@@ -1,11 +1,16 @@
 #include "controls/ui.h"
 
+#include "controls/chars.h"
 #include "controls/gradienttext.h"
 #include "controls/skins.h"
 #include "settings/picturecatalogue.h"
+#include "settings/platform.h"
 #include "settings/res.h"
 #include "settings/screencore.h"
 
+#include <QFontDatabase>
+#include <QGuiApplication>
+#include <QInputMethod>
 #include <QtQml>
 
 namespace mj {
@@ -26,6 +31,11 @@ Ui::Ui()
     QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
     Res::getInstance().listen(ResourcesEvent::EVENT_LANG_CHANGED_SUCCESS, this,
                               [this](Event&) { Q_EMIT textsChanged(); });
+    const QInputMethod* keyboard = QGuiApplication::inputMethod();
+    connect(keyboard, &QInputMethod::keyboardRectangleChanged, this, [this, keyboard] {
+        const QRectF place = keyboard->keyboardRectangle();
+        setKeyboardTop(place.isEmpty() ? std::numeric_limits<double>::infinity() : place.top());
+    });
 }
 
 QUrl Ui::picture(const QString& name) const
@@ -40,6 +50,12 @@ void Ui::registerTypes()
 {
     qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");
     qmlRegisterSingletonInstance("Mahjong.Native", 1, 0, "Ui", &instance());
+    qmlRegisterSingletonType("Mahjong.Native", 1, 0, "Chars", [](QQmlEngine*, QJSEngine* engine) {
+        QJSValue chars = engine->newObject();
+        for (const Chars::Glyph& glyph : Chars::all)
+            chars.setProperty(glyph.name, glyph.text.str());
+        return chars;
+    });
     Skins::add("Controls", {
                                {"MApplication", "", "MAppSkin_1"},
                                {"ViewNavigator", "", "ViewNavigatorSkin"},
@@ -63,9 +79,40 @@ bool Ui::isTablet() const
     return ScreenCore::isTablet();
 }
 
+double Ui::screenRatio() const
+{
+    return ScreenCore::screenRatio();
+}
+
+double Ui::applicationDPI() const
+{
+    return ScreenCore::applicationDPI();
+}
+
+int Ui::sspx(double size) const
+{
+    return mj::sspx(size);
+}
+
+void Ui::setKeyboardTop(double y)
+{
+    if (m_keyboardTop == y) return;
+    m_keyboardTop = y;
+    Q_EMIT keyboardTopChanged();
+}
+
 QString Ui::fontFamily() const
 {
     return "Noto Sans";
+}
+
+QString Ui::iconFamily() const
+{
+    static const QString family = [] {
+        const QString file = Platform::instance().dataDir() + "/fonts/fa-solid-900.ttf";
+        return QFontDatabase::applicationFontFamilies(QFontDatabase::addApplicationFont(file)).value(0);
+    }();
+    return family;
 }
 
 }

@@ -4,6 +4,8 @@
 #include <QObject>
 #include <QUrl>
 
+#include <limits>
+
 namespace mj {
 
 /// The texts of the current language, for skins: Ui.texts.value("Lobby.MainMenu.Quit").
@@ -21,29 +23,44 @@ class Ui : public QObject
     Q_OBJECT
     Q_PROPERTY(double dp READ dp NOTIFY metricsChanged)
     Q_PROPERTY(bool isTablet READ isTablet NOTIFY metricsChanged)
+    Q_PROPERTY(double screenRatio READ screenRatio NOTIFY metricsChanged)
+    Q_PROPERTY(double applicationDPI READ applicationDPI NOTIFY metricsChanged)
     Q_PROPERTY(QString fontFamily READ fontFamily CONSTANT)
+    Q_PROPERTY(QString iconFamily READ iconFamily CONSTANT)
+    Q_PROPERTY(double keyboardTop READ keyboardTop NOTIFY keyboardTopChanged)
     // Reading a text through this property makes a binding follow the language.
     Q_PROPERTY(QObject* texts READ texts NOTIFY textsChanged)
 public:
     static Ui& instance();
-    /// Makes `Ui` known to QML, with the skins of this room.
+    /// Makes `Ui` and `Chars` known to QML, with the skins of this room.
     static void registerTypes();
 
     double dp() const;
     bool isTablet() const;
+    double screenRatio() const;
+    double applicationDPI() const;
     QString fontFamily() const;
+    /// Where the on-screen keyboard begins in the window; infinite while there is none.
+    double keyboardTop() const { return m_keyboardTop; }
+    void setKeyboardTop(double y);
+    /// The font of the glyphs in Chars; it is read when the first one is shown.
+    QString iconFamily() const;
     QObject* texts() { return &m_texts; }
 
+    /// A design size grown with the screen's diagonal.
+    Q_INVOKABLE int sspx(double size) const;
     /// The file of a picture by its catalogue name, in the density of this screen; empty when there is none.
     Q_INVOKABLE QUrl picture(const QString& name) const;
 
 Q_SIGNALS:
     void metricsChanged();
     void textsChanged();
+    void keyboardTopChanged();
 
 private:
     Ui();
     UiTexts m_texts;
+    double m_keyboardTop = std::numeric_limits<double>::infinity();
     mutable QHash<QString, QUrl> m_pictures;
 };
 

@@ -1,46 +1,66 @@
 import QtQuick
+import Mahjong.Native
 
-// A button with a text. `primary` is the one thing that a screen wants the player to do.
+// A button with a text. `primary` is the one thing that a screen wants the player to do; a `busy` one shows
+// that its answer is awaited.
 Item {
     id: root
-    property alias text: label.text
-    property alias textSize: label.font.pixelSize
+    property alias text: labelDisplay.text
+    property alias textSize: labelDisplay.font.pixelSize
+    property alias faceColor: rBackground.color
     property bool primary: false
-    property bool quiet: false
+    property bool busy: false
+    // Whether the look follows the finger.
+    property bool lively: true
+    property real downAlpha: 1
+    property real cornerRadius: Theme.radius
+    property real topPadding: 0
+    property real bottomPadding: 0
+    property real sidePadding: Theme.s4
+    property real maximumWidth: Infinity
     readonly property bool pressed: area.pressed && area.containsMouse
+    readonly property bool sunk: pressed && lively
     signal clicked
 
-    implicitWidth: Math.max(Theme.u(96), label.implicitWidth + 2 * Theme.s4)
-    implicitHeight: Theme.touch
-    opacity: enabled ? 1 : 0.5
+    implicitWidth: Math.min(maximumWidth, Math.max(Theme.u(96), labelDisplay.implicitWidth + 2 * sidePadding))
+    implicitHeight: Math.max(Theme.touch, labelDisplay.implicitHeight + topPadding + bottomPadding)
+    opacity: enabled || busy || !lively ? 1 : 0.5
 
     Rectangle {
+        id: rBorder
         anchors.fill: parent
         anchors.topMargin: Theme.u(2)
-        radius: Theme.radius
-        visible: !root.quiet
+        radius: root.cornerRadius
         color: root.primary ? Theme.accentDark : Theme.panelLine
+        opacity: rBackground.opacity
     }
     Rectangle {
+        id: rBackground
         anchors.fill: parent
-        anchors.topMargin: root.pressed ? Theme.u(2) : 0
-        anchors.bottomMargin: root.pressed ? 0 : Theme.u(2)
-        radius: Theme.radius
-        color: root.quiet ? (root.pressed ? "#22000000" : "transparent")
-                          : root.primary ? (root.pressed ? Qt.darker(Theme.accent, 1.08) : Theme.accent)
-                                         : (root.pressed ? Theme.panelShade : "#fbf6e9")
-        border.width: root.quiet || root.primary ? 0 : Math.max(1, Theme.u(0.75))
+        anchors.topMargin: root.sunk ? Theme.u(2) : 0
+        anchors.bottomMargin: root.sunk ? 0 : Theme.u(2)
+        radius: root.cornerRadius
+        opacity: root.pressed ? root.downAlpha : 1
+        color: root.primary ? (root.sunk ? Qt.darker(Theme.accent, 1.08) : Theme.accent)
+                            : (root.sunk ? Theme.panelShade : "#fbf6e9")
+        border.width: root.primary ? 0 : Math.max(1, Theme.u(0.75))
         border.color: Theme.panelLine
-        TextLine {
-            id: label
-            anchors.fill: parent
-            anchors.leftMargin: Theme.s2
-            anchors.rightMargin: Theme.s2
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-            font.weight: Font.DemiBold
-            color: root.primary ? Theme.accentInk : Theme.ink
-        }
+    }
+    TextLine {
+        id: labelDisplay
+        anchors.fill: rBackground
+        anchors.leftMargin: root.sidePadding / 2
+        anchors.rightMargin: root.sidePadding / 2
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        font.weight: Font.DemiBold
+        color: root.primary ? Theme.accentInk : Theme.ink
+        visible: !root.busy
+    }
+    BusyMark {
+        anchors.centerIn: rBackground
+        running: root.busy
+        ink: labelDisplay.color
     }
     MouseArea {
         id: area

@@ -4,6 +4,7 @@ import QtQuick
 Item {
     id: root
     required property QtObject host
+    transform: KeyboardLift { layer: root }
 
     ViewSkin {
         id: leaving

@@ -1,0 +1,80 @@
+import QtQuick
+
+// One row of a form: sequence label, label, content, and help or, when the row is in error, what is wrong.
+Item {
+    id: root
+    property alias sequenceLabel: sequenceLabelDisplay.text
+    property alias label: labelDisplay.text
+    default property alias content: contentGroup.data
+    property alias helpContent: helpContentGroup.data
+    property bool required: false
+    property string errorString
+    property url requiredIndicatorSource
+    property url errorIndicatorSource
+    property color backgroundColor
+    property real backgroundAlpha: 1
+    property bool hasBackground: false
+    onBackgroundColorChanged: hasBackground = true
+
+    readonly property bool inError: enabled && errorString !== ""
+    readonly property real sequenceWidth: sequenceLabelDisplay.implicitWidth
+    readonly property real labelWidth: labelDisplay.implicitWidth
+    readonly property Item form: parent && parent.form ? parent.form : root
+    readonly property real gap: Theme.s2
+
+    implicitWidth: row1.width
+    implicitHeight: row1.height
+    opacity: enabled ? 1 : 0.5
+
+    Rectangle {
+        id: background
+        anchors.fill: parent
+        visible: root.hasBackground
+        color: root.backgroundColor
+        opacity: root.backgroundAlpha
+    }
+    Row {
+        id: row1
+        spacing: root.gap
+        TextLine {
+            id: sequenceLabelDisplay
+            anchors.verticalCenter: parent.verticalCenter
+            width: root.form.sequenceWidth
+            visible: width > 0
+        }
+        TextLine {
+            id: labelDisplay
+            anchors.verticalCenter: parent.verticalCenter
+            width: root.form.labelWidth
+            color: Theme.inkSoft
+        }
+        Item {
+            id: contentGroup
+            anchors.verticalCenter: parent.verticalCenter
+            width: childrenRect.width
+            height: childrenRect.height
+        }
+        Image {
+            id: indicatorDisplay
+            objectName: "indicatorDisplay"
+            anchors.verticalCenter: parent.verticalCenter
+            visible: (root.inError || root.required) && source.toString() !== ""
+            source: root.inError ? root.errorIndicatorSource : root.required ? root.requiredIndicatorSource : ""
+        }
+        Item {
+            id: helpContentGroup
+            anchors.verticalCenter: parent.verticalCenter
+            visible: !root.inError
+            width: childrenRect.width
+            height: childrenRect.height
+        }
+        TextLine {
+            id: errorTextDisplay
+            objectName: "errorTextDisplay"
+            anchors.verticalCenter: parent.verticalCenter
+            visible: root.inError
+            text: root.errorString
+            color: Theme.danger
+        }
+    }
+}

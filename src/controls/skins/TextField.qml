@@ -1,0 +1,76 @@
+import QtQuick
+
+// A line to type in, with its caption inside. `field` is the FormField that keeps its text and mark.
+Item {
+    id: root
+    property QtObject field
+    property string caption
+    property alias input: input
+    property alias echoMode: input.echoMode
+    property alias inputMethodHints: input.inputMethodHints
+    property alias maximumLength: input.maximumLength
+    readonly property bool inError: field ? field.errorString !== "" : false
+    signal accepted
+
+    implicitWidth: Theme.u(240)
+    implicitHeight: Theme.touch
+    opacity: enabled ? 1 : 0.6
+
+    function takeFocus() {
+        input.focus = false
+        input.forceActiveFocus()
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: "#fffcf4"
+        border.width: Math.max(1, Theme.u(input.activeFocus || root.inError ? 2 : 1))
+        border.color: root.inError ? Theme.danger : input.activeFocus ? Theme.accent : Theme.panelLine
+    }
+    TextLine {
+        id: label
+        readonly property bool raised: input.activeFocus || input.text !== "" || input.preeditText !== ""
+        x: Theme.s3
+        y: raised ? Theme.u(4) : (root.height - height) / 2
+        width: root.width - 2 * Theme.s3 - (mark.visible ? mark.width + Theme.s1 : 0)
+        text: root.caption
+        font.pixelSize: raised ? Theme.u(11) : Theme.textM
+        color: root.inError ? Theme.danger : Theme.inkSoft
+        Behavior on y { NumberAnimation { duration: 90 } }
+    }
+    TextLine {
+        id: mark
+        anchors.right: parent.right
+        anchors.rightMargin: Theme.s3
+        anchors.verticalCenter: parent.verticalCenter
+        visible: root.inError
+        text: root.field ? root.field.errorString : ""
+        color: Theme.danger
+        font.pixelSize: Theme.textXL
+        font.weight: Font.Bold
+    }
+    TextInput {
+        id: input
+        anchors.fill: parent
+        anchors.leftMargin: Theme.s3
+        anchors.rightMargin: Theme.s3 + (mark.visible ? mark.width : 0)
+        topPadding: Theme.u(14)
+        verticalAlignment: TextInput.AlignVCenter
+        clip: true
+        color: Theme.ink
+        selectionColor: Theme.accent
+        selectedTextColor: Theme.accentInk
+        selectByMouse: true
+        passwordCharacter: "●"
+        font.family: Theme.family
+        font.pixelSize: Theme.textM
+        onTextChanged: if (root.field) root.field.text = text
+        onAccepted: root.accepted()
+    }
+    Connections {
+        target: root.field
+        function onTextChanged() { input.text = root.field.text }
+    }
+    Component.onCompleted: if (field) input.text = field.text
+}
