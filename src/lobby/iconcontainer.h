@@ -1,0 +1,42 @@
+#pragma once
+
+#include "base/eventdispatcher.h"
+#include "base/name.h"
+
+#include <QImage>
+
+namespace mj {
+
+/// One picture of the guild icon cache, shared by everybody who shows it.
+class IconContainer : public EventDispatcher
+{
+    Q_OBJECT
+public:
+    struct Events {
+        static constexpr Name IMAGE_LOADED{u"IMAGE_LOADED"};
+    };
+
+    explicit IconContainer(int id)
+        : m_id(id)
+    {
+    }
+
+    int id() const { return m_id; }
+    bool hasImage() const { return !imageBitmapData.isNull(); }
+    /// From the arrival of the bytes on; it stays when they are no picture.
+    bool loadInProgress() const { return m_loadInProgress; }
+
+    QImage imageBitmapData;
+
+    /// Ends in IMAGE_LOADED when the bytes are a picture.
+    void setImageBytes(const QByteArray& bytes);
+    void destroy();
+
+private:
+    void decode(const QByteArray& bytes);
+
+    const int m_id;
+    bool m_loadInProgress = false;
+};
+
+}

@@ -1,0 +1,99 @@
+#include "base/scheduler.h"
+#include "lobby/guildicon.h"
+#include "settings/events.h"
+
+#include <QBuffer>
+
+#include <gtest/gtest.h>
+
+using namespace mj;
+
+namespace {
+
+QByteArray picture(QColor color)
+{
+    QImage image(16, 16, QImage::Format_RGB32);
+    image.fill(color);
+    QBuffer png;
+    image.save(&png, "PNG");
+    return png.data();
+}
+
+class GuildIcons : public testing::Test
+{
+protected:
+    GuildIcons()
+    {
+        Scheduler::useManualClock();
+        for (const Name type : {IconManager::Events::IMAGE_ABSENT, IconManager::Events::LOGO_ABSENT})
+            IconManager::getInstance().listen<EventExt>(
+                type, &owner, [this](EventExt& event) { absent.append(event.data().toInt()); });
+    }
+    ~GuildIcons() override
+    {
+        IconManager::clearAllData();
+        IconManager::removeLogo(7);
+        Scheduler::useRealClock();
+    }
+    static void arrive(int guildId, QColor color)
+    {
+        IconManager::setIconBytes(guildId, picture(color));
+        Scheduler::advance(Scheduler::FrameMs);
+    }
+
+    QObject owner;
+    QList<int> absent;
+};
+
+}
+
+TEST_F(GuildIcons, AreAskedForOnce)
+{
+    const auto icon = IconManager::getIcon(7);
+    EXPECT_EQ(IconManager::getIcon(7), icon);
+    IconManager::setIconBytes(8, picture(Qt::red));
+    EXPECT_EQ(absent, (QList{7, 8}));
+    IconManager::removeIcon(7);
+    IconManager::getIcon(7);
+    EXPECT_EQ(absent, (QList{7, 8, 7}));
+
+    const auto logo = IconManager::getLogo(7);
+    IconManager::clearAllData();
+    EXPECT_EQ(IconManager::getLogo(7), logo);
+    EXPECT_NE(IconManager::getIcon(7), icon);
+    EXPECT_EQ(absent, (QList{7, 8, 7, 7, 7}));
+}
+
+TEST_F(GuildIcons, ShowThePictureOfTheGuildChosenLast)
+{
+    GuildIcon shown, same;
+    shown.setLogoId(7);
+    shown.setLogoId(8);
+    same.setLogoId(8);
+    EXPECT_EQ(absent, (QList{7, 8}));
+    arrive(7, Qt::red);
+    EXPECT_TRUE(shown.source().isEmpty());
+    arrive(8, Qt::blue);
+    EXPECT_FALSE(shown.source().isEmpty());
+    EXPECT_EQ(shown.source(), same.source());
+    arrive(7, Qt::green);
+    EXPECT_EQ(shown.source(), same.source());
+
+    shown.setLogoId(7); // at once
+    EXPECT_FALSE(shown.source().isEmpty());
+    EXPECT_NE(shown.source(), same.source());
+    shown.setLogoId(0);
+    EXPECT_TRUE(shown.source().isEmpty());
+}
+
+TEST_F(GuildIcons, StayEmptyWhenTheBytesAreNoPicture)
+{
+    GuildIcon shown;
+    shown.setLogoId(7);
+    IconManager::setIconBytes(7, "no picture");
+    Scheduler::advance(Scheduler::FrameMs);
+    EXPECT_TRUE(shown.source().isEmpty());
+    EXPECT_FALSE(IconManager::getIcon(7)->hasImage());
+    arrive(7, Qt::red);
+    EXPECT_FALSE(shown.source().isEmpty());
+}
