@@ -50,18 +50,14 @@ GuildData guildAt(int place, const QVariant& record)
 
 }
 
-CallSite UserProxy::guildSite(const QString& operation)
+Responder UserProxy::heardOfGuild(const QString& operation, const QString& failure, OnAnswer valid,
+                                  const QString& resultSuffix, const QString& faultSuffix)
 {
-    return CallSite::of(NAME, operation, "ResultHandler", "FailedHandler");
-}
-
-Responder UserProxy::heardOfGuild(const CallSite& handlers, const QString& failure, OnAnswer valid)
-{
-    CallSite site = handlers;
+    CallSite site = CallSite::of(NAME, operation, resultSuffix, faultSuffix);
     site.beforeFault = " --- ";
     site.beforeMessage = " -- ";
-    const auto arrived = [this, handler = site.refused.section('.', -1)](const SResult& answer) {
-        showTrace(QString("RET: %1 : requestVO.guildId = %2").arg(handler).arg(answer.data->guildId));
+    const auto arrived = [this, operation](const SResult& answer) {
+        showTrace(QString("RET: %1 : requestVO.guildId = %2").arg(operation).arg(answer.data->guildId));
     };
     return heardBy(this, {site, std::move(valid), sendsFirst(failure), arrived});
 }
@@ -73,7 +69,7 @@ void UserProxy::GetGuildInfo(int guildId, int requestAttempt)
         notify(GUILD::GUILD_INFO_SUCCESS, QVariant::fromValue(std::make_shared<GuildInfoModel>(
                                               required(answer.record<GuildInfoDTO>()))));
     };
-    GuildService(heardOfGuild(guildSite("GetGuildInfo"), GUILD::GUILD_INFO_FAILED, valid),
+    GuildService(heardOfGuild("GetGuildInfo", GUILD::GUILD_INFO_FAILED, valid),
                  about(guildId, requestAttempt))
         .GetGuildInfo(m_sessionKey, guildId);
 }
@@ -81,8 +77,7 @@ void UserProxy::GetGuildInfo(int guildId, int requestAttempt)
 void UserProxy::GuildInvite(int guildId, int userId, int requestAttempt)
 {
     logCall("GuildInvite", {guildId, userId});
-    GuildService(heardOfGuild(guildSite("GuildInvite"), GUILD::GUILD_INVITE_FAILED,
-                              sends(GUILD::GUILD_INVITE_SUCCESS)),
+    GuildService(heardOfGuild("GuildInvite", GUILD::GUILD_INVITE_FAILED, sends(GUILD::GUILD_INVITE_SUCCESS)),
                  about(guildId, requestAttempt, userId))
         .Invite(m_sessionKey, guildId, userId);
 }
@@ -90,7 +85,7 @@ void UserProxy::GuildInvite(int guildId, int userId, int requestAttempt)
 void UserProxy::ConfirmInvite(int guildId, bool answer, int requestAttempt)
 {
     logCall("ConfirmInvite", {guildId, answer});
-    GuildService(heardOfGuild(guildSite("ConfirmInvite"), GUILD::GUILD_CONFIRM_INVITE_FAILED,
+    GuildService(heardOfGuild("ConfirmInvite", GUILD::GUILD_CONFIRM_INVITE_FAILED,
                               sends(GUILD::GUILD_CONFIRM_INVITE_SUCCESS)),
                  about(guildId, requestAttempt))
         .ConfirmInvite(m_sessionKey, guildId, answer);
@@ -99,17 +94,15 @@ void UserProxy::ConfirmInvite(int guildId, bool answer, int requestAttempt)
 void UserProxy::LeaveGuild(int guildId, int requestAttempt)
 {
     logCall("LeaveGuild", {guildId});
-    GuildService(
-        heardOfGuild(guildSite("LeaveGuild"), GUILD::GUILD_LEAVE_FAILED, sends(GUILD::GUILD_LEAVE_SUCCESS)),
-        about(guildId, requestAttempt))
+    GuildService(heardOfGuild("LeaveGuild", GUILD::GUILD_LEAVE_FAILED, sends(GUILD::GUILD_LEAVE_SUCCESS)),
+                 about(guildId, requestAttempt))
         .LeaveGuild(m_sessionKey, guildId);
 }
 
 void UserProxy::DropGuildMember(int guildId, int userId, int requestAttempt)
 {
     logCall("DropGuildMember", {guildId, userId});
-    GuildService(heardOfGuild(guildSite("DropGuildMember"), GUILD::GUILD_DROP_FAILED,
-                              sends(GUILD::GUILD_DROP_SUCCESS)),
+    GuildService(heardOfGuild("DropGuildMember", GUILD::GUILD_DROP_FAILED, sends(GUILD::GUILD_DROP_SUCCESS)),
                  about(guildId, requestAttempt, userId))
         .DropGuildMember(m_sessionKey, guildId, userId);
 }
@@ -117,7 +110,7 @@ void UserProxy::DropGuildMember(int guildId, int userId, int requestAttempt)
 void UserProxy::GetInviteList(int requestAttempt)
 {
     logCall("GetInviteList", {});
-    GuildService(heardOfGuild(guildSite("GetInviteList"), GUILD::GET_INVITE_LIST_FAILED,
+    GuildService(heardOfGuild("GetInviteList", GUILD::GET_INVITE_LIST_FAILED,
                               sendsModels<OnlineUserModel>(GUILD::GET_INVITE_LIST_SUCCESS)),
                  about(0, requestAttempt))
         .GetInviteList(m_sessionKey);
@@ -125,9 +118,9 @@ void UserProxy::GetInviteList(int requestAttempt)
 
 void UserProxy::UpdateIcon(int guildId, const QByteArray& first, const QByteArray& second)
 {
-    GuildService(heardOfGuild(guildSite("UpdateIcon"), GUILD::GUILD_ICON_UPDATE_FAILED,
-                              sends(GUILD::GUILD_ICON_UPDATE_SUCCESS)),
-                 about(0, 0))
+    GuildService(
+        heardOfGuild("UpdateIcon", GUILD::GUILD_ICON_UPDATE_FAILED, sends(GUILD::GUILD_ICON_UPDATE_SUCCESS)),
+        about(0, 0))
         .UpdateIcon(m_sessionKey, guildId, first, second);
 }
 
@@ -135,18 +128,18 @@ void UserProxy::GetIcon16X16(int guildId, int requestAttempt)
 {
     logCall("GetIcon16X16", {guildId});
     if (guildId <= 0) return;
-    GuildService(heardOfGuild(guildSite("GetIcon16X16"), GUILD::GET_ICON16_FAILED,
-                              sendsPicture(GUILD::GET_ICON16_SUCCESS)),
-                 about(guildId, requestAttempt))
+    GuildService(
+        heardOfGuild("GetIcon16X16", GUILD::GET_ICON16_FAILED, sendsPicture(GUILD::GET_ICON16_SUCCESS)),
+        about(guildId, requestAttempt))
         .GetIcon16X16(guildId);
 }
 
 void UserProxy::GetIcon100X100(int guildId, int requestAttempt)
 {
     logCall("GetIcon100X100", {guildId});
-    GuildService(heardOfGuild(guildSite("GetIcon100X100"), GUILD::GET_ICON100_FAILED,
-                              sendsPicture(GUILD::GET_ICON100_SUCCESS)),
-                 about(guildId, requestAttempt))
+    GuildService(
+        heardOfGuild("GetIcon100X100", GUILD::GET_ICON100_FAILED, sendsPicture(GUILD::GET_ICON100_SUCCESS)),
+        about(guildId, requestAttempt))
         .GetIcon100X100(guildId);
 }
 
@@ -200,24 +193,23 @@ void UserProxy::createGuild(const QString& name, int number, const QByteArray& f
         notify(GUILD::CREATE_SUCCESS);
         getProfile(m_sessionKey);
     };
-    GuildService(
-        heardOfGuild(CallSite::of(NAME, "createGuild", "Result", "Failed"), GUILD::CREATE_FAILED, valid),
-        about(0, requestAttempt))
+    GuildService(heardOfGuild("createGuild", GUILD::CREATE_FAILED, valid, "Result", "Failed"),
+                 about(0, requestAttempt))
         .Create(m_sessionKey, name, number, first, second);
 }
 
 void UserProxy::sendJoinRequest(int guildId, int requestAttempt)
 {
-    GuildService(heardOfGuild(CallSite::of(NAME, "sendJoinRequest", "Result", "Failed"),
-                              GUILD::JOIN_REQUEST_FAILED, sends(GUILD::JOIN_REQUEST_SUCCESS)),
+    GuildService(heardOfGuild("sendJoinRequest", GUILD::JOIN_REQUEST_FAILED,
+                              sends(GUILD::JOIN_REQUEST_SUCCESS), "Result", "Failed"),
                  about(0, requestAttempt))
         .SendJoinRequest(m_sessionKey, guildId);
 }
 
 void UserProxy::confirmJoinRequest(int first, int second, bool answer, int requestAttempt)
 {
-    GuildService(heardOfGuild(CallSite::of(NAME, "confirmJoinRequest", "Result", "Failed"),
-                              GUILD::CONFIRM_JOIN_REQUEST_FAILED, sends(GUILD::CONFIRM_JOIN_REQUEST_SUCCESS)),
+    GuildService(heardOfGuild("confirmJoinRequest", GUILD::CONFIRM_JOIN_REQUEST_FAILED,
+                              sends(GUILD::CONFIRM_JOIN_REQUEST_SUCCESS), "Result", "Failed"),
                  about(0, requestAttempt))
         .ConfirmJoinRequest(m_sessionKey, first, second, answer);
 }

@@ -124,8 +124,9 @@ private:
                     const QString& beforeFault = {});
     Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report);
     /// How calls about guilds are heard: each failure sends the notification of that name first.
-    Responder heardOfGuild(const CallSite& site, const QString& failure, OnAnswer valid);
-    static CallSite guildSite(const QString& operation);
+    Responder heardOfGuild(const QString& operation, const QString& failure, OnAnswer valid,
+                           const QString& resultSuffix = "ResultHandler",
+                           const QString& faultSuffix = "FailedHandler");
     void logCall(const QString& operation, const QVariantList& arguments) const;
     static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);
     void takeUserInfo(const SResult& answer);
