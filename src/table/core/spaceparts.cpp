@@ -64,7 +64,7 @@ SpaceParts::SpaceParts()
 
 SpaceParts::~SpaceParts()
 {
-    PlayerLayout::discards = nullptr;
+    if (PlayerLayout::discards == discards.get()) PlayerLayout::discards = nullptr;
 }
 
 void SpaceParts::dispatchAction(const QString& action, const QVariant& data)
