@@ -1,0 +1,42 @@
+#include "walk.h"
+
+#include <cstdio>
+
+void Walk::picture(const QString& name)
+{
+    // Fades and toasts are over when it is taken.
+    m_driver.wait(700);
+    const QString file = QString("%1/%2-%3.png").arg(m_folder).arg(++m_count, 2, 10, QChar('0')).arg(name);
+    if (!m_driver.savePicture(file)) throw std::runtime_error("cannot write " + file.toStdString());
+    std::printf("  %s\n", qPrintable(file));
+    std::fflush(stdout);
+}
+
+void Walk::fail(const QString& why)
+{
+    picture("failed");
+    throw std::runtime_error(why.toStdString());
+}
+
+void Walk::expect(const QString& item, int ms)
+{
+    if (!m_driver.waitFor(item, ms)) fail("there is no " + item);
+}
+
+void Walk::expectGone(const QString& item, int ms)
+{
+    if (!m_driver.waitUntil([&] { return !m_driver.find(item); }, ms)) fail(item + " stays");
+}
+
+void Walk::click(const QString& item, int ms)
+{
+    if (!m_driver.click(item, ms)) fail("there is no " + item + " to click");
+}
+
+void Walk::fill(const QString& field, const QString& text)
+{
+    click(field);
+    if (QQuickItem* item = m_driver.find(field); item && item->property("text").isValid())
+        item->setProperty("text", "");
+    m_driver.type(text);
+}
