@@ -29,6 +29,7 @@ public:
     double dots = 0;
     QString language = "en";
     QString version = "AND 13";
+    QString model = "Fake";
     QList<NetworkInterface> interfaces{{"wlan0", "0A:1B:2C:3D:4E:5F"}};
     LaunchParameters launch;
     QString address = "app:/client";
@@ -48,7 +49,7 @@ public:
     double dpi() const override { return dots; }
     QString systemLanguage() const override { return language; }
     QString versionText() const override { return version; }
-    QString deviceModel() const override { return "Fake"; }
+    QString deviceModel() const override { return model; }
     QList<NetworkInterface> networkInterfaces() const override { return interfaces; }
     LaunchParameters launchParameters() const override { return launch; }
     QString loadAddress() const override { return address; }

@@ -1,0 +1,42 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+MPanelSkin {
+    id: root
+    implicitWidth: Theme.u(400)
+
+    Column {
+        width: root.width - 2 * root.padding
+        spacing: Theme.s4
+
+        TextLine {
+            id: message
+            objectName: "termsMessage"
+            width: parent.width
+            wrapMode: Text.Wrap
+            lineHeight: 1.2
+            textFormat: Text.StyledText
+            linkColor: Qt.darker(Theme.accentDark, 1.4)
+            onLinkActivated: link => root.host.linkClicked(link)
+            // Read once; it stays as it is when the language changes.
+            Component.onCompleted: text = Ui.texts.value("Lobby.Dialog.SubmitTerms.Message")
+        }
+        Row {
+            anchors.right: parent.right
+            spacing: Theme.s2
+            PushButton {
+                objectName: "btnDecline"
+                text: Ui.texts.value("UI.Words.Decline")
+                onClicked: root.host.decline()
+            }
+            PushButton {
+                objectName: "btnAgree"
+                primary: true
+                busy: root.host.isWaiting
+                text: Ui.texts.value("UI.Words.Agree")
+                onClicked: root.host.agree()
+            }
+        }
+    }
+}

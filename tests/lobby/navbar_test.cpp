@@ -1,0 +1,172 @@
+#include "lobby/deviceinfo.h"
+#include "lobby/lobbyskins.h"
+#include "lobby/navigationbar.h"
+#include "lobby/submittermsmediator.h"
+
+#include "controls/bubbletip.h"
+#include "controls/mapplication.h"
+#include "controls/ui.h"
+#include "session/atserver.h"
+#include "settings/configenum.h"
+#include "settings/coresettings.h"
+#include "settings/enum.h"
+#include "settings/events.h"
+#include "settings/mconst.h"
+#include "settings/res.h"
+#include "support/fakeplatform.h"
+#include "support/windowdriver.h"
+
+#include <QQmlEngine>
+#include <QQuickView>
+
+using namespace mj;
+
+namespace {
+
+TEST(NavigationBarTest, OffersTheScreensOfTheEdition)
+{
+    const struct {
+        int edition;
+        QString labels;
+    } cases[] = {
+        {Enum::Partner::MIRADEN, "Home, School Games, Fun Games"},
+        {Enum::Partner::QUENFALL, "Lobby, School Games, Fun Games, Community, Tournaments"},
+    };
+    FakePlatform& device = FakePlatform::install();
+    for (const auto& c : cases) {
+        device.launch = QHash<QString, QString>{{"pid", QString::number(c.edition)}};
+        CoreSettings::init();
+        const auto bar = makeView<NavigationBar>();
+        QStringList labels;
+        for (const QVariant& entry : bar->menu())
+            labels << entry.toMap()["label"].toString();
+        EXPECT_EQ(labels.join(", "), c.labels);
+
+        QString wish;
+        bar->listen<ActionEvent>(ActionEvent::ACTION, bar.get(), [&](ActionEvent& event) {
+            wish = event.action() + ' ' + event.data().toString();
+        });
+        bar->pass_click(bar->menu()[2].toMap());
+        EXPECT_EQ(wish, "switchScreen " + MEnum::Screen::GAMES_LIST.str() + "_fun");
+    }
+}
+
+TEST(DeviceInfoTest, ReadsTheNamesOfSystemsAndModels)
+{
+    const struct {
+        QString version, model, os, device;
+    } cases[] = {
+        {"WIN AND", "a b c iPhone1,1", "Android", "iPhone1,1"},
+        {"IOS 9", "a b c iPhone1,2", "Apple", "iPhone1"},
+        {"Apple", "a b c iPhone10,3", "Apple", "iPhone1"},
+        {"QNX WIN", "a b c iPad5,3", "Blackberry", "iPad"},
+        {"WIN 10", "a b c xiPod4,1", "Windows", "iPod4,1"},
+        {"ios", "a b iPad1,1", "Unknown", "unknown"},
+        {"", "a b  iPad1,1", "Unknown", "iPad1"},
+        {"", "a b c d iPad1,1", "Unknown", "unknown"},
+    };
+    FakePlatform& device = FakePlatform::install();
+    for (const auto& c : cases) {
+        device.version = c.version;
+        device.model = c.model;
+        EXPECT_EQ(DeviceInfo::os(), c.os);
+        EXPECT_EQ(DeviceInfo::deviceModel(), c.device) << qPrintable(c.model);
+    }
+}
+
+class TermsTest : public AtServer
+{
+protected:
+    TermsTest()
+    {
+        FakePlatform::install("phone");
+        Res::getInstance().setLoadedLang("en_US");
+        mediator = std::make_shared<SubmitTermsMediator>(&app);
+        Notifier::facade().addMediator(mediator);
+        popup = qobject_cast<SubmitTerms*>(app.popupLayer()->all().value(0));
+    }
+    void recordAsks(bool showAgreement)
+    {
+        const auto record = std::make_shared<UserInfoStoreDTO>();
+        record->ShowAgreement = showAgreement;
+        answer("User.GetInfo", FakeServer::result(record));
+    }
+
+    MApplication app;
+    std::shared_ptr<SubmitTermsMediator> mediator;
+    QPointer<SubmitTerms> popup;
+    Heard heard{
+        {NotifConst::COMMAND::REMOVE_POPUP, NotifConst::COMMAND::LOGOUT, NotifConst::SYSTEM::OPEN_PAGE}};
+};
+
+TEST_F(TermsTest, StayUntilTheRecordNoLongerAsks)
+{
+    recordAsks(true);
+    server.breakOff("User.AcceptAgreement");
+    popup->agree();
+    EXPECT_TRUE(popup->isWaiting());
+    step(10);
+    EXPECT_EQ(server.count("User.GetInfo"), 0);
+    EXPECT_EQ(BubbleTip::shown().size(), 1);
+    EXPECT_FALSE(popup->isWaiting());
+
+    popup->agree();
+    step(10);
+    step(10);
+    EXPECT_EQ(server.count("User.GetInfo"), 1);
+    EXPECT_EQ(heard.take(), "");
+
+    recordAsks(false);
+    popup->linkClicked("event:agree");
+    step(10);
+    step(10);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+    Notifier::facade().dropMediator(SubmitTermsMediator::NAME);
+    EXPECT_FALSE(app.popupLayer()->all().contains(popup));
+}
+
+TEST_F(TermsTest, LinksOpenOnlyOurOwnPages)
+{
+    popup->linkClicked("event:openPrivacyPolicy");
+    EXPECT_EQ(heard.body(NotifConst::SYSTEM::OPEN_PAGE).toString(), ConfigEnum::pages::PrivacyPolicy.str());
+    popup->linkClicked("event:showTerms");
+    EXPECT_EQ(heard.body(NotifConst::SYSTEM::OPEN_PAGE).toString(),
+              ConfigEnum::pages::TermsAndConditions.str());
+    heard.take();
+    popup->linkClicked("https://example.org/event:decline");
+    EXPECT_EQ(heard.take(), "");
+    popup->decline();
+    EXPECT_EQ(heard.take(), "LOGOUT");
+}
+
+TEST_F(TermsTest, AndTheBarAreWithinReach)
+{
+    Scheduler::useRealClock();
+    Ui::registerTypes();
+    registerLobbySkins();
+    NavigationBar bar;
+    bar.changeGuiState("lobby");
+    app.setNavArea(&bar);
+    QString screen;
+    bar.listen<ActionEvent>(ActionEvent::ACTION, &bar,
+                            [&](ActionEvent& event) { screen = event.data().toString(); });
+
+    QQuickView window;
+    window.engine()->addImportPath("qrc:/qml");
+    window.setResizeMode(QQuickView::SizeRootObjectToView);
+    window.resize(Platform::instance().resolution());
+    window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&app)}});
+    window.setSource(app.skin());
+    ASSERT_EQ(window.status(), QQuickView::Ready);
+    window.show();
+    WindowDriver driver(window);
+    EXPECT_TRUE(driver.click("navigation3"));
+    EXPECT_EQ(screen, MEnum::Screen::COMMUNITY.str());
+    driver.savePicture("phone-terms.png");
+    EXPECT_TRUE(driver.click("btnDecline"));
+    EXPECT_EQ(heard.take(), "LOGOUT");
+    bar.changeGuiState("game");
+    EXPECT_TRUE(driver.waitUntil([&] { return !driver.find("navigation3"); }));
+}
+
+}
