@@ -1,4 +1,3 @@
-#include "controls/homeview.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
 
@@ -11,7 +10,7 @@ int main(int argc, char** argv)
     application.setApplicationName("mahjong");
     if (!mj::prepareClient(application.arguments())) return 2;
 
-    mj::MApplication root;
+    mj::MobileApp root;
     mj::ClientWindow window(root);
     window.show();
     return application.exec();

@@ -40,6 +40,13 @@ void MApplication::setBgVisible(bool visible)
     Q_EMIT bgVisibleChanged();
 }
 
+void MApplication::setSplashVisible(bool visible)
+{
+    if (m_splashVisible == visible) return;
+    m_splashVisible = visible;
+    Q_EMIT splashVisibleChanged();
+}
+
 void MApplication::backKeyPressed()
 {
     if (ViewExt* screen = m_navigator.activeView())

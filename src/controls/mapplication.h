@@ -6,7 +6,7 @@
 namespace mj {
 
 /// The root of everything on the screen, from the bottom: the background picture, the 3D stage, the
-/// navigation area over the navigator, the popups, the alerts.
+/// navigation area over the navigator, the popups, the splash picture, the alerts.
 class MApplication : public View
 {
     Q_OBJECT
@@ -16,6 +16,7 @@ class MApplication : public View
     Q_PROPERTY(QObject* popups READ popupsObject CONSTANT)
     Q_PROPERTY(QObject* alertContainer READ alertContainerObject CONSTANT)
     Q_PROPERTY(bool bgVisible READ bgVisible WRITE setBgVisible NOTIFY bgVisibleChanged)
+    Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
     MApplication();
     ~MApplication() override;
@@ -36,6 +37,9 @@ public:
 
     bool bgVisible() const { return m_bgVisible; }
     void setBgVisible(bool visible);
+    /// The splash picture, over all but the alerts.
+    bool splashVisible() const { return m_splashVisible; }
+    void setSplashVisible(bool visible);
 
     /// The device's back key: the shown screen gets it, and nobody else does anything with it.
     Q_INVOKABLE void backKeyPressed();
@@ -43,6 +47,7 @@ public:
 Q_SIGNALS:
     void partsChanged();
     void bgVisibleChanged();
+    void splashVisibleChanged();
 
 private:
     QObject* navAreaObject() const { return m_navArea; }
@@ -58,6 +63,7 @@ private:
     QPointer<View> m_navArea;
     QPointer<QObject> m_stage;
     bool m_bgVisible = true;
+    bool m_splashVisible = false;
 };
 
 }

@@ -35,7 +35,8 @@ PartnerSettings::PartnerSettings()
 
 void PartnerSettings::init()
 {
-    if (m_inited) return;
+    // Nothing can be read before there is a configuration.
+    if (m_inited || CoreSettings::Config.pid < 0) return;
     m_inited = true;
     guarded(Category, "init()", [this] { readEdition(); });
     initCash(m_useCash);

@@ -7,7 +7,7 @@
 
 namespace mj {
 
-ClientWindow::ClientWindow(MApplication& application)
+ClientWindow::ClientWindow(MobileApp& application)
 {
     engine()->addImportPath("qrc:/qml");
     setTitle("Mahjong");
@@ -18,6 +18,9 @@ ClientWindow::ClientWindow(MApplication& application)
     setSource(application.skin());
     if (status() != QQuickView::Ready)
         throw Failure("The window cannot be drawn: " + errors().value(0).toString());
+    // Frames are shown by another thread.
+    connect(this, &QQuickWindow::frameSwapped, &application, &MobileApp::start,
+            Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
 }
 
 }

@@ -1,6 +1,8 @@
 #include "shell/startoptions.h"
 
+#include "account/accountskins.h"
 #include "controls/ui.h"
+#include "lobby/lobbyskins.h"
 #include "settings/desktopplatform.h"
 
 #include <QCommandLineParser>
@@ -41,6 +43,8 @@ bool prepareClient(const QStringList& arguments)
     }
     Platform::set(std::make_unique<DesktopPlatform>(options));
     Ui::registerTypes();
+    registerLobbySkins();
+    registerAccountSkins();
     return true;
 }
 

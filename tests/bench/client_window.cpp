@@ -12,7 +12,7 @@ int main(int argc, char** argv)
     QGuiApplication application(argc, argv);
     application.setApplicationName("mahjong");
     if (!mj::prepareClient({"client_window", "--device", "phone"})) return 2;
-    mj::MApplication root;
+    mj::MobileApp root;
     mj::ClientWindow window(root);
     QObject::connect(&window, &QQuickWindow::frameSwapped, &application, [] { std::_Exit(0); });
     window.show();

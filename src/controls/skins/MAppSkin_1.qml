@@ -1,7 +1,7 @@
 import QtQuick
 import Mahjong.Native
 
-// The root: background picture, 3D stage, navigation area and screen, popups, alerts.
+// The root: background picture, 3D stage, navigation area and screen, popups, splash picture, alerts.
 Item {
     id: root
     required property QtObject host
@@ -47,6 +47,28 @@ Item {
     ViewSkin {
         anchors.fill: parent
         view: root.host.popups
+    }
+    Loader {
+        id: splash
+        anchors.fill: parent
+        active: opacity > 0
+        opacity: root.host.splashVisible ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: 160 } }
+        sourceComponent: Rectangle {
+            objectName: "splash"
+            color: Theme.feltDark
+            Image {
+                anchors.fill: parent
+                source: Ui.picture("assets.splash")
+                sourceSize.width: width
+                fillMode: Image.PreserveAspectCrop
+                asynchronous: true
+            }
+            MouseArea {
+                anchors.fill: parent
+                enabled: root.host.splashVisible
+            }
+        }
     }
     ViewSkin {
         anchors.fill: parent

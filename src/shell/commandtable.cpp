@@ -1,0 +1,59 @@
+#include "shell/commandtable.h"
+
+#include "bus/applicationfacade.h"
+#include "settings/mconst.h"
+#include "settings/notifconst.h"
+#include "shell/diagnostics/collectdebuginformationcommand.h"
+#include "shell/diagnostics/uploadtraceonservercommand.h"
+#include "shell/login/loggedcommand.h"
+#include "shell/login/logincommand.h"
+#include "shell/login/logoutcommand.h"
+#include "shell/login/refreshcommands.h"
+#include "shell/login/userdataupdatedcommand.h"
+#include "shell/nav/changescreencommand.h"
+#include "shell/popups/popupcommands.h"
+
+namespace mj {
+
+void bindFree(std::initializer_list<std::pair<QString, CommandFactory>> commands)
+{
+    auto& facade = ApplicationFacade::getInstance();
+    for (const auto& [name, command] : commands)
+        if (!facade.hasCommand(name)) facade.bindCommand(name, command);
+}
+
+void RegisterCommonCommandsCommand::execute(Notification&)
+{
+    using namespace NotifConst::COMMAND;
+    bindFree({
+        {REFRESH_ACCOUNT, commandFactory<RefreshAccountCommand>()},
+        {NOT_ENOUGH_SHOW, commandFactory<NotEnoughShowCommand>()},
+        {NOT_ENOUGH_REMOVE, commandFactory<NotEnoughRemoveCommand>()},
+        {REFRESH_DATA, commandFactory<RefreshDataCommand>()},
+        {FRIENDS_AND_CHAT, commandFactory<FriendsAndChatCommand>()},
+        {COPY_DEBUG_INFO, commandFactory<CollectDebugInformationCommand>()},
+        {UPLOAD_TRACE_INFO, commandFactory<UploadTraceOnServerCommand>()},
+    });
+}
+
+void RegisterCommandsCommand::execute(Notification&)
+{
+    using namespace NotifConst::COMMAND;
+    bindFree({
+        {USER_DATA_UPDATED, commandFactory<UserDataUpdatedCommand>()},
+        {SHOW_POPUP, commandFactory<ShowPopupCommand>()},
+        {REMOVE_POPUP, commandFactory<RemovePopupCommand>()},
+        {SHOW_POPUP_BY_NAME, commandFactory<ShowPopupByNameCommand>()},
+        {REMOVE_POPUP_BY_NAME, commandFactory<RemovePopupByNameCommand>()},
+        {MConst::NAVIGATION::CHANGE_SCREEN, commandFactory<ChangeScreenCommand>()},
+        {LOGIN, commandFactory<LoginCommand>()},
+        {LOGGED, commandFactory<LoggedCommand>()},
+        {LOGOUT, commandFactory<LogoutCommand>()},
+        {SHOW_END_GAME_POPUP, commandFactory<ShowMEndGamePopupCommand>()},
+        {REMOVE_END_GAME_POPUP, commandFactory<RemoveMEndGamePopupCommand>()},
+        {CASHIER_SHOW, commandFactory<ShowCashierCommand>()},
+        {CASHIER_REMOVE, commandFactory<RemoveCashierCommand>()},
+    });
+}
+
+}

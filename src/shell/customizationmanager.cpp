@@ -1,0 +1,264 @@
+#include "shell/customizationmanager.h"
+
+#include "bus/applicationfacade.h"
+#include "controls/mapplication.h"
+#include "controls/zalert.h"
+#include "remote/loading/dataloader.h"
+#include "remote/loading/qloader.h"
+#include "remote/remotechannel.h"
+#include "session/userproxy.h"
+#include "settings/configenum.h"
+#include "settings/coresettings.h"
+#include "settings/enum.h"
+#include "settings/events.h"
+#include "settings/formatterslib.h"
+#include "settings/menuconst.h"
+#include "settings/notifconst.h"
+#include "settings/platform.h"
+#include "settings/res.h"
+#include "table/core/texturepack.h"
+
+#include <QUrl>
+#include <QtConcurrent>
+
+namespace mj {
+
+namespace {
+
+namespace USER = NotifConst::MODEL::USER;
+namespace COMMAND = NotifConst::COMMAND;
+namespace SYSTEM = NotifConst::SYSTEM;
+namespace pages = ConfigEnum::pages;
+
+const QString category = "net.kelstrom.game.mobile.view.mediator.system.CustomizationManager";
+
+/// The language itself where the edition offers it, else the edition's first.
+int offered(int language)
+{
+    QList<int> languages;
+    for (const QString& id :
+         CoreSettings::Config.getConfigParam("pcfg.LangTypes").split('|', Qt::SkipEmptyParts))
+        languages += id.toInt();
+    return languages.isEmpty() || languages.contains(language) ? language : languages.first();
+}
+
+/// These know the player by his session.
+bool needsSession(const QString& page)
+{
+    static const QStringList list{
+        pages::ReferFriend, pages::ReferredFriends, pages::Subsription, pages::SubscriptionManage,
+        pages::Withdraw,    pages::Deposit,         pages::Buy,         pages::BannerFB};
+    return list.contains(page);
+}
+
+UserProxy& user()
+{
+    const auto proxy = Notifier::facade().getProxy<UserProxy>();
+    if (!proxy) throw Failure("nobody can be signed in yet");
+    return *proxy;
+}
+
+void showCashier(int page)
+{
+    Notifier::notify(COMMAND::CASHIER_SHOW, QVariantMap{{"subTab", QString::number(page)}});
+}
+
+}
+
+CustomizationManager::CustomizationManager(QObject* application)
+    : Mediator(NAME, application)
+    , m_language(Enum::Language::ENGLISH)
+{
+    guarded(category, "CustomizationManager()", [this] {
+        view<MApplication>()->listen(EventExt::SYS_CLICK, this, [this](Event& event) {
+            event.stopImmediatePropagation();
+            if (const auto* click = dynamic_cast<EventExt*>(&event)) onSystemClick(click->data().toMap());
+        });
+        CoreSettings::init();
+        applyLanguage(Enum::Language::ENGLISH);
+        load();
+    });
+}
+
+QStringList CustomizationManager::interests() const
+{
+    return {USER::USER_DATA_GET_SUCCESS, USER::PROFILE_GET_SUCCESS, SYSTEM::CHANGE_LANG, SYSTEM::OPEN_PAGE};
+}
+
+void CustomizationManager::onNotification(Notification& notification)
+{
+    if (notification.name() == SYSTEM::CHANGE_LANG)
+        chooseLanguage(notification.body().toInt());
+    else if (notification.name() == SYSTEM::OPEN_PAGE)
+        openPage(notification.body().toString(), notification.type());
+    else
+        guarded(category, "handleNotification(NotifConst.MODEL.USER.PROFILE_GET_SUCCESS)",
+                [this] { followProfile(); });
+}
+
+void CustomizationManager::onDropped()
+{
+    if (auto* application = view<MApplication>()) application->unlisten(this);
+    m_queue = nullptr;
+}
+
+// Loading
+
+void CustomizationManager::load()
+{
+    const auto tells = [](const char* what) {
+        return [what](QLoaderEvent& event) { Log::info(category, "{0}: {1}", {what, event.loader->name}); };
+    };
+    LoaderVars vars;
+    vars.onChildOpen = tells("loading");
+    vars.onChildComplete = [this, tell = tells("loaded")](QLoaderEvent& event) {
+        tell(event);
+        guarded(category, "onQChildComplete()", [&] { onItemLoaded(event); });
+    };
+    vars.onChildFail = [tell = tells("failed")](QLoaderEvent& event) {
+        tell(event);
+        const QString text = event.data.value<LoaderFailure>().text;
+        Log::info(category, "\tonQChildFail: {0}", {text.isEmpty() ? "Unk" : text});
+    };
+    vars.onComplete = [this](QLoaderEvent&) { buildTextures(); };
+    m_queue = std::make_shared<QLoader>(vars);
+
+    const QString atlases = CoreSettings::flashPath() + "assets/atf/";
+    const std::pair<const char*, QString> items[] = {
+        {"config", Platform::instance().configFile()},
+        {"atf", atlases + "TileAtlas.atf"},
+        {"atf_n", atlases + "TileAtlas_n.atf"},
+    };
+    for (const auto& [name, path] : items)
+        m_queue->add(
+            std::make_shared<DataLoader>(path, LoaderVars{.name = name, .dataFormat = DataLoader::Binary}));
+    m_queue->load();
+}
+
+void CustomizationManager::onItemLoaded(const QLoaderEvent& event)
+{
+    const auto* item = qobject_cast<DataLoader*>(event.loader);
+    const QByteArray content = item->content.toByteArray();
+    if (item->name == "atf")
+        m_atlas = content;
+    else if (item->name == "atf_n")
+        m_normalMap = content;
+    else {
+        CoreSettings::setConfig(content);
+        const int language = offered(CoreSettings::lang());
+        if (language != Enum::Language::ENGLISH) applyLanguage(language);
+    }
+}
+
+/// The atlas is large: it is decoded beside the running splash screen, once a run.
+void CustomizationManager::buildTextures()
+{
+    if (!TexturePack::fAtlas.isEmpty()) return onLoaded();
+    const auto build = [atlas = std::exchange(m_atlas, {}), normalMap = std::exchange(m_normalMap, {})] {
+        try {
+            TexturePack::atfTexture = TexturePack::setTextureBytes(atlas);
+            TexturePack::atfTexture_n = TexturePack::setTextureBytes(normalMap);
+            TexturePack::initTextures();
+            return QString();
+        } catch (const std::exception& e) {
+            return QString(e.what());
+        }
+    };
+    QtConcurrent::run(build).then(this, [this](const QString& error) {
+        if (!error.isEmpty()) Log::error(category, "buildTextures(): {0}", {error});
+        onLoaded();
+    });
+}
+
+void CustomizationManager::onLoaded()
+{
+    const QVariant application = QVariant::fromValue(view());
+    notify(COMMAND::STARTUP, application, "init");
+    notify(COMMAND::LOGIN, application, NotifConst::COMMAND_TYPE::REGISTER);
+
+    if (CoreSettings::Config.pid < 0) {
+        const auto retry = [](const ZAlertEvent&) {
+            // It was made without an address.
+            RemoteChannel::setTransport(nullptr);
+            notify(COMMAND::LOGOUT);
+        };
+        ZAlert::show(Res::getValue("Lobby.Dialog.NoConfiguration.Text"), {}, ZAlert::OK, retry,
+                     {{}, {}, Res::getValue("UI.Words.TryAgain")}, true);
+    } else if (TexturePack::fAtlas.isEmpty()) {
+        ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
+    }
+}
+
+// Language
+
+void CustomizationManager::followProfile()
+{
+    const auto player = user().playerInfo();
+    if (!player || !player->settings()) return;
+    if (const int language = player->settings()->languageID(); language != m_language)
+        chooseLanguage(language);
+}
+
+void CustomizationManager::chooseLanguage(int language)
+{
+    if (const int chosen = offered(language); chosen != CoreSettings::lang()) applyLanguage(chosen);
+}
+
+void CustomizationManager::applyLanguage(int language)
+{
+    const QString locale = Enum::LangCode::ofLanguage(language);
+    if (locale.isNull()) return Log::warn(category, "applyLanguage(): {0} has no locale", {language});
+    m_language = language;
+    CoreSettings::setLang(language);
+    Res::getInstance().setLoadedLang(locale);
+    FormattersLib::update();
+    ZAlert::OkLabel = Res::getValue("UI.Basic.OK");
+    ZAlert::YesLabel = Res::getValue("UI.Basic.YES");
+    ZAlert::NoLabel = Res::getValue("UI.Basic.NO");
+    ZAlert::CancelLabel = Res::getValue("UI.Basic.CANCEL");
+    notify(COMMAND::REFRESH_DATA);
+    notify(SYSTEM::LANGUAGE_CHANGED);
+}
+
+// Web pages
+
+void CustomizationManager::openPage(const QString& page, const QString& extraQuery)
+{
+    const bool withSession = needsSession(page);
+    const QString address = CoreSettings::getConfigPageUrl(page, withSession);
+    Log::debug(category, "openPage(): {0}, {1}, {2}", {page, address, extraQuery});
+    if (address.isEmpty()) return;
+
+    QString query = "?lang=" + QString::number(m_language);
+    if (withSession) query += "&sid=" + QUrl::toPercentEncoding(user().sessionKey());
+    if (!extraQuery.isEmpty()) query += '&' + extraQuery;
+    Platform::instance().openInBrowser(address + query);
+}
+
+void CustomizationManager::onSystemClick(const QVariantMap& click)
+{
+    using namespace Enum::SysClickType;
+    using namespace MenuConst::Cashier;
+    const QString type = click["type"].toString();
+    if (type == USD_CLICK) {
+        openPage(pages::Deposit);
+    } else if (type == DC_CLICK) {
+        showCashier(BUY_CHIPS);
+    } else if (type == GC_CLICK) {
+        showCashier(BUY_COINS);
+    } else if (type == SUBSCR_CLICK) {
+        openPage(pages::Subsription);
+    } else if (type == SUBSCR_OR_MNG_CLICK) {
+        if (user().playerInfo()->account()->memID() == Enum::Membership::Free)
+            showCashier(SUBSCRIPTION);
+        else
+            openPage(pages::SubscriptionManage);
+    } else if (type == AAS_SHOW) {
+        Log::debug(category, "fn_OpenAAS()");
+        Platform::instance().callPage("fn_OpenAAS", user().sessionKey());
+    } else if (type == HELP_TIP_SHOW) {
+        notify(SYSTEM::SHOW_HELP_TIP, QVariantMap{{"tipType", click["data"]}, {"tipParam", click["param"]}});
+    }
+}
+
+}

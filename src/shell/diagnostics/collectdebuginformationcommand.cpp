@@ -1,0 +1,87 @@
+#include "shell/diagnostics/collectdebuginformationcommand.h"
+
+#include "base/log.h"
+#include "base/stringutil.h"
+#include "bus/applicationfacade.h"
+#include "session/gameproxy.h"
+#include "session/userproxy.h"
+#include "settings/coresettings.h"
+#include "settings/platform.h"
+#include "shell/applicationmediator.h"
+#include "shell/build.h"
+
+namespace mj {
+
+namespace {
+
+/// What goes wrong in one part stands in that part; the others are still collected.
+template <class Work>
+QString collected(const char* what, Work work)
+{
+    try {
+        return work();
+    } catch (const std::exception& e) {
+        return QString("Error collecting %1 info: %2\n%3").arg(what, QString(e.what()), typeid(e).name());
+    }
+}
+
+QString section(const QString& title, const QString& text, int marks = 62)
+{
+    return "\n\n######  " + title + "  " + QString(marks, '#') + '\n' + text;
+}
+
+QString version()
+{
+    return QString("Mahjong: ") + Build::VERSION + " b" + Build::DATE + " r" + Build::REVISION +
+           "\nisDesktop=false isMobile=true isSocial=false (, true)";
+}
+
+QString player(const UserInfoStoreModel& user)
+{
+    const auto settings = user.settings();
+    const auto profile = user.profile();
+    return QString("\n\nMy Id=%1 Name=").arg(user.userID()) + (profile ? profile->userName() : QString()) +
+           QString("\nAppStyle=%1").arg(settings ? settings->AppStyle() : 0) +
+           "\ndynamicActionMenu=" + (CoreSettings::GAME.dynamicActionMenu ? "true" : "false");
+}
+
+/// The text of the controller that runs the game, whichever rules it plays by.
+QString gameInfo()
+{
+    for (const char* rules : {"AM", "CO", "EC", "HK", "JM", "RCR", "SM", "TW", "WS"}) {
+        const auto game = Notifier::facade().getMediator(
+            QString("net.kelstrom.game.mahjong.view.mediators.MobileGameMediator_") + rules);
+        if (!game) continue;
+        QString text;
+        if (!QMetaObject::invokeMethod(game.get(), "getDebugInfo", Q_RETURN_ARG(QString, text)))
+            throw Failure(game->name() + " tells nothing");
+        return text;
+    }
+    return {};
+}
+
+}
+
+void CollectDebugInformationCommand::execute(Notification& notification)
+{
+    const auto user = facade().getProxy<UserProxy>();
+    const auto game = facade().getProxy<GameProxy>();
+    const auto application = facade().getMediator<ApplicationMediator>();
+
+    QString text = version();
+    if (user && user->playerInfo()) text += player(*user->playerInfo());
+    text += section("Game Proxy Info",
+                    collected("Game", [&] { return game ? game->getDebugInfoPlayers() : QString(); }));
+    text += section("Game Info", collected("Game", gameInfo));
+    text += section(
+        "Trace Info",
+        collected("Debug", [&] { return application ? application->getLogHistory() : "no history log"; }),
+        61);
+    text += "\n\n" + QString(81, '#') + '\n';
+
+    if (notification.body().typeId() == QMetaType::Bool && notification.body().toBool())
+        Platform::instance().copyToClipboard(text);
+    if (user) user->saveDebugInfo(text);
+}
+
+}

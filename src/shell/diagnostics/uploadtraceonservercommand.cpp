@@ -1,0 +1,58 @@
+#include "shell/diagnostics/uploadtraceonservercommand.h"
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "bus/applicationfacade.h"
+#include "remote/network.h"
+#include "session/chatproxy.h"
+#include "session/gameproxy.h"
+#include "session/userproxy.h"
+#include "settings/configenum.h"
+#include "settings/coresettings.h"
+#include "settings/notifconst.h"
+#include "shell/diagnostics/tracearchive.h"
+
+namespace mj {
+
+namespace {
+
+const QString category = "net.kelstrom.game.mahjong.controller.UploadTraceOnServerCommand";
+
+QString baseName(const QVariantMap& request, const GameProxy& game, const UserProxy& user)
+{
+    const auto player = user.playerInfo();
+    if (!player) throw Failure("there are no user data");
+    const QString id = QString::number(player->userID());
+    const QString reason = request.contains("param") ? '_' + request["param"].toString() : QString();
+    if (const auto table = game._joinedGame)
+        return QString("%1_%2_").arg(table->gameID()).arg(request.value("dealNumber", 888).toInt()) +
+               table->name() + '_' + id + reason;
+    const QString name = player->profile() ? player->profile()->userName() : QString();
+    return "NG_" + id + '_' + name + reason + '_' + QString::number(qint64(Scheduler::now()));
+}
+
+}
+
+void UploadTraceOnServerCommand::execute(Notification& notification)
+{
+    const QString address = CoreSettings::getConfigPageUrl(ConfigEnum::pages::UploadTrace);
+    Log::debug(category, "execute(): {0}", {address});
+    const auto game = facade().getProxy<GameProxy>();
+    const auto user = facade().getProxy<UserProxy>();
+    if (!game || !user || !facade().hasProxy(ChatProxy::NAME))
+        return Log::warn(category, "execute(): cannot resolve User, Chat or GameProxy. Exit.");
+    if (!notification.body().isValid()) throw Failure("nobody said why");
+
+    const auto request = notification.body<QVariantMap>();
+    const QString name = TraceArchive::cleaned(baseName(request, *game, *user));
+    notify(NotifConst::COMMAND::COPY_DEBUG_INFO);
+    const auto form =
+        TraceArchive::form(name + ".zip", TraceArchive::pack(name + ".txt", user->getDebugInfo().toUtf8()));
+
+    QNetworkRequest page{QUrl(address)};
+    page.setHeader(QNetworkRequest::ContentTypeHeader, form.contentType);
+    page.setRawHeader("Cache-Control", "no-cache");
+    Network::send("POST", page, form.body, [](const Network::Answer&) {});
+}
+
+}

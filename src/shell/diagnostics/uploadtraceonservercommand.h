@@ -1,0 +1,14 @@
+#pragma once
+
+#include "bus/command.h"
+
+namespace mj {
+
+/// Sends the diagnostics to the server as an archive. The body says why: {"dealNumber", "param"}.
+class UploadTraceOnServerCommand : public Command
+{
+public:
+    void execute(Notification& notification) override;
+};
+
+}

@@ -1,0 +1,63 @@
+#include "shell/errors/mlogmediator.h"
+
+#include "controls/zalert.h"
+#include "models/notenoughvo.h"
+#include "settings/notifconst.h"
+#include "settings/res.h"
+
+namespace mj {
+
+namespace {
+
+namespace COMMAND = NotifConst::COMMAND;
+
+/// Session, money and item errors that have words of their own.
+constexpr int SessionEnded = 1100;
+constexpr int NotEnoughCoins = 1314;
+constexpr int NotEnoughChips = 1316;
+constexpr int BeltTooLow = 590;
+/// The screens that asked deal with these.
+constexpr int Silent[] = {1329, 1315, 565, 1703, 536, 1301, 1300};
+/// From here on the ids are no concern of the player's.
+constexpr int Internal = 50000;
+
+QPointer<ZAlert>& theDisconnectAlert()
+{
+    static QPointer<ZAlert> alert;
+    return alert;
+}
+
+}
+
+ZAlert* MLogMediator::disconnectAlert()
+{
+    return theDisconnectAlert();
+}
+
+void MLogMediator::onDisconnect()
+{
+    if (disconnectAlert()) ZAlert::remove(disconnectAlert());
+    theDisconnectAlert() = ZAlert::show(Res::getValue("Lobby.Dialog.Disconnect.Text"),
+                                        Res::getValue("Lobby.Dialog.Disconnect.Caption"));
+    ErrorsLogMediator::onDisconnect();
+}
+
+void MLogMediator::processError(double id, const QString&)
+{
+    const QString information = Res::getValue("Lobby.Dialog.Information");
+    if (id == SessionEnded) {
+        if (const QString text = getErrorById(id); !text.isNull())
+            ZAlert::show(text, information + " (1100)");
+        notify(COMMAND::LOGOUT);
+    } else if (id == NotEnoughCoins) {
+        notify(COMMAND::NOT_ENOUGH_SHOW, QVariant::fromValue(NotEnoughVO{"goldenCoin"}));
+    } else if (id == NotEnoughChips) {
+        notify(COMMAND::NOT_ENOUGH_SHOW, QVariant::fromValue(NotEnoughVO{"reradeVuze"}));
+    } else if (id == BeltTooLow) {
+        ZAlert::show(Res::getValue("Lobby.Dialog.NoBelt.Text"), information);
+    } else if (id < Internal && std::find(std::begin(Silent), std::end(Silent), id) == std::end(Silent)) {
+        if (const QString text = getErrorById(id); !text.isNull()) ZAlert::show(text);
+    }
+}
+
+}

@@ -1,0 +1,66 @@
+#include "shell/login/loggedcommand.h"
+
+#include "bus/applicationfacade.h"
+#include "chat/chatpmmediator.h"
+#include "chat/chatpublicbasemediator.h"
+#include "models/changescreenlvo.h"
+#include "session/chatproxy.h"
+#include "session/gamcontrollermediator.h"
+#include "session/gameproxy.h"
+#include "session/jackpotproxy.h"
+#include "session/social/managersmediator.h"
+#include "session/tournamentproxy.h"
+#include "session/userproxy.h"
+#include "settings/coresettings.h"
+#include "settings/enum.h"
+#include "settings/mconst.h"
+#include "settings/notifconst.h"
+#include "settings/popups.h"
+
+namespace mj {
+
+namespace {
+
+template <class M>
+void addMediator()
+{
+    auto& facade = Notifier::facade();
+    if (!facade.hasMediator(M::NAME)) facade.addMediator(std::make_shared<M>());
+}
+
+template <class P>
+void addProxy()
+{
+    auto& facade = Notifier::facade();
+    if (!facade.hasProxy(P::NAME)) facade.addProxy(std::make_shared<P>());
+}
+
+ChangeScreenLVO firstScreen()
+{
+    if (CoreSettings::partnerId() == Enum::Partner::MIRADEN)
+        return {MEnum::Screen::GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::Fun}}};
+    return {MEnum::Screen::LOBBY};
+}
+
+}
+
+void LoggedCommand::execute(Notification&)
+{
+    notify(MConst::NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(firstScreen()));
+
+    addMediator<GamControllerMediator>();
+    addProxy<GameProxy>();
+    addProxy<TournamentProxy>();
+    addProxy<JackpotProxy>();
+    addProxy<ChatProxy>();
+    addMediator<ChatPmMediator>();
+    addMediator<ChatPublicBaseMediator>();
+    addMediator<ManagersMediator>();
+
+    const auto user = facade().getProxy<UserProxy>();
+    if (user && user->playerInfo() && user->playerInfo()->ShowAgreement())
+        notify(NotifConst::COMMAND::SHOW_POPUP, QVariantMap{{"med", QString(PopupMediators::SUBMIT_TERMS)}});
+    notify(NotifConst::COMMAND::REFRESH_DATA);
+}
+
+}

@@ -1,0 +1,39 @@
+#include "shell/login/logoutcommand.h"
+
+#include "base/log.h"
+#include "bus/applicationfacade.h"
+#include "controls/mapplication.h"
+#include "settings/coresettings.h"
+#include "settings/mconst.h"
+#include "settings/notifconst.h"
+#include "shell/startupcommand.h"
+
+namespace mj {
+
+void LogoutCommand::execute(Notification&)
+{
+    namespace COMMAND = NotifConst::COMMAND;
+    auto& facade = Notifier::facade();
+    MApplication* application = MApplication::instance();
+    // Whatever fails on the way, the new start-up has to come.
+    const auto step = [](const char* name, auto work) {
+        guarded("net.kelstrom.game.mobile.controller.LogoutCommand", name, work);
+    };
+
+    step("trace", [] { notify(NotifConst::ERRORS::TRACE, "Logout"); });
+    step("table", [&] {
+        if (auto* table = qobject_cast<View*>(application->stage())) table->setVisible(false);
+        application->setBgVisible(true);
+    });
+    CoreSettings::sid = "";
+    step("screen", [] { notify(MConst::NAVIGATION::CHANGE_SCREEN); });
+    step("commands under way", [] { AsyncCommand::abandonAll(); });
+    step("login command", [&] { facade.unbindCommand(COMMAND::LOGIN); });
+    step("mediators", [&] { facade.dropAllMediators(); });
+    step("proxies", [&] { facade.dropAllProxies(); });
+    step("commands", [&] { facade.dropAllCommands(); });
+    if (!facade.hasCommand(COMMAND::STARTUP)) facade.bindCommand<StartupCommand>(COMMAND::STARTUP);
+    facade.startup(application);
+}
+
+}

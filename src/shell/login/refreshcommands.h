@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/failure.h"
+#include "bus/applicationfacade.h"
+#include "session/userproxy.h"
+
+namespace mj {
+
+/// Asks for the user's account again.
+class RefreshAccountCommand : public Command
+{
+public:
+    void execute(Notification&) override
+    {
+        const auto user = facade().getProxy<UserProxy>();
+        if (!user) throw Failure("there is no user proxy");
+        user->getAccount();
+    }
+};
+
+/// Builds the edition's lists of choices anew, in the language of now.
+class RefreshDataCommand : public Command
+{
+public:
+    void execute(Notification&) override
+    {
+        if (const auto user = facade().getProxy<UserProxy>()) user->partnerSettings().refreshAll();
+    }
+};
+
+}

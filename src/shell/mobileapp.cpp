@@ -1,0 +1,44 @@
+#include "shell/mobileapp.h"
+
+#include "base/scheduler.h"
+#include "bus/applicationfacade.h"
+#include "controls/bubbletip.h"
+#include "controls/homeview.h"
+#include "settings/coresettings.h"
+#include "settings/platform.h"
+#include "settings/screencore.h"
+#include "shell/startupcommand.h"
+
+namespace mj {
+
+MobileApp::MobileApp()
+{
+    ApplicationFacade::setStartupCommand(commandFactory<StartupCommand>());
+    setStyleName("tablet");
+    setSplashVisible(true);
+    Scheduler::after(this, MinimumSplashMs, [this] {
+        m_splashIsOver = true;
+        endSplash();
+    });
+    navigator()->pushView(viewFactory<HomeView>());
+    navigator()->listen(ViewNavigator::ELEMENT_ADDED, this, [this](Event&) {
+        m_hasScreen = !qobject_cast<HomeView*>(navigator()->activeView());
+        endSplash();
+    });
+}
+
+void MobileApp::start()
+{
+    spt::init();
+    CoreSettings::setAppStyle(ScreenCore::isTablet() ? "tablet" : "phone");
+    BubbleTip::setStartPosition(ScreenCore::screenWidth(), 0);
+    Platform::instance().keepAwake(true);
+    ApplicationFacade::getInstance().startup(this);
+}
+
+void MobileApp::endSplash()
+{
+    if (m_hasScreen && m_splashIsOver) setSplashVisible(false);
+}
+
+}

@@ -1,0 +1,49 @@
+#include "shell/nav/changescreencommand.h"
+
+#include "base/log.h"
+#include "bus/applicationfacade.h"
+#include "models/changescreenlvo.h"
+#include "settings/coresettings.h"
+#include "settings/enum.h"
+#include "settings/mconst.h"
+#include "settings/popups.h"
+#include "shell/nav/navigationmediator.h"
+#include "shell/nav/screens.h"
+
+namespace mj {
+
+namespace {
+
+const QString category = "net.kelstrom.game.mobile.controller.nav.ChangeScreenCommand";
+
+/// Only one edition has a lobby; the others have a home screen in its place.
+ChangeScreenLVO inThisEdition(const ChangeScreenLVO& request)
+{
+    using namespace MEnum::Screen;
+    const bool isLobby = request.name == LOBBY || request.name == GAMES_LIST;
+    const bool hasLobby = CoreSettings::partnerId() == Enum::Partner::QUENFALL;
+    return isLobby && !hasLobby ? ChangeScreenLVO{HOME} : request;
+}
+
+}
+
+void ChangeScreenCommand::execute(Notification& notification)
+{
+    const auto navigation = facade().getMediator<NavigationMediator>();
+    if (!navigation) return;
+    guarded(category, "execute()", [&] {
+        if (const Screen* left = findScreen(navigation->currentScreen)) facade().dropMediator(left->mediator);
+        // It may stand over the screen as a popup.
+        facade().dropMediator(PopupMediators::CASHIER);
+
+        const auto request = inThisEdition(notification.body<ChangeScreenLVO>());
+        if (request.name.isEmpty()) return;
+        if (const Screen* screen = findScreen(request.name))
+            facade().addMediator(screen->make(request.data));
+        else if (request.name != MEnum::Screen::GAME) // the game brings its own controller
+            Log::warn(category, "execute(): there is no screen {0}", {request.name});
+        navigation->currentScreen = request.name;
+    });
+}
+
+}

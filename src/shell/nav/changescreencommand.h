@@ -1,0 +1,15 @@
+#pragma once
+
+#include "bus/command.h"
+
+namespace mj {
+
+/// Takes the current screen's mediator away and brings that of the requested one; without a body only the
+/// former.
+class ChangeScreenCommand : public Command
+{
+public:
+    void execute(Notification& notification) override;
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "bus/mediator.h"
+#include "controls/mapplication.h"
+
+namespace mj {
+
+class ActionEvent;
+class NavigationBar;
+
+/// Puts the screens' views on the stage and keeps the navigation bar.
+class NavigationMediator : public Mediator
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mobile.view.mediator.NavigationMediator"};
+
+    explicit NavigationMediator(QObject* application);
+    ~NavigationMediator() override;
+
+    /// The screen shown last, one of MEnum::Screen; null before the first.
+    QString currentScreen;
+    /// Over which popups open.
+    MApplication* rootView() const { return view<MApplication>(); }
+
+    QStringList interests() const override;
+    void onNotification(Notification& notification) override;
+    void onDropped() override;
+
+private:
+    void onBarAction(const ActionEvent& event);
+
+    std::shared_ptr<NavigationBar> m_bar;
+};
+
+}

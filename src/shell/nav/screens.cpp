@@ -1,0 +1,37 @@
+#include "shell/nav/screens.h"
+
+#include "settings/mconst.h"
+#include "shell/login/loginmediator.h"
+
+#include <algorithm>
+
+namespace mj {
+
+namespace {
+
+/// A mediator that takes the request's data gets them.
+template <class M>
+Screen screen(const QString& name)
+{
+    return {name, M::NAME, [](const QVariant& data) -> std::shared_ptr<Mediator> {
+                if constexpr (std::is_constructible_v<M, const QVariant&>)
+                    return std::make_shared<M>(data);
+                else
+                    return std::make_shared<M>();
+            }};
+}
+
+const Screen screens[] = {
+    screen<LoginMediator>(MEnum::Screen::LOGIN),
+};
+
+}
+
+const Screen* findScreen(const QString& name)
+{
+    const auto* found =
+        std::find_if(std::begin(screens), std::end(screens), [&](const auto& s) { return s.name == name; });
+    return found == std::end(screens) ? nullptr : found;
+}
+
+}

@@ -1,0 +1,104 @@
+#include "shell/popups/popupcommands.h"
+
+#include "base/log.h"
+#include "bus/applicationfacade.h"
+#include "models/notenoughvo.h"
+#include "settings/notifconst.h"
+#include "settings/popups.h"
+#include "shell/nav/navigationmediator.h"
+#include "shell/popups/popupregistry.h"
+
+namespace mj {
+
+namespace {
+
+const QString category = "net.kelstrom.game.mobile.controller.popups";
+
+View* root()
+{
+    const auto navigation = Notifier::facade().getMediator<NavigationMediator>();
+    return navigation ? navigation->rootView() : nullptr;
+}
+
+View* hostIn(const QVariantMap& body, const QString& key)
+{
+    return qobject_cast<View*>(body[key].value<QObject*>());
+}
+
+}
+
+void ShowPopupCommand::execute(Notification& notification)
+{
+    const QVariantMap body = notification.body<QVariantMap>();
+    const QString mediator = body["med"].toString();
+    if (root() && !mediator.isEmpty()) PopupRegistry::open(mediator, root(), body["params"]);
+}
+
+void RemovePopupCommand::execute(Notification& notification)
+{
+    facade().dropMediator(notification.body<QVariantMap>()["med"].toString());
+}
+
+void ShowPopupByNameCommand::execute(Notification& notification)
+{
+    const QString name = notification.type();
+    if (name.isEmpty()) return;
+    const QVariantMap body = notification.body<QVariantMap>();
+    PopupRegistry::find(name);
+    if (View* host = hostIn(body, "viewComponent"); host || PopupRegistry::isOpen(name))
+        PopupRegistry::openOrActivate(name, host, body);
+}
+
+void RemovePopupByNameCommand::execute(Notification& notification)
+{
+    facade().dropMediator(PopupRegistry::find(notification.type()).mediator);
+}
+
+void NotEnoughShowCommand::execute(Notification& notification)
+{
+    if (root() && notification.body().canConvert<NotEnoughVO>())
+        PopupRegistry::open(PopupMediators::NOT_ENOUGH, root(), notification.body());
+}
+
+void NotEnoughRemoveCommand::execute(Notification&)
+{
+    facade().dropMediator(PopupMediators::NOT_ENOUGH);
+}
+
+void ShowCashierCommand::execute(Notification& notification)
+{
+    if (root()) PopupRegistry::open(PopupMediators::CASHIER, root(), notification.body());
+}
+
+void RemoveCashierCommand::execute(Notification&)
+{
+    facade().dropMediator(PopupMediators::CASHIER);
+}
+
+void ShowMEndGamePopupCommand::execute(Notification& notification)
+{
+    try {
+        PopupRegistry::openOrActivate(PopupMediators::END_GAME,
+                                      hostIn(notification.body<QVariantMap>(), "mView"), notification.body());
+    } catch (const std::exception& e) {
+        notify(NotifConst::ERRORS::TRACE, QString("ERROR: ShowEndGamePopupCommand -- %1").arg(e.what()));
+    }
+}
+
+void RemoveMEndGamePopupCommand::execute(Notification&)
+{
+    facade().dropMediator(PopupMediators::END_GAME);
+}
+
+void FriendsAndChatCommand::execute(Notification& notification)
+{
+    const auto panel = facade().getMediator(PopupMediators::FRIENDS_AND_CHAT);
+    if (!panel) return Log::warn(category, "execute(): there is no FriendsAndChat mediator registered!");
+    const QString wish = notification.body().toString();
+    const char* operation = wish == "hide" || wish == "remove"    ? "hideUI"
+                            : wish == "show" || wish == "display" ? "showUI"
+                                                                  : "switchUIVisibility";
+    if (!QMetaObject::invokeMethod(panel.get(), operation)) throw Failure(QString("no ") + operation);
+}
+
+}

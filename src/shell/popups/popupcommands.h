@@ -1,0 +1,39 @@
+#pragma once
+
+#include "bus/command.h"
+
+namespace mj {
+
+#define POPUP_COMMAND(Name)                                                                                  \
+    class Name : public Command                                                                              \
+    {                                                                                                        \
+    public:                                                                                                  \
+        void execute(Notification& notification) override;                                                   \
+    };
+
+/// Open and close a popup by the mediator that the body names: {"med", "params"}.
+POPUP_COMMAND(ShowPopupCommand)
+POPUP_COMMAND(RemovePopupCommand)
+
+/// The same by the notification's type; the body names the host: {"viewComponent", ...}.
+POPUP_COMMAND(ShowPopupByNameCommand)
+POPUP_COMMAND(RemovePopupByNameCommand)
+
+/// "You don't have enough": the body is a NotEnoughVO.
+POPUP_COMMAND(NotEnoughShowCommand)
+POPUP_COMMAND(NotEnoughRemoveCommand)
+
+/// The cashier over the current screen, on the page that the body names: {"subTab", "data"}.
+POPUP_COMMAND(ShowCashierCommand)
+POPUP_COMMAND(RemoveCashierCommand)
+
+/// The results of a deal or game: {"gameData", "dealSnapshot", "mView", "gameTable"}.
+POPUP_COMMAND(ShowMEndGamePopupCommand)
+POPUP_COMMAND(RemoveMEndGamePopupCommand)
+
+/// Shows ("show", "display") or hides ("hide", "remove") the contacts and chats; else toggles them.
+POPUP_COMMAND(FriendsAndChatCommand)
+
+#undef POPUP_COMMAND
+
+}

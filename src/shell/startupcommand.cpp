@@ -1,0 +1,57 @@
+#include "shell/startupcommand.h"
+
+#include "base/log.h"
+#include "base/tween.h"
+#include "bus/applicationfacade.h"
+#include "controls/mapplication.h"
+#include "controls/zalert.h"
+#include "settings/platform.h"
+#include "shell/applicationmediator.h"
+#include "shell/customizationmanager.h"
+#include "shell/errors/mlogmediator.h"
+#include "shell/nav/navigationmediator.h"
+#include "table/core/geometrypack.h"
+
+namespace mj {
+
+namespace {
+
+const QString category = "net.kelstrom.game.mobile.controller.StartupCommand";
+
+template <class M>
+void addOnce(MApplication* application)
+{
+    auto& facade = ApplicationFacade::getInstance();
+    if (!facade.hasMediator(M::NAME)) facade.addMediator(std::make_shared<M>(application));
+}
+
+void start(MApplication* application)
+{
+    Tween::setDefaultOverwrite(Overwrite::Auto);
+    // Without its shapes the client can still do all but show a table.
+    guarded(category, "execute()", [] { GeometryPack::init(); });
+    Platform::instance().keepAwake(true);
+    Platform::instance().runInBackground(true);
+    addOnce<ApplicationMediator>(application);
+    addOnce<CustomizationManager>(application);
+}
+
+void init(MApplication* application)
+{
+    // The one that tells why the player is back at the login stays.
+    for (ZAlert* alert : ZAlert::openAlerts())
+        if (alert != MLogMediator::disconnectAlert()) ZAlert::remove(alert);
+    addOnce<MLogMediator>(application);
+    guarded(category, "execute()", [&] { addOnce<NavigationMediator>(application); });
+}
+
+}
+
+void StartupCommand::execute(Notification& notification)
+{
+    auto* application = qobject_cast<MApplication*>(notification.body<QObject*>());
+    Log::info(category, "execute(): starting up..");
+    notification.type() == "startup" ? start(application) : init(application);
+}
+
+}
