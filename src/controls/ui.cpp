@@ -49,7 +49,8 @@ QUrl Ui::picture(const QString& name) const
 void Ui::registerTypes()
 {
     qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");
-    qmlRegisterSingletonInstance("Mahjong.Native", 1, 0, "Ui", &instance());
+    qmlRegisterSingletonType<Ui>("Mahjong.Native", 1, 0, "Ui",
+                                 [](QQmlEngine*, QJSEngine*) -> QObject* { return &instance(); });
     qmlRegisterSingletonType("Mahjong.Native", 1, 0, "Chars", [](QQmlEngine*, QJSEngine* engine) {
         QJSValue chars = engine->newObject();
         for (const Chars::Glyph& glyph : Chars::all)
@@ -62,9 +63,11 @@ void Ui::registerTypes()
                                {"PopupLayer", "", "PopupLayerSkin"},
                                {"HomeView", "", "HomeViewSkin"},
                                {"MPanel", "", "MPanelSkin"},
+                               {"MUserAvatar", "", "MUserAvatarSkin"},
                                {"ZAlert", "", "ZAlertSkin"},
                                {"BubbleTip", "", "BubbleTipSkin"},
                                {"SimpleAlert", "", "SimpleAlertSkin"},
+                               {"FloatingMenu", "", "FMLinearIconSkin"},
                            });
 }
 

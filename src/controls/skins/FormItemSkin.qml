@@ -11,10 +11,9 @@ Item {
     property string errorString
     property url requiredIndicatorSource
     property url errorIndicatorSource
-    property color backgroundColor
+    // Nothing is drawn behind until there is a colour.
+    property var backgroundColor
     property real backgroundAlpha: 1
-    property bool hasBackground: false
-    onBackgroundColorChanged: hasBackground = true
 
     readonly property bool inError: enabled && errorString !== ""
     readonly property real sequenceWidth: sequenceLabelDisplay.implicitWidth
@@ -29,8 +28,8 @@ Item {
     Rectangle {
         id: background
         anchors.fill: parent
-        visible: root.hasBackground
-        color: root.backgroundColor
+        visible: root.backgroundColor !== undefined
+        color: root.backgroundColor || "transparent"
         opacity: root.backgroundAlpha
     }
     Row {

@@ -5,17 +5,16 @@ Item {
     id: root
     default property alias content: contentGroup.data
     property alias spacing: contentGroup.spacing
-    property color backgroundColor
+    // Nothing is drawn behind until there is a colour.
+    property var backgroundColor
     property real backgroundAlpha: 1
-    property bool hasBackground: false
-    onBackgroundColorChanged: hasBackground = true
     readonly property real sequenceWidth: widest("sequenceWidth")
     readonly property real labelWidth: widest("labelWidth")
 
     function widest(column) {
         let width = 0
-        for (const row of contentGroup.visibleChildren)
-            width = Math.max(width, row[column] || 0)
+        for (let i = 0; i < contentGroup.visibleChildren.length; ++i)
+            width = Math.max(width, contentGroup.visibleChildren[i][column] || 0)
         return width
     }
 
@@ -26,8 +25,8 @@ Item {
     Rectangle {
         id: background
         anchors.fill: parent
-        visible: root.hasBackground
-        color: root.backgroundColor
+        visible: root.backgroundColor !== undefined
+        color: root.backgroundColor || "transparent"
         opacity: root.backgroundAlpha
     }
     Column {
