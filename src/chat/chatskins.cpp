@@ -1,0 +1,15 @@
+#include "chat/chatskins.h"
+
+#include "controls/skins.h"
+
+namespace mj {
+
+void registerChatSkins()
+{
+    Skins::add("Chat", {
+                           {"ChatDGS", "", "ChatSmallSkin"},
+                           {"ChatDGS", "inGame", "ChatInGameSkin"},
+                       });
+}
+
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace mj {
+
+void registerChatSkins();
+
+}

@@ -1,0 +1,67 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// The author's name, which opens his menu, with the time beside it.
+Item {
+    id: root
+    property QtObject host
+    property int index
+    property var row
+    property color ink: Theme.accentDark
+    property color timeInk: Theme.inkSoft
+    property bool hasLaurel: true
+    implicitHeight: name.height
+
+    FALabel {
+        id: glyph
+        anchors.verticalCenter: name.verticalCenter
+        text: Chars.user
+        ink: root.ink
+        font.pixelSize: Theme.textS
+    }
+    TextLine {
+        id: name
+        objectName: "author"
+        anchors.left: glyph.right
+        anchors.leftMargin: Theme.s1
+        width: Math.min(implicitWidth, root.width - x - laurel.width - time.width - Theme.s4)
+        text: root.row.author
+        color: root.ink
+        font.weight: Font.DemiBold
+    }
+    MouseArea {
+        // Reaches down over the text, so that a finger finds it.
+        objectName: "btnAuthor" + root.index
+        width: name.x + name.width + Theme.s2
+        height: Theme.touch
+        onClicked: mouse => {
+            const place = mapToItem(null, mouse.x, mouse.y)
+            root.host.authorClicked(root.index, place.x, place.y)
+        }
+    }
+    Image {
+        id: laurel
+        objectName: "playerRankIcon"
+        anchors.left: name.right
+        anchors.leftMargin: Theme.s1
+        width: visible ? Theme.u(18) : 0
+        height: Theme.u(18)
+        visible: root.hasLaurel && source.toString() !== ""
+        source: root.row.playerRankIcon
+        fillMode: Image.PreserveAspectFit
+        MouseArea {
+            anchors.fill: parent
+            anchors.margins: -Theme.u(8)
+            onClicked: root.host.rankClicked(root.index)
+        }
+    }
+    TextLine {
+        id: time
+        anchors.right: parent.right
+        anchors.baseline: name.baseline
+        text: root.row.time
+        color: root.timeInk
+        font.pixelSize: Theme.textS
+    }
+}

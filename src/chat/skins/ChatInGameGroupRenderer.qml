@@ -1,0 +1,36 @@
+import QtQuick
+import Mahjong.Controls
+
+// A message at the table, in light letters on the dark ground.
+Item {
+    id: root
+    required property QtObject host
+    required property QtObject message
+    required property int index
+    readonly property var row: host.row(index)
+    readonly property bool isNotice: row.kind === "system"
+    width: parent ? parent.width : 0
+    implicitHeight: Math.max(isNotice ? 0 : Theme.touch, text.y + text.height) + Theme.s2
+
+    ChatAuthor {
+        id: author
+        width: parent.width
+        visible: !root.isNotice
+        host: root.host
+        index: root.index
+        row: root.row
+        ink: Theme.accent
+        timeInk: Theme.ivorySoft
+        hasLaurel: false
+    }
+    TextLine {
+        id: text
+        objectName: "text"
+        y: root.isNotice ? 0 : author.height
+        width: parent.width
+        wrapMode: Text.Wrap
+        text: root.message.message
+        color: root.isNotice ? Theme.ivorySoft : Theme.ivory
+        font.pixelSize: root.isNotice ? Theme.textS : Theme.textM
+    }
+}

@@ -1,0 +1,26 @@
+import QtQuick
+import Mahjong.Controls
+
+// The chat at the table. It always comes back to the newest message.
+Item {
+    id: root
+    required property QtObject host
+
+    ChatList {
+        id: list
+        anchors.top: parent.top
+        anchors.bottom: input.top
+        anchors.bottomMargin: Theme.s2
+        width: parent.width
+        host: root.host
+        hintColor: Theme.ivorySoft
+        row: ChatInGameGroupRenderer { host: root.host }
+        onFollow: contentY = contentHeight - height
+    }
+    ChatInput {
+        id: input
+        anchors.bottom: parent.bottom
+        width: parent.width
+        host: root.host
+    }
+}

@@ -1,0 +1,47 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// The line to write in and the button that sends it.
+Item {
+    id: root
+    required property QtObject host
+    readonly property bool sendAvailable: messageInput.input.text !== "" || messageInput.input.preeditText !== ""
+    implicitHeight: Theme.touch
+
+    function send() {
+        // A word that the keyboard still offers to change belongs to the text.
+        Qt.inputMethod.commit()
+        host.send()
+    }
+
+    TextField {
+        id: messageInput
+        objectName: "messageInput"
+        anchors.left: parent.left
+        anchors.right: btnSend.left
+        anchors.rightMargin: Theme.s2
+        field: root.host.messageInput
+        caption: Ui.texts.value("UI.Words.Message")
+        onAccepted: root.send()
+        input.onActiveFocusChanged: root.host.focusChanged(input.activeFocus)
+        input.EnterKey.type: Qt.EnterKeySend
+    }
+    Rectangle {
+        anchors.fill: btnSend
+        radius: Theme.radius
+        color: Theme.accent
+        opacity: btnSend.enabled ? 1 : 0.4
+    }
+    FAButton {
+        id: btnSend
+        objectName: "btnSend"
+        anchors.right: parent.right
+        width: Theme.touch
+        height: Theme.touch
+        enabled: root.sendAvailable
+        icon: Chars.location_arrow
+        color: Theme.accentInk
+        onClicked: root.send()
+    }
+}

@@ -1,0 +1,64 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// The messages of a chat, the newest at the bottom. `row` draws one; `follow` is told where to go.
+Flickable {
+    id: root
+    required property QtObject host
+    property Component row
+    property color hintColor: Theme.inkSoft
+    signal follow(real position)
+
+    objectName: "scroller"
+    clip: true
+    contentHeight: Math.max(height, messagesGroup.height)
+    boundsBehavior: Flickable.StopAtBounds
+    onMovementStarted: host.dragStarted()
+    onMovementEnded: host.dragEnded(contentY)
+    onContentYChanged: Qt.callLater(markSeen)
+    onHeightChanged: Qt.callLater(measure)
+    onVisibleChanged: Qt.callLater(markSeen)
+
+    function measure() {
+        host.measured(messagesGroup.height, height)
+        markSeen()
+    }
+    function markSeen() {
+        if (!visible)
+            return
+        let last = rows.count - 1
+        while (last > 0 && messagesGroup.y + rows.itemAt(last).y >= contentY + height)
+            --last
+        host.seen(last)
+    }
+
+    Column {
+        id: messagesGroup
+        objectName: "messagesGroup"
+        width: root.width
+        y: Math.max(0, root.height - height)
+        onHeightChanged: Qt.callLater(root.measure)
+        Repeater {
+            id: rows
+            model: root.host.messages
+            delegate: root.row
+        }
+    }
+    TextLine {
+        width: root.width
+        height: root.height
+        visible: rows.count === 0
+        horizontalAlignment: Text.AlignHCenter
+        verticalAlignment: Text.AlignVCenter
+        text: Ui.texts.value("UI.Words.NothingHere")
+        color: root.hintColor
+    }
+    WheelHandler {
+        onWheel: event => root.host.wheelTurned(event.angleDelta.y / 120)
+    }
+    Connections {
+        target: root.host
+        function onScrollIUpdated() { root.follow(root.host.scrollValue) }
+    }
+}

@@ -1,0 +1,26 @@
+import QtQuick
+
+// A message of the contacts panel's chat, drawn by its kind.
+Loader {
+    id: root
+    required property QtObject host
+    required property QtObject message
+    required property int index
+    readonly property var row: host.row(index)
+
+    width: parent ? parent.width : 0
+    sourceComponent: row.kind === "private" ? person : row.kind === "public" ? group : notice
+
+    Component {
+        id: person
+        ChatPersonRenderer { message: root.message; row: root.row }
+    }
+    Component {
+        id: group
+        ChatGroupRenderer { message: root.message; row: root.row; host: root.host; index: root.index }
+    }
+    Component {
+        id: notice
+        ChatNotice { message: root.message }
+    }
+}

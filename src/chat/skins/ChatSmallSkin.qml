@@ -1,0 +1,38 @@
+import QtQuick
+import Mahjong.Controls
+
+// The chat of the contacts panel: one's own private messages on the right, everything else on the left.
+Item {
+    id: root
+    required property QtObject host
+
+    ChatList {
+        id: list
+        anchors.top: parent.top
+        anchors.bottom: input.top
+        anchors.bottomMargin: Theme.s2
+        width: parent.width
+        host: root.host
+        row: ChatRowSkin { host: root.host }
+        onMovementStarted: animateEffect.stop()
+        onFollow: position => {
+            animateEffect.duration = animateEffect.shown ? 160 : 0
+            animateEffect.shown = true
+            animateEffect.to = position
+            animateEffect.restart()
+        }
+    }
+    NumberAnimation {
+        id: animateEffect
+        property bool shown: false
+        target: list
+        property: "contentY"
+        easing.type: Easing.OutQuad
+    }
+    ChatInput {
+        id: input
+        anchors.bottom: parent.bottom
+        width: parent.width
+        host: root.host
+    }
+}

@@ -1,0 +1,69 @@
+import QtQuick
+
+// A short list of glyphs with their labels, one under the other.
+Item {
+    id: root
+    required property QtObject host
+    implicitWidth: list.width + 2 * Theme.s1
+    implicitHeight: list.height + 2 * Theme.s1
+
+    MouseArea {
+        x: -10000
+        y: -10000
+        width: 20000
+        height: 20000
+        enabled: root.host ? root.host.isOpen : false
+        onPressed: mouse => {
+            mouse.accepted = false
+            root.host.pressedOutside()
+        }
+    }
+    PanelFrame { anchors.fill: parent }
+    MouseArea { anchors.fill: parent }
+    Column {
+        id: list
+        readonly property real widest: {
+            let width = Theme.u(120)
+            for (let i = 0; i < rows.count; ++i)
+                width = Math.max(width, rows.itemAt(i) ? rows.itemAt(i).implicitWidth : 0)
+            return Math.min(width, Theme.u(320))
+        }
+        x: Theme.s1
+        y: Theme.s1
+        width: widest
+        Repeater {
+            id: rows
+            model: root.host ? root.host.dataProvider : []
+            Rectangle {
+                id: row
+                required property var modelData
+                required property int index
+                objectName: "menuItem" + index
+                implicitWidth: label.x + label.implicitWidth + Theme.s4
+                width: list.width
+                height: Theme.touch
+                radius: Theme.radius - Theme.u(2)
+                color: area.pressed ? Theme.panelShade : "transparent"
+                FALabel {
+                    x: Theme.s2
+                    width: Theme.u(28)
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: row.modelData.iconChar
+                    ink: Theme.accentDark
+                }
+                TextLine {
+                    id: label
+                    x: Theme.u(44)
+                    width: row.width - x - Theme.s2
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: row.modelData.label
+                }
+                MouseArea {
+                    id: area
+                    anchors.fill: parent
+                    onClicked: root.host.choose(row.index)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,97 @@
+#include "chat/chatdgs.h"
+#include "chat/friendsandchatevent.h"
+#include "chat/signedin.h"
+#include "remote/records/frienddto.h"
+
+using namespace mj;
+
+namespace {
+
+class ChatViews : public SignedIn
+{
+protected:
+    static ChatMessagePtr secret(int from, const QString& name, int minute = 0)
+    {
+        const auto record = std::make_shared<PrivateChatMessageDTO>();
+        record->FromUserId = from;
+        record->FromName = name;
+        record->PostTime = QDateTime(QDate(2024, 5, 1), QTime(18, minute));
+        return std::make_shared<PrivateChatMessageModel>(record);
+    }
+    static ChatMessagePtr open(int from, uint rank)
+    {
+        const auto record = std::make_shared<ChatMessageDTO>();
+        record->UserId = from;
+        const auto message = std::make_shared<ChatMessageModel>(record);
+        message->playerRank = rank;
+        return message;
+    }
+};
+
+}
+
+TEST_F(ChatViews, StayAtTheBottomUnlessThePlayerScrolledUp)
+{
+    ChatDGS view;
+    view.setChat(ChatManager::getChat(5));
+    view.measured(300, 400);
+    view.wheelTurned(1);
+    EXPECT_EQ(view.scrollValue(), 0);
+
+    view.measured(1000, 400);
+    EXPECT_EQ(view.scrollValue(), 600);
+    view.wheelTurned(-1);
+    EXPECT_EQ(view.scrollValue(), 600);
+    view.wheelTurned(1);
+    view.measured(1100, 400); // a new message
+    EXPECT_EQ(view.scrollValue(), 575);
+    view.dragStarted();
+    view.dragEnded(700);
+    view.measured(1200, 400);
+    EXPECT_EQ(view.scrollValue(), 800);
+    view.dragStarted();
+    view.measured(1300, 400);
+    EXPECT_EQ(view.scrollValue(), 800);
+}
+
+TEST_F(ChatViews, SayHowAMessageIsShown)
+{
+    const QList<ChatMessagePtr> talk{secret(7, "ann"), secret(7, "ann"), secret(8, "ann"),
+                                     secret(Me, "Me", 5)};
+    const auto row = [&](int index) { return ChatRow::of(talk, index, Me); };
+    EXPECT_TRUE(row(0).authorChanged);
+    EXPECT_FALSE(row(1).authorChanged);
+    EXPECT_FALSE(row(2).authorChanged); // goes by the name
+    EXPECT_TRUE(row(3).authorChanged);
+    EXPECT_EQ(row(0).nameLetter, "A");
+    EXPECT_EQ(row(0).bgColor, QColor(0xc4e8d2));
+    EXPECT_FALSE(row(0).isMine);
+    EXPECT_EQ(row(3).bgColor, QColor(0xc5d6e7));
+    EXPECT_TRUE(row(3).isMine);
+    EXPECT_EQ(row(3).tooltip, "Me @" + row(3).time);
+
+    const QList<ChatMessagePtr> group{open(7, 1), open(7, 51), open(1, 0)};
+    EXPECT_FALSE(ChatRow::of(group, 0, Me).playerRankIconTooltip.isEmpty());
+    EXPECT_TRUE(ChatRow::of(group, 1, Me).playerRankIconTooltip.isEmpty());
+    EXPECT_EQ(ChatRow::of(group, 2, Me).kind, "system");
+}
+
+TEST_F(ChatViews, TellWhatChangedInAContactRow)
+{
+    FriendAndChatModel row(7, "Ann");
+    QStringList told;
+    QObject::connect(&row, &Observable::fieldChanged, &row, [&](const QString& name) { told << name; });
+    row.setChat(ChatManager::getChat(7));
+    row.setChat(ChatManager::getChat(7));
+    row.setChat(ChatManager::getChat(Chat::Public));
+    EXPECT_TRUE(row.isPublicChat());
+    row.setChat(nullptr);
+    EXPECT_FALSE(row.isPublicChat());
+    EXPECT_EQ(told, (QStringList{"chat", "isPublicChat", "chat", "isPublicChat", "chat"}));
+
+    EXPECT_TRUE(row.status().isNull());
+    const auto record = std::make_shared<FriendDTO>();
+    record->Status = "Online";
+    row.setFriendModel(std::make_shared<FriendModel>(record));
+    EXPECT_EQ(row.status(), "Online");
+}

@@ -1,0 +1,139 @@
+#include "chat/chatdgs.h"
+#include "chat/chatskins.h"
+#include "chat/playeractions.h"
+#include "chat/signedin.h"
+#include "controls/mapplication.h"
+#include "controls/ui.h"
+#include "settings/coresettings.h"
+#include "support/fakeplatform.h"
+#include "support/windowdriver.h"
+
+#include <QQmlEngine>
+#include <QQuickView>
+
+using namespace mj;
+
+namespace {
+
+/// The chat on a panel of the size that it has in the client.
+class ChatWindow : public SignedIn
+{
+protected:
+    void open(const QString& device, QSize size, const QString& style, int chatId)
+    {
+        Scheduler::useRealClock();
+        FakePlatform::install(device);
+        static const bool isRegistered = (Ui::registerTypes(), registerChatSkins(), true);
+        Q_UNUSED(isRegistered)
+        view.setStyleName(style);
+        view.setChat(ChatManager::getChat(chatId));
+        application.setStage(&view);
+        window.engine()->addImportPath("qrc:/qml");
+        window.setResizeMode(QQuickView::SizeRootObjectToView);
+        window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&application)}});
+        window.resize(size);
+        window.setSource(application.skin());
+        window.setColor(style.isEmpty() ? "#f3ead6" : "#0b2e25");
+        application.setBgVisible(false);
+        Res::getInstance().setLoadedLang("en_US");
+        window.show();
+    }
+    static void write(int chatId, const QStringList& lines)
+    {
+        QList<ChatMessagePtr> messages;
+        for (const QString& line : lines) {
+            const int author = line.section(' ', 0, 0).toInt();
+            const QString name =
+                QStringList{"", "System", "Ann", "Bartholomew the Magnificent"}.value(author, "Me");
+            if (chatId == Chat::Public) {
+                const auto record = std::make_shared<ChatMessageDTO>();
+                record->UserId = author;
+                record->UserName = name;
+                record->Message = line.section(' ', 1);
+                record->PostTime = QDateTime::currentDateTime();
+                messages.append(std::make_shared<ChatMessageModel>(record));
+                messages.last()->playerRank = uint(author == 2 ? 1 : 0);
+            } else {
+                const auto record = std::make_shared<PrivateChatMessageDTO>();
+                record->FromUserId = author;
+                record->FromName = name;
+                record->Message = line.section(' ', 1);
+                record->PostTime = QDateTime::currentDateTime();
+                messages.append(std::make_shared<PrivateChatMessageModel>(record));
+            }
+        }
+        ChatManager::getChat(chatId)->addMessages(messages);
+    }
+
+    MApplication application;
+    ChatDGS view;
+    QQuickView window;
+    WindowDriver driver{window};
+};
+
+const QStringList Talk{
+    "2 Good evening, everybody!",
+    "3 <b>Hello</b> Ann. Shall we play a round of four winds before the tournament starts?",
+    "42 Count me in",
+    "1 Paul has invited you to a game.",
+    "2 Table East, room 3. I have reserved a seat for each of you, so just come along",
+    "2 :-)"};
+
+}
+
+TEST_F(ChatWindow, TakesAMessageToItsAuthor)
+{
+    open("phone", {1136, 640}, "inGame", Chat::Public);
+    write(Chat::Public, Talk);
+    QList<QString> actions;
+    ChatManager::instance().listen<ChatEvent>(ChatEvent::USER_ACTION, &view, [&](ChatEvent& event) {
+        const auto action = event.data().value<ChatUserAction>();
+        actions << action.action + ' ' + action.chatMessage->userName();
+    });
+
+    ASSERT_TRUE(driver.click("btnAuthor4"));
+    ASSERT_TRUE(driver.waitFor("menuItem2"));
+    driver.savePicture("chat-ingame.png");
+    EXPECT_TRUE(driver.click("menuItem2"));
+    EXPECT_TRUE(driver.waitUntil([&] { return !actions.isEmpty(); }));
+    EXPECT_EQ(actions, QList{PlayerActions::WRITE_MESSAGE + QString(" Ann")});
+
+    ASSERT_TRUE(driver.click("messageInput"));
+    driver.type("I come");
+    driver.key(Qt::Key_Return);
+    EXPECT_EQ(view.messageInput().text(), "");
+    EXPECT_TRUE(driver.waitUntil([this] { return server.count("Chat.PostMessage") > 0; }));
+    EXPECT_EQ(posted(), "1: Ann, I come");
+
+    // A press beside the menu only closes it.
+    ASSERT_TRUE(driver.click("btnAuthor4"));
+    ASSERT_TRUE(driver.waitFor("menuItem0"));
+    driver.clickAt({20, 20});
+    EXPECT_TRUE(driver.waitUntil([this] { return !driver.find("menuItem0"); }));
+    EXPECT_EQ(actions.size(), 1);
+}
+
+TEST_F(ChatWindow, StaysAtTheNewestMessage)
+{
+    open("phone", {560, 640}, "", 3);
+    write(3, Talk);
+    QQuickItem* list = driver.waitFor("scroller");
+    ASSERT_TRUE(list);
+    const auto isAtBottom = [&] {
+        const double hidden = list->property("contentHeight").toDouble() - list->height();
+        return hidden > 0 && std::abs(list->property("contentY").toDouble() - hidden) < 1;
+    };
+    EXPECT_TRUE(driver.waitUntil(isAtBottom));
+    driver.savePicture("chat-private.png");
+    write(3, {"3 One more", "3 And another"});
+    EXPECT_TRUE(driver.waitUntil([&] { return view.messages()->count() == 8 && isAtBottom(); }));
+
+    const QPointF middle = list->mapToScene({list->width() / 2, list->height() / 2});
+    driver.drag(middle, middle + QPointF(0, 200));
+    driver.wait(800);
+    const double place = list->property("contentY").toDouble();
+    write(3, {"3 He is reading above"});
+    driver.wait(300);
+    EXPECT_EQ(list->property("contentY").toDouble(), place);
+    EXPECT_FALSE(isAtBottom());
+}
