@@ -85,7 +85,7 @@ TEST_F(Channel, CarriesACallAndItsAnswer)
         return answer;
     }));
     server.beTrusted();
-    use(server);
+    CoreSettings::Config.amfEndpointSecure = server.address("gateway");
 
     const auto request = std::make_shared<SendLVO>();
     GameService(caller.responder(), request).join("key", 1, 1 << 30);
@@ -96,6 +96,8 @@ TEST_F(Channel, CarriesACallAndItsAnswer)
     EXPECT_TRUE(caller.answers[0].isValid());
     EXPECT_EQ(caller.answers[0].record<GameIndexDTO>()->GameId, 7);
 
+    // The first call has fixed the address.
+    CoreSettings::Config.amfEndpointSecure = "https://localhost:1/";
     GameService(caller.responder()).join(QString(), 1, 2);
     ASSERT_TRUE(waitFor([&] { return caller.heard() == 2; }));
     EXPECT_FALSE(arguments[1][0].isValid());

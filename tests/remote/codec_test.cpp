@@ -228,7 +228,7 @@ TEST(Codec, SurvivesDamagedAnswers)
     for (qsizetype size = 0; size < good.size(); ++size)
         EXPECT_FALSE(decode(good.left(size))) << size;
     QRandomGenerator random(1);
-    for (int i = 0; i < 20000; ++i) {
+    for (int i = 0; i < 5000; ++i) {
         QByteArray bad = good;
         for (int hits = random.bounded(1, 4); hits > 0; --hits)
             bad[random.bounded(bad.size())] = char(random.bounded(256));

@@ -5,8 +5,8 @@
 
 namespace mj {
 
-/// One request or answer as it crosses the wire: an envelope around one value. A request's value is a list of one
-/// message, an answer's is the message itself.
+/// One request or answer as it crosses the wire: an envelope around one value. A request's value is a list of
+/// one message, an answer's is the message itself.
 struct AmfPacket {
     QString target;
     QString response;
