@@ -12,6 +12,7 @@ public:
         Unknown = 500,
         WrongPassword = 501,
         NameTaken = 502,
+        BeltTooLow = 590,
         NotNow = 999,
         NoSession = 1100,
         NotEnoughCoins = 1314,

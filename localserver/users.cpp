@@ -4,6 +4,7 @@
 #include "localserver/password.h"
 #include "localserver/recordjson.h"
 #include "localserver/refusal.h"
+#include "localserver/residents.h"
 #include "settings/enum.h"
 
 #include <QFile>
@@ -19,10 +20,7 @@ namespace mj::server {
 
 namespace {
 
-/// The first users are the system and the server's own players.
-constexpr int FirstId = 1000;
-
-QJsonArray toJson(const QSet<int>& ids)
+QJsonArray listOf(const QSet<int>& ids)
 {
     QJsonArray list;
     for (const int id : ids)
@@ -38,11 +36,44 @@ QSet<int> idsOf(const QJsonValue& json)
     return ids;
 }
 
+QJsonObject entryOf(const User& user)
+{
+    QJsonObject items;
+    for (auto item = user.items.begin(); item != user.items.end(); ++item)
+        items.insert(QString::number(item.key()), *item);
+    return {{"info", toJson(*user.info)},
+            {"password", user.passwordHash},
+            {"device", user.device},
+            {"friends", listOf(user.friends)},
+            {"ignored", listOf(user.ignored)},
+            {"items", items},
+            {"avatar", user.avatar}};
+}
+
+User userFrom(const QJsonValue& json)
+{
+    // A field that the file lacks is as for a new player.
+    User user(newPlayer(0, {}, 0));
+    fromJson(*user.info, json["info"].toObject());
+    user.passwordHash = json["password"].toString();
+    user.device = json["device"].toString();
+    user.friends = idsOf(json["friends"]);
+    user.ignored = idsOf(json["ignored"]);
+    user.avatar = json["avatar"].toString();
+    const QJsonObject items = json["items"].toObject();
+    for (auto item = items.begin(); item != items.end(); ++item)
+        user.items.insert(item.key().toInt(), item->toInt());
+    return user;
+}
+
 }
 
 Users::Users(const QString& name)
     : m_file(name)
 {
+    m_users.emplace(SystemId, newPlayer(SystemId, "System", Enum::Gender::Undefined));
+    addResidents(*this);
+
     QFile file(name);
     if (!file.open(QIODevice::ReadOnly)) return;
     QJsonParseError error;
@@ -50,13 +81,7 @@ Users::Users(const QString& name)
     // Going on would write over what can still be mended.
     if (error.error) throw Failure(QString("%1 cannot be read: %2").arg(name, error.errorString()));
     for (const QJsonValue& entry : document.array()) {
-        // A field that the file lacks is as for a new player.
-        User user(newPlayer(0, {}, 0));
-        fromJson(*user.info, entry["info"].toObject());
-        user.passwordHash = entry["password"].toString();
-        user.device = entry["device"].toString();
-        user.friends = idsOf(entry["friends"]);
-        user.ignored = idsOf(entry["ignored"]);
+        const User user = userFrom(entry);
         m_users.emplace(user.id(), user);
     }
 }
@@ -65,11 +90,7 @@ void Users::save() const
 {
     QJsonArray list;
     for (const auto& [id, user] : m_users)
-        list.append(QJsonObject{{"info", server::toJson(*user.info)},
-                                {"password", user.passwordHash},
-                                {"device", user.device},
-                                {"friends", toJson(user.friends)},
-                                {"ignored", toJson(user.ignored)}});
+        if (!user.isResident()) list.append(entryOf(user));
     QSaveFile file(m_file);
     if (!file.open(QIODevice::WriteOnly)) throw Failure("cannot write " + m_file);
     file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
@@ -77,9 +98,11 @@ void Users::save() const
     if (!file.commit()) throw Failure("cannot write " + m_file);
 }
 
-User& Users::addUnchecked(const QString& name, int gender)
+User& Users::addUnchecked(int firstId, const QString& name, int gender)
 {
-    const int id = m_users.empty() ? FirstId : std::max(m_users.rbegin()->first + 1, FirstId);
+    int id = firstId;
+    while (m_users.count(id))
+        ++id;
     return m_users.emplace(id, newPlayer(id, name, gender)).first->second;
 }
 
@@ -91,7 +114,7 @@ User& Users::add(const QString& name, const QString& password, int gender, const
         throw Refusal(Refusal::NameTaken, "A name has 2 to 20 letters, digits, dots or hyphens.");
     if (password.isEmpty()) throw Refusal(Refusal::WrongPassword, "The password is missing.");
     if (find(name)) throw Refusal(Refusal::NameTaken, "This name is taken.");
-    User& user = addUnchecked(name, gender);
+    User& user = addUnchecked(User::FirstId, name, gender);
     user.passwordHash = hashOf(password);
     user.info->Profile->Email = email;
     save();
@@ -102,7 +125,7 @@ User& Users::guest(const QString& device, int gender)
 {
     for (auto& [id, user] : m_users)
         if (!device.isEmpty() && user.device == device) return user;
-    User& user = addUnchecked({}, gender);
+    User& user = addUnchecked(User::FirstId, {}, gender);
     user.info->Profile->UserName = "Guest" + QString::number(user.id());
     user.device = device;
     save();
@@ -144,11 +167,25 @@ User* Users::find(const QString& name)
     return nullptr;
 }
 
-QList<User*> Users::online()
+User& Users::resident(const QString& name)
+{
+    User* known = find(name);
+    return known ? *known : addUnchecked(SystemId + 1, name, Enum::Gender::Undefined);
+}
+
+QList<User*> Users::residents()
 {
     QList<User*> users;
     for (auto& [id, user] : m_users)
-        if (m_sessions.key(id, {}).size()) users.append(&user);
+        if (user.isResident() && id != SystemId) users.append(&user);
+    return users;
+}
+
+QList<User*> Users::online()
+{
+    QList<User*> users = residents();
+    for (const int id : QSet<int>(m_sessions.begin(), m_sessions.end()))
+        users.append(find(id));
     return users;
 }
 

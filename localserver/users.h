@@ -25,6 +25,15 @@ struct User {
     QSet<int> ignored;
     /// "code#room#game#table name"
     QString status = "F###";
+    /// What the client told last about its connection.
+    QVariantList speed;
+    QString avatar;
+    /// Game items by kind.
+    QMap<int, int> items;
+
+    /// One of the server's own players.
+    bool isResident() const { return id() < FirstId; }
+    static constexpr int FirstId = 1000;
 
     int id() const { return int(info->UserId); }
     const QString& name() const { return info->Profile->UserName; }
@@ -36,6 +45,14 @@ class Users
 {
 public:
     explicit Users(const QString& file);
+
+    static constexpr int SystemId = 1;
+    /// Speaks for the server in private messages.
+    const User& system() const { return m_users.at(SystemId); }
+
+    /// A player of the server's own: the one of that name, or a new one.
+    User& resident(const QString& name);
+    QList<User*> residents();
 
     /// Throws a Refusal when the name cannot be had.
     User& add(const QString& name, const QString& password, int gender, const QString& email = {});
@@ -51,14 +68,14 @@ public:
 
     User* find(int id);
     User* find(const QString& name);
-    /// Those with a session.
+    /// Those with a session, and the residents.
     QList<User*> online();
 
     /// Writes what has changed to the file.
     void save() const;
 
 private:
-    User& addUnchecked(const QString& name, int gender);
+    User& addUnchecked(int firstId, const QString& name, int gender);
 
     QString m_file;
     /// By id; users stay where they are.

@@ -23,6 +23,8 @@ WebAnswer Web::answer(const QString& path, const QHttpServerRequest& request)
     const bool isPost = request.method() == QHttpServerRequest::Method::Post;
     if (path == "QuickLogin/Mobile.aspx") return quickLogin(request.url().query(QUrl::FullyEncoded));
     if (path == "control" && isPost) return control(request.query());
+    if (path == "Handler/UserAvatarImageHandler.ashx" || path == "GetAvatar.axd")
+        return avatar(request.query());
     if (path.endsWith("/GetChipsDiscountPc"))
         return json({{"d", QJsonObject{{"Offers", QJsonArray()}, {"IsFirstTimeBuyer", false}}}});
     // Traces and error reports are taken and forgotten.
@@ -49,6 +51,14 @@ WebAnswer Web::quickLogin(const QString& query)
     } catch (const Refusal& refusal) {
         return json({{"sessionId", ""}, {"isError", true}, {"error", refusal.message()}});
     }
+}
+
+/// With an id the picture of that avatar of the user, else that of somebody without one.
+WebAnswer Web::avatar(const QUrlQuery& query)
+{
+    const User* user =
+        query.hasQueryItem("id") ? m_world.users.find(query.queryItemValue("userID").toInt()) : nullptr;
+    return {m_world.avatars.picture(user, query.queryItemValue("id").toInt()), "image/png"};
 }
 
 WebAnswer Web::control(const QUrlQuery& query)

@@ -33,6 +33,7 @@ public:
 
 private:
     WebAnswer quickLogin(const QString& query);
+    WebAnswer avatar(const QUrlQuery& query);
     WebAnswer control(const QUrlQuery& query);
 
     World& m_world;

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "localserver/avatars.h"
 #include "localserver/chats.h"
+#include "localserver/lobby.h"
+#include "localserver/tournaments.h"
 #include "localserver/users.h"
 
 namespace mj::server {
@@ -9,11 +12,17 @@ namespace mj::server {
 struct World {
     explicit World(const QString& folder)
         : users(folder + "/accounts.json")
+        , avatars(folder + "/avatars")
+        , lobby(users)
+        , tournaments(lobby)
     {
     }
 
     Users users;
+    Avatars avatars;
     Chats chats;
+    Lobby lobby;
+    Tournaments tournaments;
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/scheduler.h"
 #include "localserver/gameserver.h"
 #include "remote/remotechannel.h"
 #include "settings/coresettings.h"
@@ -34,6 +35,7 @@ public:
     }
     ~TestServer()
     {
+        Scheduler::useRealClock();
         RemoteChannel::setTransport(nullptr);
         qunsetenv("MAHJONG_CA");
         qunsetenv("MAHJONG_SIGNING_SALT");

@@ -1,0 +1,64 @@
+#include "localserver/avatars.h"
+
+#include "localserver/refusal.h"
+#include "localserver/users.h"
+#include "settings/enum.h"
+#include "settings/platform.h"
+
+#include <QBuffer>
+#include <QDir>
+#include <QDomDocument>
+#include <QFile>
+#include <QImage>
+
+namespace mj::server {
+
+static QByteArray portrait(QImage image)
+{
+    constexpr QSize size(70, 90);
+    image = image.scaled(size, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
+    image =
+        image.copy(QRect({(image.width() - size.width()) / 2, (image.height() - size.height()) / 2}, size));
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    image.save(&buffer, "PNG");
+    return bytes;
+}
+
+QString Avatars::pictureOnly()
+{
+    return R"(<body><avatar id="0" defaults="True" subCategoryID="26" jpgimage="true"/></body>)";
+}
+
+QString Avatars::fileOf(const User& user, int slot) const
+{
+    return QString("%1/%2-%3.png").arg(m_folder).arg(user.id()).arg(slot);
+}
+
+void Avatars::upload(User& user, int slot, const QString& avatars, const QByteArray& picture)
+{
+    QDomDocument list;
+    const QImage image = QImage::fromData(picture);
+    if (image.isNull() || !list.setContent(avatars)) throw Refusal(Refusal::Unknown, "This is no picture.");
+    QDir().mkpath(m_folder);
+    QFile file(fileOf(user, slot));
+    if (!file.open(QIODevice::WriteOnly)) throw Failure("cannot write " + file.fileName());
+    file.write(portrait(image));
+
+    for (QDomElement avatar = list.documentElement().firstChildElement("avatar"); !avatar.isNull();
+         avatar = avatar.nextSiblingElement("avatar"))
+        avatar.setAttribute("defaults", avatar.attribute("id").toInt() == slot ? "True" : "False");
+    user.avatar = list.toString(-1);
+}
+
+QByteArray Avatars::picture(const User* user, int slot) const
+{
+    const QString data = Platform::instance().dataDir();
+    if (!user) return portrait(QImage(data + "/named/noImage.png"));
+    if (QFile own(fileOf(*user, slot)); own.open(QIODevice::ReadOnly)) return own.readAll();
+    if (!user->isResident()) return portrait(QImage(data + "/named/noImage.png"));
+    const char* kind = user->info->Profile->GenderId == Enum::Gender::Female ? "female" : "male";
+    return portrait(QImage(QString("%1/assets/av_mobile/av_%2_%3.png").arg(data, kind).arg(user->id() % 6)));
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <QByteArray>
+#include <QString>
+
+namespace mj::server {
+
+struct User;
+
+/// The pictures of players. Each player has an XML text that lists his avatars; here those are pictures,
+/// never put together from parts.
+class Avatars
+{
+public:
+    explicit Avatars(const QString& folder)
+        : m_folder(folder)
+    {
+    }
+
+    /// The text for one avatar that is a picture.
+    static QString pictureOnly();
+
+    /// Keeps a picture for a slot of the list and shows it from now on. Throws a Refusal when it is none.
+    void upload(User& user, int slot, const QString& avatars, const QByteArray& picture);
+    /// The picture of a slot as it is shown, 70 by 90 pixels; that of nobody when there is none.
+    QByteArray picture(const User* user, int slot) const;
+
+private:
+    QString fileOf(const User& user, int slot) const;
+
+    QString m_folder;
+};
+
+}

@@ -1,0 +1,140 @@
+#include "localserver/refusal.h"
+#include "localserver/services/services.h"
+#include "localserver/world.h"
+#include "remote/records/gameindexdto.h"
+#include "remote/records/gamemessagesdto.h"
+#include "remote/records/helptipinfodto.h"
+#include "settings/helptipinfoscreen.h"
+
+namespace mj::server {
+
+namespace {
+
+RecordList<OnlineGameDTO> recordsOf(const QList<const Table*>& tables, const User& user)
+{
+    auto list = RecordList<OnlineGameDTO>::empty();
+    for (const Table* table : tables)
+        list.append(table->gameFor(user));
+    return list;
+}
+
+std::shared_ptr<HelpTipInfoDTO> tip(int screen, const QString& text, const ListOf<int>& gameTypes = {})
+{
+    const auto tip = std::make_shared<HelpTipInfoDTO>();
+    tip->Message = text;
+    tip->Screen = screen;
+    tip->AllGameTypes = gameTypes.isEmpty();
+    tip->FilteredGameTypes = gameTypes;
+    return tip;
+}
+
+void addLists(Methods& methods)
+{
+    methods.add("GameList.GetGames", [](Caller& me, int mode, int gameType, int, bool) {
+        return recordsOf(me.world.lobby.tables(mode, gameType), me.user);
+    });
+    methods.add("GameList.GetMyGames",
+                [](Caller& me) { return recordsOf(me.world.lobby.tablesOf(me.user), me.user); });
+    methods.addEmpty("GameList.GetWaitingGames", 3);
+    methods.add("GameList.GetGameForStreaming", [](World&) {});
+    methods.add("GameList.GetGameForStreamingDebug", [](World&) {});
+    methods.add("Game.GetHelpTips", [](Caller&, int) {
+        return RecordList<HelpTipInfoDTO>{
+            tip(HelpTipInfoScreen::ALL, "Tap a table in the middle to see who sits there."),
+            tip(HelpTipInfoScreen::LOBBY, "Tables with three players begin soonest."),
+            tip(HelpTipInfoScreen::WAITING, "A hand needs a pair to be complete."),
+            tip(HelpTipInfoScreen::WAITING, "Declare riichi only when your hand is closed.",
+                {Enum::GameType::RCR, Enum::GameType::JM})};
+    });
+}
+
+void addWaitingRoom(Methods& methods)
+{
+    methods.add("Game.GetSettings",
+                [](Caller& me, int, int id) { return me.world.lobby.table(id).gameFor(me.user); });
+    methods.add("Game.GetGameState", [](Caller& me, int, int id, bool withGame, int) {
+        return me.world.lobby.table(id).stateFor(me.user, withGame);
+    });
+    methods.add("Game.Join",
+                [](Caller& me, int, int id) { return me.world.lobby.join(me.user, id).gameFor(me.user); });
+    methods.add("Game.Watch", [](Caller& me, int, int id) {
+        Table& table = me.world.lobby.table(id);
+        if (!table.game().Spectators)
+            throw Refusal(Refusal::NotNow, "This table has no room for spectators.");
+        table.enter(me.user, Enum::GameUserStatus::SPECTATOR);
+        return table.gameFor(me.user);
+    });
+    methods.add("Game.TakeSeat",
+                [](Caller& me, int, int id) { return me.world.lobby.table(id).sit(me.user); });
+    methods.add("Game.JoinUser", [](Caller& me, int, int id, QString name) {
+        const User* known = me.world.users.find(name);
+        if (known && !known->isResident()) throw Refusal(Refusal::NotNow, "This player decides for himself.");
+        me.world.lobby.seatResident(me.world.lobby.table(id), me.world.users.resident(name));
+    });
+    const auto ownTable = [](Caller& me, int id) -> Table& {
+        Table& table = me.world.lobby.table(id);
+        if (table.game().OwnerId != me.user.id())
+            throw Refusal(Refusal::NotNow, "This is the owner's to do.");
+        return table;
+    };
+    methods.add("Game.OwnerSeat", [=](Caller& me, int, int id, int userId, QString side) {
+        Table& table = ownTable(me, id);
+        User* user = me.world.users.find(userId);
+        if (!user || !table.has(*user)) throw Refusal(Refusal::NotNow, "This player is not here.");
+        table.sit(*user, side);
+    });
+    methods.add("Game.OwnerDrop", [=](Caller& me, int, int id, QString side) {
+        Table& table = ownTable(me, id);
+        if (User* player = table.playerAt(side)) table.leave(*player, Enum::LeaveType::OWNER);
+    });
+    methods.add("Game.Start", [](Caller& me, int, int id) { me.world.lobby.table(id).start(me.user); });
+    methods.add("Game.Leave", [](Caller& me, int, int id) { me.world.lobby.leave(me.user, id); });
+    methods.add("Game.Replay", [](Caller& me, int, int id) {
+        const OnlineGameDTO& next = me.world.lobby.again(id).game();
+        return QVariantMap{{"RoomId", next.RoomId}, {"GameId", next.GameId}};
+    });
+}
+
+void addPlay(Methods& methods)
+{
+    methods.add("Game.Gam", [](Caller& me, int, int id, int lastId, int room, int lastChatId) {
+        const auto answer = std::make_shared<GameMessagesDTO>();
+        answer->Game = me.world.lobby.table(id).messagesAfter(lastId);
+        const auto chat = me.world.chats.newFor(me.user, room, lastChatId);
+        answer->PublicChat = chat->Public;
+        answer->PrivateChat = chat->Private;
+        return answer;
+    });
+    methods.add("Game.MakeMove", [](Caller& me, int, int id, QString move, int tile, int turn) {
+        me.world.lobby.table(id).deal().move(me.user, me.isClone, move, tile, turn);
+    });
+    methods.add("Game.ReplaceFlowers", [](Caller& me, int, int id, int count) {
+        me.world.lobby.table(id).deal().replaceFlowers(me.user, count);
+    });
+    methods.add("Game.ChangeAutoPassMode", [](Caller& me, int, int id, int mode) {
+        me.world.lobby.table(id).deal().passBy(me.user, mode);
+    });
+    methods.add("Game.GameSnapshot",
+                [](Caller& me, int, int id) { return me.world.lobby.table(id).deal().snapshot(); });
+    methods.add("Game.DealSnapshot", [](Caller& me, int, int id, int deal) {
+        return me.world.lobby.table(id).deal().result(deal);
+    });
+    methods.add("Game.GetTotalPoints",
+                [](Caller& me, int, int id) { return me.world.lobby.table(id).deal().totalPoints(); });
+}
+
+}
+
+/// Tables: the lists of them, the time before a game, and the game.
+void addTableServices(Methods& methods)
+{
+    addLists(methods);
+    addWaitingRoom(methods);
+    addPlay(methods);
+    methods.addEmpty("Game.Create", 19);
+    methods.addEmpty("Game.RequestSeat", 2);
+    methods.addEmpty("Game.RequestAutoSeat", 0);
+    methods.addEmpty("Game.ClosePausedGame", 2);
+}
+
+}

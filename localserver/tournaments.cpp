@@ -1,0 +1,184 @@
+#include "localserver/tournaments.h"
+
+#include "base/clock.h"
+#include "localserver/lobby.h"
+#include "localserver/refusal.h"
+#include "localserver/users.h"
+#include "settings/enum.h"
+
+#include <algorithm>
+
+namespace mj::server {
+
+namespace {
+
+using namespace Enum::Tournament;
+
+struct Plan {
+    const char* name;
+    int tab;
+    int state;
+    int gameType;
+    int players;
+    int total;
+    double fee;
+    int currency;
+    int marathon = Enum::MarathonType::NOT_MARATHON;
+    /// Official ones have several rounds; each comes as a record.
+    int officialId = 0;
+    int round = 0;
+};
+constexpr int Chips = Enum::CurrencyTypes::ReradeVuze, Coins = Enum::CurrencyTypes::GoldenCoin,
+              Dollars = Enum::CurrencyTypes::Usd;
+constexpr Plan plans[] = {
+    {"Tea House Table", Tab::SitnGo, State::PREPARING, Enum::GameType::HK, 9, 16, 200, Chips},
+    {"Little Dragon", Tab::SitnGo, State::PREPARING, Enum::GameType::TW, 3, 8, 50, Coins},
+    {"Riichi Sprint", Tab::SitnGo, State::PREPARING, Enum::GameType::RCR, 15, 16, 2, Dollars},
+    {"Card Marathon", Tab::SitnGo, State::PLAYING, Enum::GameType::AM, 40, 64, 100, Chips,
+     Enum::MarathonType::AM},
+    {"Lantern Cup", Tab::Scheduled, State::PREPARING, Enum::GameType::HK, 12, 64, 100, Coins, 0, 57, 1},
+    {"Lantern Cup, semi-final", -1, State::EMPTY, Enum::GameType::HK, 0, 16, 0, Coins, 0, 57, 2},
+    {"Lantern Cup, final", -1, State::EMPTY, Enum::GameType::HK, 0, 4, 0, Coins, 0, 57, 3},
+    {"Harvest Open", Tab::Scheduled, State::EMPTY, Enum::GameType::CO, 0, 64, 5, Dollars, 0, 58, 1},
+    {"Evening Four", Tab::InPlay, State::PLAYING, Enum::GameType::HK, 16, 16, 200, Chips},
+    {"River Trophy", Tab::InPlay, State::PLAYING, Enum::GameType::RCR, 37, 64, 100, Coins, 0, 59, 1},
+    {"Winter Prize", Tab::Completed, State::COMPLETED, Enum::GameType::TW, 16, 16, 100, Chips},
+    {"Snow Cup", Tab::Completed, State::COMPLETED, Enum::GameType::HK, 64, 64, 100, Coins, 0, 60, 1},
+};
+
+std::shared_ptr<TournamentDTO> recordOf(const Plan& plan, int id)
+{
+    const auto record = std::make_shared<TournamentDTO>();
+    const QDateTime now = Clock::dateTime();
+    record->TourId = id;
+    record->RoomId = plan.gameType;
+    record->Name = plan.name;
+    record->StateId = plan.state;
+    record->GameTypeId = plan.gameType;
+    record->PlayersCount = plan.players;
+    record->TotalPlayers = plan.total;
+    record->TablesCount = plan.total / 4;
+    record->EntryFee = plan.fee;
+    record->EntryFeeCurrencyId = record->PrizeCurrencyId = plan.currency;
+    record->PrizeFund = plan.fee * plan.total;
+    record->PrizeHeading = "Prizes";
+    record->PrizeDescr = "Half of the fund for the winner, the rest for the next three.";
+    record->IsMoney = plan.currency == Dollars;
+    record->MarathonType = plan.marathon;
+    record->RefOfficialTourId = plan.officialId;
+    record->RefOfficialTourRound = plan.round;
+    record->TourModeId = plan.officialId ? Mode::Official : Mode::Simple;
+    record->TourTypeId = Type::ONE_ADVANCE;
+    record->CurrentRound = 1;
+    record->TourRoundsCount = plan.officialId ? 3 : 2;
+    record->GameRoundsCount = 1;
+    record->TimeLimit = 15;
+    record->PlayTimeSec = 3600;
+    record->Spectators = record->Flowers = record->IsRated = record->EnableAutoPass = true;
+    record->RegStartDate = now.addDays(-2);
+    record->StartDate = now.addSecs(plan.state < State::PLAYING ? 5400 * std::max(1, plan.round) : -1800);
+    record->RegEndDate = record->StartDate;
+    if (plan.state == State::COMPLETED) record->FinishDate = now.addSecs(-600);
+    return record;
+}
+
+}
+
+Tournaments::Tournaments(Lobby& lobby)
+    : m_lobby(lobby)
+{
+    int id = 100;
+    for (const Plan& plan : plans) {
+        Entry entry{plan.tab, recordOf(plan, ++id), {}, {}};
+        for (int number = 1; number <= std::min(4, plan.total / 4); ++number) {
+            const auto game = std::make_shared<OnlineGameDTO>();
+            game->RoomId = entry.record->RoomId;
+            game->GameTypeId = plan.gameType;
+            game->TourId = id;
+            game->Name = QString("Table %1").arg(number);
+            game->StateId = plan.state;
+            game->TimeLimit = entry.record->TimeLimit;
+            game->PlayTimeSec = entry.record->PlayTimeSec;
+            game->Flowers = game->Spectators = true;
+            entry.tables.append(lobby.add(game).id());
+        }
+        m_entries.append(entry);
+    }
+}
+
+Tournaments::Entry& Tournaments::find(int TournamentDTO::*key, int id)
+{
+    for (Entry& entry : m_entries)
+        if (id > 0 && (*entry.record).*key == id) return entry;
+    throw Refusal(Refusal::Unknown, "There is no such tournament.");
+}
+
+std::shared_ptr<TournamentDTO> Tournaments::seenBy(const User& user, const Entry& entry) const
+{
+    const auto record = std::static_pointer_cast<TournamentDTO>(entry.record->copy());
+    record->IsJoined = entry.joined.contains(user.id());
+    record->PlayersCount += int(entry.joined.size());
+    record->StartSecLeft = int(std::max<qint64>(0, Clock::dateTime().secsTo(record->StartDate)));
+    return record;
+}
+
+RecordList<TournamentDTO> Tournaments::ofTab(int tab, const User& user) const
+{
+    auto list = RecordList<TournamentDTO>::empty();
+    for (const Entry& entry : m_entries)
+        if (tab == Tab::MyTournaments ? entry.joined.contains(user.id()) : entry.tab == tab)
+            list.append(seenBy(user, entry));
+    return list;
+}
+
+std::shared_ptr<TournamentDTO> Tournaments::tournament(int id, const User& user)
+{
+    return seenBy(user, find(&TournamentDTO::TourId, id));
+}
+
+std::shared_ptr<TournamentDTO> Tournaments::official(int id, const User& user)
+{
+    return seenBy(user, find(&TournamentDTO::RefOfficialTourId, id));
+}
+
+RecordList<TournamentDTO> Tournaments::rounds(int officialId, const User& user) const
+{
+    auto list = RecordList<TournamentDTO>::empty();
+    for (const Entry& entry : m_entries)
+        if (entry.record->RefOfficialTourId == officialId) list.append(seenBy(user, entry));
+    return list;
+}
+
+void Tournaments::join(int officialId, const User& user, bool isJoined)
+{
+    Entry& entry = find(&TournamentDTO::RefOfficialTourId, officialId);
+    if (entry.record->StateId != State::PREPARING) throw Refusal(Refusal::NotNow, "Registration is closed.");
+    if (isJoined)
+        entry.joined.insert(user.id());
+    else
+        entry.joined.remove(user.id());
+}
+
+std::shared_ptr<TGamesInfoStoreDTO> Tournaments::tables(int id, const User& user)
+{
+    const Entry& entry = find(&TournamentDTO::TourId, id);
+    const auto info = std::make_shared<TGamesInfoStoreDTO>();
+    info->StartSecLeft = seenBy(user, entry)->StartSecLeft;
+    info->StateId = entry.record->StateId;
+    info->Games = RecordList<TournamentGameDTO>::empty();
+    for (const int tableId : entry.tables) {
+        const Table& table = m_lobby.table(tableId);
+        const auto game = std::make_shared<TournamentGameDTO>();
+        game->RoomId = table.game().RoomId;
+        game->GameId = tableId;
+        game->GameName = table.game().Name;
+        game->GameStateId = table.game().StateId;
+        game->PlayersCount = int(table.players().size());
+        game->IsMyGame = table.gameFor(user)->IsMyGame;
+        game->TourId = id;
+        info->Games.append(game);
+    }
+    return info;
+}
+
+}
