@@ -1,5 +1,6 @@
 #include "base/eventdispatcher.h"
 
+#include "base/held.h"
 #include "base/log.h"
 
 #include <algorithm>
@@ -67,6 +68,7 @@ void EventDispatcher::deliver(Event& event)
     for (const auto& listener : receivers) {
         if (event.m_stoppedAtOnce) return;
         if (!listener->active || !listener->owner) continue;
+        const auto held = Held::owner(listener->owner);
         guarded(listener->owner->metaObject()->className(), "event handler",
                 [&] { listener->handler(event); });
     }

@@ -1,5 +1,6 @@
 #include "base/scheduler.h"
 
+#include "base/held.h"
 #include "base/log.h"
 #include "base/tweenengine.h"
 
@@ -151,7 +152,9 @@ bool Scheduler::isPending(Id id)
 
 void Scheduler::run(const std::shared_ptr<Task>& task)
 {
-    if (task->alive()) guarded(task->owner->metaObject()->className(), "scheduled call", task->work);
+    if (!task->alive()) return;
+    const auto held = Held::owner(task->owner);
+    guarded(task->owner->metaObject()->className(), "scheduled call", task->work);
 }
 
 /// Hands out the next call due, in the order of time and then of making; a repeating one is entered anew
@@ -207,7 +210,8 @@ void Scheduler::arm()
     if (m_manual) return;
     if (wantsFrames()) {
         if (m_pulse->state() != QAbstractAnimation::Running) {
-            // Starting ticks at once, on the caller's stack, where no frame may run; the next tick is a frame.
+            // Starting ticks at once, on the caller's stack, where no frame may run; the next tick is a
+            // frame.
             m_lastFrame = realTime();
             m_pulse->start();
             m_lastFrame -= FrameMs;

@@ -1,5 +1,6 @@
 #include "base/tweenengine.h"
 
+#include "base/held.h"
 #include "base/log.h"
 #include "base/scheduler.h"
 
@@ -149,6 +150,7 @@ void TweenEngine::update(double now)
             continue;
         }
         if (now < tween->startAt) continue;
+        const auto held = Held::owner(tween->target.m_owner);
         const bool fine = guarded(tween->target.m_owner->metaObject()->className(), "tween", [&] {
             if (!tween->begun) begin(*tween);
             if (tween->dead) return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/held.h"
 #include "bus/notification.h"
 #include "bus/notifier.h"
 
@@ -29,12 +30,13 @@ CommandFactory commandFactory()
 
 /// A command whose work goes on after execute(), as a rule until a server answer. It stays alive until it
 /// reports complete(), or abandon() when its work is over without a result.
-class AsyncCommand : public Command, public std::enable_shared_from_this<AsyncCommand>
+class AsyncCommand : public Command, public Held, public std::enable_shared_from_this<AsyncCommand>
 {
     Q_OBJECT
 public:
     /// Keeps itself alive and runs; done is told of the completion.
     void run(const std::shared_ptr<Notification>& notification, std::function<void()> done = {});
+    std::shared_ptr<const void> hold() const override { return weak_from_this().lock(); }
     /// Lets every running command go, as the client starts afresh.
     static void abandonAll();
 

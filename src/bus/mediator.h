@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/held.h"
 #include "base/name.h"
 #include "bus/notification.h"
 #include "bus/notifier.h"
@@ -14,7 +15,7 @@ namespace mj {
 
 /// A long-lived participant that owns a view or a task and reacts to notifications.
 /// Lives in a shared pointer: one that is dropped inside its own handler stays until the handler returns.
-class Mediator : public QObject, public Notifier, public std::enable_shared_from_this<Mediator>
+class Mediator : public QObject, public Notifier, public Held, public std::enable_shared_from_this<Mediator>
 {
     Q_OBJECT
 public:
@@ -25,6 +26,7 @@ public:
     }
 
     const QString& name() const { return m_name; }
+    std::shared_ptr<const void> hold() const override { return weak_from_this().lock(); }
     QObject* view() const { return m_view; }
     template <class View>
     View* view() const

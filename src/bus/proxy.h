@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/held.h"
 #include "bus/notifier.h"
 
 #include <QObject>
@@ -9,7 +10,7 @@
 namespace mj {
 
 /// A long-lived holder of server state: it sends notifications and never receives any.
-class Proxy : public QObject, public Notifier, public std::enable_shared_from_this<Proxy>
+class Proxy : public QObject, public Notifier, public Held, public std::enable_shared_from_this<Proxy>
 {
     Q_OBJECT
 public:
@@ -19,6 +20,7 @@ public:
     }
 
     const QString& name() const { return m_name; }
+    std::shared_ptr<const void> hold() const override { return weak_from_this().lock(); }
     virtual void onAdded() {}
     virtual void onDropped() {}
 

@@ -1,3 +1,4 @@
+#include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 
 #include <gtest/gtest.h>
@@ -101,6 +102,20 @@ TEST_F(FacadeTest, AMediatorDroppedInItsOwnHandlerFinishesIt)
     facade.notify("n");
     facade.dropAllMediators();
     EXPECT_EQ(trail, "a--~.~");
+}
+
+TEST_F(FacadeTest, AMediatorDroppedByItsOwnTimerStaysUntilTheCallReturns)
+{
+    Scheduler::useManualClock();
+    add("a", {});
+    Mediator* mediator = facade.getMediator("a").get();
+    Scheduler::after(mediator, 1, [&] {
+        facade.dropMediator("a");
+        trail += mediator->name().toStdString();
+    });
+    Scheduler::advance(1);
+    Scheduler::useRealClock();
+    EXPECT_EQ(trail, "-a~");
 }
 
 TEST_F(FacadeTest, AFailingReceiverDoesNotReachTheSender)
