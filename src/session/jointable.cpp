@@ -1,0 +1,23 @@
+#include "session/jointable.h"
+
+#include "bus/notifier.h"
+#include "remote/sendlvo.h"
+#include "settings/notifconst.h"
+
+namespace mj {
+
+void joinTable(const OnlineGameModel& table)
+{
+    const auto request = std::make_shared<SendLVO>();
+    request->roomId = table.roomID();
+    request->gameId = table.gameID();
+    request->tourId = table.tourId();
+    if (table.tourId())
+        return Notifier::notify(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT, QVariant::fromValue(request));
+    request->entryFee = int(table.entryFee());
+    request->isMoney = table.isMoney();
+    request->isMyGame = table.isMyGame();
+    Notifier::notify(NotifConst::COMMAND::JOIN_GAME, QVariant::fromValue(request));
+}
+
+}

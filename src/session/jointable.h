@@ -1,0 +1,11 @@
+#pragma once
+
+#include "models/onlinegamemodel.h"
+
+namespace mj {
+
+/// Asks for a seat at a table, the way that its kind wants: JOIN_GAME, or TAKE_SEAT_TOURNAMENT for that of a
+/// tournament. The body is a SendLVOPtr.
+void joinTable(const OnlineGameModel& table);
+
+}
