@@ -30,11 +30,6 @@ GameServer::GameServer(const QString& state, const QString& signingSalt)
     sslSetup(ownCertificate(state));
 }
 
-GameServer::~GameServer()
-{
-    if (m_port) QFile::remove(m_state + "/ready");
-}
-
 void GameServer::listen(quint16 port)
 {
     m_port = QAbstractHttpServer::listen(QHostAddress::LocalHost, port);

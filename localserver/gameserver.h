@@ -16,10 +16,9 @@ class GameServer : public QAbstractHttpServer
 public:
     /// The state folder keeps the accounts and the certificate.
     GameServer(const QString& state, const QString& signingSalt);
-    ~GameServer() override;
 
     /// Port 0 takes any free one. Throws a Failure when the port is taken. The file "ready" in the state
-    /// folder tells the port for as long as the server runs.
+    /// folder tells the port.
     void listen(quint16 port = 0);
     quint16 port() const { return m_port; }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "remote/network.h"
 #include "remote/remotechannel.h"
 #include "remote/sresult.h"
 
@@ -34,6 +35,19 @@ inline Outcome call(const QString& name, const QVariantList& arguments = {})
                                    });
     waiting.exec();
     return outcome;
+}
+
+/// Asks for a page and waits for its body; null when that fails.
+inline QByteArray ask(const QByteArray& method, const QString& address)
+{
+    QByteArray body;
+    QEventLoop waiting;
+    Network::send(method, QNetworkRequest(QUrl(address)), {}, [&](const Network::Answer& answer) {
+        if (answer.error.isNull()) body = answer.body.isNull() ? "" : answer.body;
+        waiting.quit();
+    });
+    waiting.exec();
+    return body;
 }
 
 }

@@ -6,6 +6,7 @@
 #include "remote/network.h"
 #include "remote/records/chatmessagesdto.h"
 #include "remote/records/loginmodeldto.h"
+#include "remote/records/onlinegamedto.h"
 #include "remote/records/userinfostoredto.h"
 
 #include <gtest/gtest.h>
@@ -21,15 +22,7 @@ namespace {
 
 QJsonObject get(const QString& address)
 {
-    Network::Answer answer;
-    QEventLoop waiting;
-    Network::send("GET", QNetworkRequest(QUrl(address)), {}, [&](const Network::Answer& came) {
-        answer = came;
-        waiting.quit();
-    });
-    waiting.exec();
-    EXPECT_TRUE(answer.error.isNull()) << answer.error.toStdString();
-    return QJsonDocument::fromJson(answer.body).object();
+    return QJsonDocument::fromJson(ask("GET", address)).object();
 }
 
 QJsonObject quickLogin(const TestServer& server, const QString& query)
@@ -57,6 +50,9 @@ TEST(LocalServer, SignsInWithTheRightPasswordOnly)
     ASSERT_TRUE(info && info->Settings && info->Settings->FlashUI);
     EXPECT_EQ(info->UserId, login->UserId);
     EXPECT_EQ(info->Profile->UserName, "Zoë");
+
+    const QVariantList allTables{login->SessionKey, Enum::GameMode::Fun, 0, 0, false};
+    EXPECT_FALSE(call("GameList.GetGames", allTables).answer.records<OnlineGameDTO>().isEmpty());
 
     EXPECT_EQ(call("User.GetInfo", {"nobody"}).error(), server::Refusal::NoSession);
 }
@@ -126,10 +122,15 @@ TEST(LocalServer, FailsWhenOrdered)
     server.fault("Echo.ClientVersion", "drop", 2);
     server.fault("Echo.ClientVersion", "garbage");
     server.fault("Echo.ClientVersion", "error", 1, 1314);
-    server.fault("Echo.ClientVersion", "delay", 1, 300);
     for (int i = 0; i < 3; ++i)
         EXPECT_FALSE(call("Echo.ClientVersion").fault.isNull()) << i;
     EXPECT_EQ(call("Echo.ClientVersion").error(), 1314);
+
+    // A server that runs as a program of its own is told over the web.
+    ask("POST", server.address() + "control?call=Echo.ClientVersion&fault=error&value=1316");
+    EXPECT_EQ(call("Echo.ClientVersion").error(), 1316);
+
+    server.fault("Echo.ClientVersion", "delay", 1, 300);
     const double before = Scheduler::now();
     EXPECT_EQ(call("Echo.ClientVersion").answer.result(), "2.4.7");
     EXPECT_GE(Scheduler::now() - before, 300);
