@@ -3,7 +3,6 @@
 #include "base/scheduler.h"
 #include "localserver/refusal.h"
 #include "localserver/users.h"
-#include "settings/onlineplayerstatus.h"
 #include "settings/states.h"
 
 namespace mj::server {
@@ -45,11 +44,6 @@ constexpr const char* names[] = {"Jade Garden",   "Red Lantern",  "Bamboo Grove"
                                  "Old Bridge",    "Paper Crane",  "Golden Carp"};
 constexpr const char* japaneseNames[] = {"European", "Ari Ari"};
 
-void setStatus(User& user, Name code, const OnlineGameDTO& game)
-{
-    user.status = QString("%1#%2#%3#%4").arg(code.str()).arg(game.RoomId).arg(game.GameId).arg(game.Name);
-}
-
 }
 
 Lobby::Lobby(Users& users)
@@ -86,7 +80,7 @@ void Lobby::fill(int gameType)
 
         Table& table = add(game);
         for (int i = 0; i < plan.players && table.freeSeats() > (plan.state < State::PLAYING); ++i)
-            seatResident(table, idleResident());
+            table.sit(idleResident());
         table.setState(plan.state);
     }
 }
@@ -136,7 +130,7 @@ Table& Lobby::again(int id)
 Table& Lobby::join(User& user, int id)
 {
     Table* there = &table(id);
-    if (there->has(user)) return *there;
+    if (there->players().contains(&user)) return *there;
     const OnlineGameDTO& game = there->game();
     if (game.StateId >= State::PLAYING) throw Refusal(Refusal::NotNow, "The game has begun.");
     if (user.info->Rating->getRating(game.GameTypeId)->Belt < game.MinBelt)
@@ -154,7 +148,7 @@ Table& Lobby::join(User& user, int id)
     else
         there->sit(user);
     while (isPractice && there->freeSeats() > 0)
-        seatResident(*there, idleResident());
+        there->sit(idleResident());
     return *there;
 }
 
@@ -167,16 +161,10 @@ void Lobby::leave(User& user, int id)
     m_tables.erase(id);
 }
 
-void Lobby::seatResident(Table& table, User& resident)
-{
-    table.sit(resident);
-    setStatus(resident, OnlinePlayerStatus::WAITING, table.game());
-}
-
 User& Lobby::idleResident()
 {
     QList<User*> idle = m_users.residents();
-    idle.removeIf([](const User* user) { return !user->status.startsWith(OnlinePlayerStatus::FREE.str()); });
+    idle.removeIf([](const User* user) { return !user->isIdle(); });
     if (idle.isEmpty()) return m_users.resident("Player" + QString::number(m_users.residents().size()));
     return *idle[m_chance.bounded(int(idle.size()))];
 }
@@ -184,10 +172,7 @@ User& Lobby::idleResident()
 void Lobby::sendHome(Table& table)
 {
     for (User* player : table.players())
-        if (player->isResident()) {
-            table.leave(*player);
-            player->status = "F###";
-        }
+        if (player->isResident()) table.leave(*player);
 }
 
 void Lobby::live()
@@ -205,13 +190,10 @@ void Lobby::visit(Table& table)
         const QList<User*> players = table.players();
         if (table.freeSeats() == 0 && !table.hasVisitors()) {
             table.setState(State::PLAYING);
-            for (User* player : players)
-                setStatus(*player, OnlinePlayerStatus::PLAYING, game);
         } else if (!players.isEmpty() && !table.hasVisitors() && m_chance.bounded(3) == 0) {
-            players.first()->status = "F###";
             table.leave(*players.first());
         } else if (table.freeSeats()) {
-            seatResident(table, idleResident());
+            table.sit(idleResident());
         }
     } else if (game.StateId == State::PLAYING && !table.hasVisitors() && m_chance.bounded(5) == 0) {
         sendHome(table);

@@ -31,8 +31,6 @@ public:
     void leave(User& user, int id);
     /// Another table like this one, for all who ask.
     Table& again(int id);
-    /// Seats a player of the server's own.
-    void seatResident(Table& table, User& resident);
 
     /// What happens in a few seconds: people sit down, get up, begin a game and end it.
     void live();

@@ -4,6 +4,7 @@
 #include "localserver/refusal.h"
 #include "localserver/users.h"
 #include "settings/movetypes.h"
+#include "settings/onlineplayerstatus.h"
 #include "settings/states.h"
 
 #include <algorithm>
@@ -48,8 +49,19 @@ bool Table::isWaiting() const
 
 void Table::setState(int state)
 {
-    if (std::exchange(m_game->StateId, state) != state)
-        tell(MoveTypes::ID::GAME_STATE, 0, QString::number(state));
+    if (std::exchange(m_game->StateId, state) == state) return;
+    tell(MoveTypes::ID::GAME_STATE, 0, QString::number(state));
+    updateStatus();
+}
+
+/// The server's own players show where they are; the others' clients do that themselves.
+void Table::updateStatus() const
+{
+    const Name code = isWaiting() ? OnlinePlayerStatus::WAITING : OnlinePlayerStatus::PLAYING;
+    for (User* player : players())
+        if (player->isResident())
+            player->status =
+                QString("%1#%2#%3#%4").arg(code.str()).arg(m_game->RoomId).arg(id()).arg(m_game->Name);
 }
 
 bool Table::has(const User& user) const
@@ -129,6 +141,7 @@ QString Table::sit(User& user, const QString& side)
                      number(profile.Guild ? profile.Guild->Id : 0), profile.Guild ? profile.Guild->Name : "",
                      number(user.account().Chips), "", ""}
              .join('|'));
+    updateStatus();
     if (m_game->StateId == States::Game::EMPTY) setState(States::Game::WAITING);
     return seat->side;
 }
@@ -139,6 +152,7 @@ void Table::leave(User& user, const QString& type)
     if (m_deal) m_deal->leave(user);
     if (const Seat* seat = seatOf(user)) clear(*m_game, *seat);
     m_guests.removeIf([&](const Guest& guest) { return guest.user == &user; });
+    if (user.isResident()) user.status = "F###";
     if (m_game->OwnerId == user.id()) {
         const QList<User*> rest = players();
         m_game->OwnerId = rest.isEmpty() ? 0 : rest.first()->id();
@@ -158,6 +172,7 @@ void Table::start(const User& user)
         throw Refusal(Refusal::NotNow, "The game cannot be started now.");
     setState(States::Game::PLAYING);
     tell(MoveTypes::ID::START_GAME);
+    // The first deal begins here, as soon as there is a Deal to put into m_deal.
 }
 
 Deal& Table::deal() const

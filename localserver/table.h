@@ -64,6 +64,7 @@ private:
     int seatCount() const;
     const Seat* seatOf(const User& user) const;
     static void clear(OnlineGameDTO& game, const Seat& seat);
+    void updateStatus() const;
 
     std::shared_ptr<OnlineGameDTO> m_game;
     QList<Guest> m_guests;

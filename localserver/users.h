@@ -35,6 +35,9 @@ struct User {
     bool isResident() const { return id() < FirstId; }
     static constexpr int FirstId = 1000;
 
+    /// At no table.
+    bool isIdle() const { return status.startsWith('F'); }
+
     int id() const { return int(info->UserId); }
     const QString& name() const { return info->Profile->UserName; }
     UserAccountDTO& account() const { return *info->Account; }

@@ -68,8 +68,9 @@ void addWaitingRoom(Methods& methods)
                 [](Caller& me, int, int id) { return me.world.lobby.table(id).sit(me.user); });
     methods.add("Game.JoinUser", [](Caller& me, int, int id, QString name) {
         const User* known = me.world.users.find(name);
-        if (known && !known->isResident()) throw Refusal(Refusal::NotNow, "This player decides for himself.");
-        me.world.lobby.seatResident(me.world.lobby.table(id), me.world.users.resident(name));
+        if (known && !(known->isResident() && known->isIdle()))
+            throw Refusal(Refusal::NotNow, "This player has other plans.");
+        me.world.lobby.table(id).sit(me.world.users.resident(name));
     });
     const auto ownTable = [](Caller& me, int id) -> Table& {
         Table& table = me.world.lobby.table(id);
