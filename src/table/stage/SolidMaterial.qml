@@ -1,0 +1,8 @@
+import QtQuick3D
+
+CustomMaterial {
+    property TextureInput picture
+    shadingMode: CustomMaterial.Unshaded
+    vertexShader: "shaders/solid.vert"
+    fragmentShader: "shaders/solid.frag"
+}

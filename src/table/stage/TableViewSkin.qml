@@ -1,0 +1,109 @@
+import QtQuick
+import QtQuick3D
+import Mahjong.Native
+
+// The table as its camera sees it, over the background that the player has chosen.
+Item {
+    id: root
+    required property QtObject host
+
+    BackgroundPicture {
+        anchors.fill: parent
+        visible: stage.isShown
+        picture: stage.background
+    }
+    View3D {
+        x: stage.viewRect.x
+        y: stage.viewRect.y
+        width: stage.viewRect.width
+        height: stage.viewRect.height
+        visible: stage.isShown
+        camera: eye
+        environment: SceneEnvironment {
+            backgroundMode: SceneEnvironment.Transparent
+            antialiasingMode: SceneEnvironment.MSAA
+            antialiasingQuality: SceneEnvironment.High
+            tonemapMode: SceneEnvironment.TonemapModeNone
+        }
+
+        PerspectiveCamera {
+            id: eye
+            position: stage.cameraPosition
+            rotation: stage.cameraRotation
+            fieldOfView: stage.fieldOfView
+            clipNear: stage.nearPlane
+            clipFar: stage.farPlane
+        }
+        Node {
+            position: stage.containerPosition
+            Model {
+                geometry: stage.board
+                materials: SolidMaterial { picture: TextureInput { texture: ground } }
+            }
+            Model {
+                geometry: stage.strips
+                position: stage.stripsPosition
+                materials: SolidMaterial { picture: TextureInput { texture: ground } }
+            }
+            Model {
+                position.y: 0.3
+                geometry: stage.tiles.shadowShape
+                instancing: stage.tiles.shadows
+                materials: CustomMaterial {
+                    shadingMode: CustomMaterial.Unshaded
+                    sourceBlend: CustomMaterial.SrcAlpha
+                    destinationBlend: CustomMaterial.OneMinusSrcAlpha
+                    vertexShader: "shaders/shadow.vert"
+                    fragmentShader: "shaders/shadow.frag"
+                }
+            }
+            Model {
+                geometry: stage.tiles.bodyShape
+                instancing: stage.tiles.bodies
+                materials: TileMaterial { atlas: TextureInput { texture: tileAtlas } }
+            }
+            Model {
+                geometry: stage.tiles.faceShape
+                instancing: stage.tiles.faces
+                materials: TileMaterial { atlas: TextureInput { texture: tileAtlas } }
+            }
+            Model {
+                visible: !stage.tiles.glassBodies.isEmpty
+                geometry: stage.tiles.bodyShape
+                instancing: stage.tiles.glassBodies
+                materials: GlassMaterial {
+                    atlas: TextureInput { texture: tileAtlas }
+                    glass: stage.glass
+                }
+            }
+            Model {
+                visible: !stage.tiles.glassFaces.isEmpty
+                geometry: stage.tiles.faceShape
+                instancing: stage.tiles.glassFaces
+                materials: GlassMaterial {
+                    atlas: TextureInput { texture: tileAtlas }
+                    glass: stage.glass
+                }
+            }
+        }
+    }
+    Texture {
+        id: tileAtlas
+        textureData: stage.tileAtlas
+        generateMipmaps: true
+        mipFilter: Texture.Linear
+    }
+    Texture {
+        id: ground
+        textureData: stage.ground
+        generateMipmaps: true
+        mipFilter: Texture.Linear
+    }
+    TableStage {
+        id: stage
+        x: viewRect.x
+        y: viewRect.y
+        width: viewRect.width
+        height: viewRect.height
+    }
+}

@@ -1,0 +1,8 @@
+VARYING vec2 pictureAt;
+VARYING float light;
+
+void MAIN()
+{
+    vec4 colour = texture(picture, pictureAt);
+    FRAGCOLOR = vec4(colour.rgb * light, colour.a);
+}

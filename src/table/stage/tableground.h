@@ -1,0 +1,22 @@
+#pragma once
+
+#include "table/core/geometry.h"
+
+#include <QImage>
+
+namespace mj {
+
+/// What the tiles lie on: the felt with its openings, the rim around it and the strips under the wall. All of
+/// it shares one picture.
+struct TableGround {
+    TableGround() = delete;
+
+    /// Felt and rim. Open in the middle and where the wall comes up.
+    static Geometry board();
+    /// The lids of the wall's openings.
+    static Geometry strips();
+    /// Felt under a lamp, and wood; both are cut from the table's board texture.
+    static QImage picture(const QImage& boardTexture);
+};
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "table/core/spacemobileflex.h"
+#include "table/stage/stagepicture.h"
+#include "table/stage/stagepose.h"
+#include "table/stage/tiledrawing.h"
+
+#include <QQuickItem>
+
+namespace mj {
+
+/// Stands between the table and its skin: hands over what the camera sees, and the fingers on it. It follows
+/// the table only when that has asked for it, so an unmoving table costs nothing.
+class TableStage : public QQuickItem
+{
+    Q_OBJECT
+    Q_PROPERTY(bool isShown READ isShown NOTIFY followed)
+    Q_PROPERTY(QRectF viewRect READ viewRect NOTIFY followed)
+    Q_PROPERTY(QVector3D cameraPosition READ cameraPosition NOTIFY followed)
+    Q_PROPERTY(QQuaternion cameraRotation READ cameraRotation NOTIFY followed)
+    Q_PROPERTY(double fieldOfView READ fieldOfView CONSTANT)
+    Q_PROPERTY(double nearPlane READ nearPlane CONSTANT)
+    Q_PROPERTY(double farPlane READ farPlane CONSTANT)
+    Q_PROPERTY(QVector3D containerPosition READ containerPosition NOTIFY followed)
+    Q_PROPERTY(QVector3D stripsPosition READ stripsPosition NOTIFY followed)
+    Q_PROPERTY(QImage background READ background NOTIFY followed)
+    Q_PROPERTY(QColor glass READ glass NOTIFY followed)
+    Q_PROPERTY(mj::TileDrawing* tiles READ tiles CONSTANT)
+    Q_PROPERTY(QQuick3DGeometry* board READ board CONSTANT)
+    Q_PROPERTY(QQuick3DGeometry* strips READ strips CONSTANT)
+    Q_PROPERTY(QQuick3DTextureData* tileAtlas READ tileAtlas CONSTANT)
+    Q_PROPERTY(QQuick3DTextureData* ground READ ground CONSTANT)
+public:
+    explicit TableStage(QQuickItem* parent = nullptr);
+    ~TableStage() override;
+
+    bool isShown() const { return m_table.isShown(); }
+    QRectF viewRect() const { return m_table.viewRect(); }
+    QVector3D cameraPosition() const { return m_camera.position; }
+    QQuaternion cameraRotation() const { return m_camera.rotation; }
+    double fieldOfView() const { return m_table.camera.fieldOfView; }
+    double nearPlane() const { return m_table.camera.nearPlane; }
+    double farPlane() const { return m_table.camera.farPlane; }
+    QVector3D containerPosition() const { return StagePose::of(m_table.container.position).position; }
+    QVector3D stripsPosition() const { return StagePose::of(m_table.wallSlots.position).position; }
+    const QImage& background() const { return m_table.background(); }
+    /// The body of translucent tiles.
+    QColor glass() const;
+    TileDrawing* tiles() { return &m_tiles; }
+    QQuick3DGeometry* board() { return &m_board; }
+    QQuick3DGeometry* strips() { return &m_strips; }
+    QQuick3DTextureData* tileAtlas() { return &m_tileAtlas; }
+    QQuick3DTextureData* ground() { return &m_ground; }
+
+Q_SIGNALS:
+    void followed();
+
+protected:
+    void updatePolish() override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void mouseUngrabEvent() override;
+    void hoverMoveEvent(QHoverEvent* event) override;
+    void wheelEvent(QWheelEvent* event) override;
+
+private:
+    SpaceMobileFlex& m_table;
+    StagePose m_camera;
+    TileDrawing m_tiles;
+    StageShape m_board;
+    StageShape m_strips;
+    StagePicture m_tileAtlas;
+    StagePicture m_ground;
+};
+
+}

@@ -1,0 +1,151 @@
+#include "table/stage/tiledrawing.h"
+
+#include "table/core/geometrypack.h"
+#include "table/stage/stagepose.h"
+
+namespace mj {
+
+using Entry = QQuick3DInstancing::InstanceTableEntry;
+
+/// The lamp hangs over the middle of the table: shadows fall away from it.
+static constexpr float LampHeight = 900;
+/// How far the edge of a shadow spreads on the table, and the more the higher the tile.
+static constexpr float Softness = 7;
+static constexpr float SoftnessPerHeight = 0.35f;
+
+/// A tile in the frame of the drawing: its middle and the halves of its edges.
+struct Box {
+    QVector3D middle;
+    QVector3D edges[3];
+
+    explicit Box(const TilePosition& at)
+    {
+        const StagePose pose = StagePose::of({at.x, at.y, at.z}, {at.xRotation, at.yRotation, at.zRotation});
+        middle = pose.position;
+        const float half = float(at.scale) / 2;
+        edges[0] = pose.rotation * QVector3D(float(Tile3D::WIDTH) * half, 0, 0);
+        edges[1] = pose.rotation * QVector3D(0, float(Tile3D::HEIGHT) * half, 0);
+        edges[2] = pose.rotation * QVector3D(0, 0, float(Tile3D::DEPTH) * half);
+    }
+
+    /// From the middle to its end in a direction.
+    float reach(const QVector3D& direction) const
+    {
+        float sum = 0;
+        for (const QVector3D& edge : edges)
+            sum += std::abs(QVector3D::dotProduct(edge, direction));
+        return sum;
+    }
+};
+
+static float brightness(TileMesh::BlendMode mode)
+{
+    switch (mode) {
+    case TileMesh::BlendMode::Multiply:
+        return 0.72f;
+    case TileMesh::BlendMode::Additive:
+        return 1.2f;
+    default:
+        return 1;
+    }
+}
+
+static Entry place(const QVector3D (&axes)[3], const QVector3D& at)
+{
+    return {{axes[0].x(), axes[1].x(), axes[2].x(), at.x()},
+            {axes[0].y(), axes[1].y(), axes[2].y(), at.y()},
+            {axes[0].z(), axes[1].z(), axes[2].z(), at.z()},
+            {},
+            {}};
+}
+
+static Entry tileEntry(const Box& box, const TilePosition& at)
+{
+    QVector3D axes[3];
+    for (int i = 0; i < 3; ++i)
+        axes[i] = box.edges[i].normalized() * float(at.scale);
+    return place(axes, box.middle);
+}
+
+static QVector4D area(const QRectF& part)
+{
+    return {float(part.x()), float(part.y()), float(part.width()), float(part.height())};
+}
+
+static Entry shadowOf(const Box& box)
+{
+    const QVector3D up(0, 1, 0);
+    const float height = box.reach(up);
+    const float lift = std::max(0.0f, box.middle.y() - height);
+    const float top = box.middle.y() + height;
+
+    // The tile's outline on the table, along its straightest edge.
+    QVector3D along;
+    for (const QVector3D& edge : box.edges) {
+        const QVector3D flat(edge.x(), 0, edge.z());
+        if (flat.length() / edge.length() > along.length()) along = flat / edge.length();
+    }
+    along.normalize();
+    const QVector3D across(-along.z(), 0, along.x());
+    const QVector3D away = QVector3D(box.middle.x(), 0, box.middle.z()) * ((lift + top) / 2 / LampHeight);
+    const float softness = Softness + lift * SoftnessPerHeight;
+    const float length = box.reach(along) + std::abs(QVector3D::dotProduct(away, along)) / 2;
+    const float width = box.reach(across) + std::abs(QVector3D::dotProduct(away, across)) / 2;
+
+    Entry entry = place({along * (length + softness), up, across * (width + softness)},
+                        {box.middle.x() + away.x(), 0, box.middle.z() + away.z()});
+    entry.color = {0, 0, 0, 1 / (1 + lift / 50)};
+    entry.instanceData = {length, width, softness, 0};
+    return entry;
+}
+
+TileDrawing::TileDrawing()
+{
+    m_shadowShape.setGeometry({.vertices = {{-1, 0, 1, 0, 1, 0, -1, -1},
+                                            {1, 0, 1, 0, 1, 0, 1, -1},
+                                            {1, 0, -1, 0, 1, 0, 1, 1},
+                                            {-1, 0, -1, 0, 1, 0, -1, 1}},
+                               .indexes = {0, 1, 2, 0, 2, 3}});
+}
+
+void TileDrawing::takeShape(int geometryType)
+{
+    if (std::exchange(m_shape, geometryType) == geometryType) return;
+    const bool japanese = TileGeometryType::isJapanese(geometryType);
+    m_bodyShape.setGeometry(japanese ? GeometryPack::tileJMBody : GeometryPack::tileClassicBody);
+    m_faceShape.setGeometry(japanese ? GeometryPack::tileJMFace : GeometryPack::tileClassicFace);
+}
+
+void TileDrawing::follow(const TileRow& tiles)
+{
+    TileInstances::Entries bodies, faces, glassBodies, glassFaces, shadows;
+    if (!tiles.isEmpty()) takeShape(tiles.first()->tile3D.shape);
+    for (const GameTile* tile : tiles) {
+        const TileMesh& mesh = tile->tile3D;
+        if (!mesh.isVisible()) continue;
+        const TilePosition& at = mesh.position();
+        const Box box(at);
+        // Put away under the table.
+        if (box.middle.y() + box.reach({0, 1, 0}) < 0) continue;
+
+        const bool isGlass = mesh.tileType() == "washizu";
+        Entry face = tileEntry(box, at);
+        face.color = {0, 0, 0, brightness(mesh.blendMode())};
+        Entry body = face;
+        face.instanceData = area(mesh.faceArea());
+        const TileMesh::Tint& tint = mesh.tint();
+        body.color += QVector4D(tint.red, tint.green, tint.blue, 0) / 255;
+        if (!isGlass) body.instanceData = area(mesh.backArea());
+
+        (isGlass ? glassFaces : faces) << face;
+        (isGlass ? glassBodies : bodies) << body;
+        shadows << shadowOf(box);
+    }
+    m_bodies.setEntries(bodies);
+    m_faces.setEntries(faces);
+    m_glassBodies.setEntries(glassBodies);
+    m_glassFaces.setEntries(glassFaces);
+    m_shadows.setEntries(shadows);
+}
+
+}

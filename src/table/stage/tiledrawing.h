@@ -1,0 +1,52 @@
+#pragma once
+
+#include "table/core/tilerow.h"
+#include "table/stage/stageshape.h"
+#include "table/stage/tileinstances.h"
+
+namespace mj {
+
+/// All tiles of the table in a few draws: the bodies, the faces on them, and their soft shadows.
+class TileDrawing : public QObject
+{
+    Q_OBJECT
+    Q_PROPERTY(QQuick3DGeometry* bodyShape READ bodyShape CONSTANT)
+    Q_PROPERTY(QQuick3DGeometry* faceShape READ faceShape CONSTANT)
+    Q_PROPERTY(QQuick3DGeometry* shadowShape READ shadowShape CONSTANT)
+    Q_PROPERTY(mj::TileInstances* bodies READ bodies CONSTANT)
+    Q_PROPERTY(mj::TileInstances* faces READ faces CONSTANT)
+    Q_PROPERTY(mj::TileInstances* glassBodies READ glassBodies CONSTANT)
+    Q_PROPERTY(mj::TileInstances* glassFaces READ glassFaces CONSTANT)
+    Q_PROPERTY(mj::TileInstances* shadows READ shadows CONSTANT)
+public:
+    TileDrawing();
+
+    /// Follows the tiles to where they are now.
+    void follow(const TileRow& tiles);
+
+    QQuick3DGeometry* bodyShape() { return &m_bodyShape; }
+    QQuick3DGeometry* faceShape() { return &m_faceShape; }
+    QQuick3DGeometry* shadowShape() { return &m_shadowShape; }
+    TileInstances* bodies() { return &m_bodies; }
+    TileInstances* faces() { return &m_faces; }
+    /// Translucent tiles.
+    TileInstances* glassBodies() { return &m_glassBodies; }
+    TileInstances* glassFaces() { return &m_glassFaces; }
+    TileInstances* shadows() { return &m_shadows; }
+
+private:
+    void takeShape(int geometryType);
+
+    /// TileGeometryType; all tiles of a game have the same.
+    int m_shape = 0;
+    StageShape m_bodyShape;
+    StageShape m_faceShape;
+    StageShape m_shadowShape;
+    TileInstances m_bodies;
+    TileInstances m_faces;
+    TileInstances m_glassBodies;
+    TileInstances m_glassFaces;
+    TileInstances m_shadows;
+};
+
+}

@@ -1,0 +1,72 @@
+#include "tablepictures.h"
+
+#include "base/scheduler.h"
+#include "table/demo/scripteddeal.h"
+#include "table/demo/tablewindow.h"
+
+#include <QDir>
+#include <QPainter>
+
+#include <cstdio>
+
+using namespace mj;
+
+namespace {
+
+struct Deal {
+    const char* name;
+    ScriptedDeal::Options options;
+    /// All steps, or only some of them.
+    QStringList steps = {};
+};
+
+namespace Style = Enum::TileStyle;
+const Deal deals[] = {
+    {"four", {}},
+    {"japanese", {.tileStyle = Style::JAPANESE, .tileTheme = Enum::TileTheme::BAMBOO}},
+    {"three", {.players = 3, .tileStyle = Style::CLASSIC}, {"hands", "promoted-kong", "reveal"}},
+    {"two",
+     {.players = 2, .tileStyle = Style::TOURNAMENT, .tileTheme = Enum::TileTheme::DARKWOOD},
+     {"hands", "promoted-kong", "reveal"}},
+    {"american", {.tileStyle = Style::AMERICAN, .tileTheme = Enum::TileTheme::MARBLE}, {"reveal"}},
+};
+
+/// South and west above, north and east below.
+QImage fromAllSeats(QQuickWindow& window)
+{
+    const QSize size = window.size();
+    QImage sheet(size * 2, QImage::Format_RGB32);
+    QPainter painter(&sheet);
+    for (int seat = 0; seat < 4; ++seat) {
+        SpaceMobileFlex::getInstance().rotateTable(seat * 90);
+        Scheduler::advance(4000);
+        painter.drawImage(QPoint(seat % 2 * size.width(), seat / 2 * size.height()), window.grabWindow());
+    }
+    SpaceMobileFlex::getInstance().rotateTable(0);
+    Scheduler::advance(4000);
+    return sheet;
+}
+
+}
+
+void takeTablePictures(const QString& folder)
+{
+    if (!QDir().mkpath(folder)) throw std::runtime_error("cannot make " + folder.toStdString());
+    TableWindow window;
+    window.show();
+    Scheduler::useManualClock();
+    for (const Deal& deal : deals) {
+        ScriptedDeal script(deal.options);
+        for (const ScriptedDeal::Step& step : script.steps()) {
+            step.play();
+            Scheduler::advance(step.seconds * 1000);
+            if (!deal.steps.isEmpty() && !deal.steps.contains(step.name)) continue;
+            const QString file = QString("%1/%2-%3.png").arg(folder, deal.name, step.name);
+            if (!fromAllSeats(window).save(file))
+                throw std::runtime_error("cannot write " + file.toStdString());
+            std::printf("  %s\n", qPrintable(file));
+            std::fflush(stdout);
+        }
+    }
+    Scheduler::useRealClock();
+}
