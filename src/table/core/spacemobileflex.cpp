@@ -45,6 +45,11 @@ SpaceMobileFlex::SpaceMobileFlex()
 
 // Furniture
 
+QList<MeshData> SpaceMobileFlex::furniture() const
+{
+    return {};
+}
+
 void SpaceMobileFlex::setBackground(const QImage& picture)
 {
     m_background = picture;

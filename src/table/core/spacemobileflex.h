@@ -1,6 +1,7 @@
 #pragma once
 
 #include "table/core/space.h"
+#include "table/furniture/meshdata.h"
 #include "table/furniture/middle2gui.h"
 #include "table/furniture/playerinfo.h"
 #include "table/furniture/tilescounter.h"
@@ -28,6 +29,8 @@ public:
 
     // The furniture; the stage draws it.
 
+    /// All that stands on the board but the tiles, always as many and in the same order.
+    QList<MeshData> furniture() const;
     Middle2GUI middle;
     TilesCounter tilesCounter;
     /// The strips that the wall stands on.

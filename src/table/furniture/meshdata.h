@@ -1,0 +1,34 @@
+#pragma once
+
+#include "table/core/geometry.h"
+#include "table/core/point3d.h"
+
+#include <QObject>
+
+#include <memory>
+
+namespace mj {
+
+/// A thing on the table that is no tile, as the stage draws it.
+struct MeshData {
+    enum class Picture {
+        Middle, ///< TexturePack::middleTextureATF
+        Dice,   ///< TexturePack::uvDice
+        View    ///< the view below, a part of the game screen
+    };
+
+    /// As the shapes of tiles: right-handed, v upwards. Another pointer when the shape or its cut of the
+    /// picture has changed.
+    std::shared_ptr<const Geometry> geometry;
+    Picture picture = Picture::Middle;
+    QObject* view = nullptr;
+    /// In the table's frame, within its container.
+    Point3D position;
+    /// About X, Y and Z, as Rotation::of.
+    Rotation::Vector degrees;
+    bool visible = true;
+    /// Lets the table shine through.
+    bool blended = false;
+};
+
+}
