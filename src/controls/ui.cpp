@@ -1,6 +1,7 @@
 #include "controls/ui.h"
 
 #include "controls/chars.h"
+#include "controls/feefield.h"
 #include "controls/gradienttext.h"
 #include "controls/skins.h"
 #include "settings/picturecatalogue.h"
@@ -49,6 +50,7 @@ QUrl Ui::picture(const QString& name) const
 void Ui::registerTypes()
 {
     qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");
+    qmlRegisterType<FeeField>("Mahjong.Native", 1, 0, "FeeField");
     qmlRegisterSingletonType<Ui>("Mahjong.Native", 1, 0, "Ui",
                                  [](QQmlEngine*, QJSEngine*) -> QObject* { return &instance(); });
     qmlRegisterSingletonType("Mahjong.Native", 1, 0, "Chars", [](QQmlEngine*, QJSEngine* engine) {
@@ -64,6 +66,10 @@ void Ui::registerTypes()
                                {"HomeView", "", "HomeViewSkin"},
                                {"MPanel", "", "MPanelSkin"},
                                {"MUserAvatar", "", "MUserAvatarSkin"},
+                               {"PlayerBelt", "", "PlayerBeltSkin"},
+                               {"PlayerBelt", "compact", "PlayerBeltCompactSkin"},
+                               {"PlayerBelt", "friend", "PlayerBeltFriendSkin"},
+                               {"PlayerBelt", "header", "PlayerBeltHeaderSkin"},
                                {"ZAlert", "", "ZAlertSkin"},
                                {"BubbleTip", "", "BubbleTipSkin"},
                                {"SimpleAlert", "", "SimpleAlertSkin"},

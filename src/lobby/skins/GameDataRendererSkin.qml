@@ -1,0 +1,119 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// One table: its name and players, what it costs and pays, and the way in. A tap on the row opens its details.
+Item {
+    id: root
+    required property QtObject host
+    readonly property QtObject table: host ? host.model : null
+    readonly property bool selected: host.state !== "normal"
+    readonly property color ink: selected ? Theme.accentInk : Theme.ivory
+    readonly property color inkSoft: selected ? Theme.accentInk : Theme.ivorySoft
+    readonly property bool wide: width > Theme.u(640)
+
+    implicitHeight: main.height + (details.active ? details.height : 0) + Theme.s1
+
+    Rectangle {
+        anchors.fill: parent
+        anchors.bottomMargin: Theme.s1
+        radius: Theme.radius
+        color: area.pressed ? Theme.feltLight : Theme.felt
+        gradient: root.selected ? highlight : null
+        Gradient {
+            id: highlight
+            GradientStop { position: 0; color: "#fcb503" }
+            GradientStop { position: 1; color: "#e5850a" }
+        }
+    }
+    MouseArea {
+        id: area
+        objectName: "tableRow"
+        anchors.fill: parent
+        onClicked: root.host.toggle()
+    }
+    Item {
+        id: main
+        width: parent.width
+        height: Theme.u(52)
+
+        Column {
+            anchors.verticalCenter: parent.verticalCenter
+            x: Theme.s3
+            width: players.x - x - Theme.s2
+            TextLine {
+                objectName: "tableName"
+                width: parent.width
+                text: root.host.tableName
+                color: root.ink
+                font.weight: Font.DemiBold
+            }
+            TextLine {
+                width: parent.width
+                text: root.table ? Ui.texts.value("Enum.GameState." + root.table.stateID) : ""
+                color: root.inkSoft
+                font.pixelSize: Theme.textS
+            }
+        }
+        Image {
+            id: players
+            objectName: "playersContainer"
+            readonly property real side: Theme.u(20)
+            anchors.verticalCenter: parent.verticalCenter
+            x: fees.x - 4 * side - Theme.s3
+            width: root.host.playerIcons * side
+            height: side
+            visible: width > 0
+            fillMode: Image.TileHorizontally
+            horizontalAlignment: Image.AlignLeft
+            sourceSize: Qt.size(side, side)
+            source: Ui.picture("assets.dpi640.person_orange")
+        }
+        Row {
+            id: fees
+            anchors.verticalCenter: parent.verticalCenter
+            x: join.x - width - Theme.s2
+            Repeater {
+                model: [{ caption: "UI.Words.EntryFee", field: "entryFee" },
+                        { caption: "UI.Headers.PrizeFund", field: "prizeFund" }]
+                Column {
+                    id: fee
+                    required property var modelData
+                    width: root.wide ? Theme.u(130) : Theme.u(84)
+                    TextLine {
+                        width: parent.width
+                        text: Ui.texts.value(fee.modelData.caption)
+                        color: root.inkSoft
+                        font.pixelSize: Theme.textS
+                    }
+                    FeeFieldSkin {
+                        color: root.ink
+                        host: FeeField {
+                            currencyType: root.host.currencyId
+                            value: root.table ? root.table[fee.modelData.field] : 0
+                        }
+                    }
+                }
+            }
+        }
+        PushButton {
+            id: join
+            objectName: "joinTable"
+            anchors.verticalCenter: parent.verticalCenter
+            anchors.right: parent.right
+            anchors.rightMargin: Theme.s1
+            width: Theme.u(76)
+            primary: true
+            text: Ui.texts.value("UI.Words.Join")
+            onClicked: root.host.choose()
+        }
+    }
+    Loader {
+        id: details
+        anchors.top: main.bottom
+        x: Theme.s3
+        width: parent.width - 2 * x
+        active: root.host.state === "expanded"
+        sourceComponent: GameDetails { host: root.host; ink: root.ink }
+    }
+}

@@ -1,0 +1,50 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// What else there is to know about a table before sitting down at it.
+Column {
+    id: root
+    required property QtObject host
+    required property color ink
+    readonly property QtObject table: host.model
+
+    spacing: Theme.s1
+    bottomPadding: Theme.s3
+
+    Flow {
+        width: parent.width
+        spacing: Theme.s3
+        Repeater {
+            model: [["UI.Words.Rounds", root.host.roundsLabel],
+                    ["Lobby.MainTabs.Games.PlayTime", root.host.gameTimer],
+                    ["UI.Words.TimePerMove", root.table.timeLimit + " s"],
+                    ["Lobby.MainTabs.Games.Rated", root.table.isRated ? "✓" : "–"],
+                    ["Lobby.MainTabs.Games.Flowers", root.table.flowers ? "✓" : "–"]]
+            TextLine {
+                required property var modelData
+                text: Ui.texts.value(modelData[0]) + ": " + modelData[1]
+                color: root.ink
+                font.pixelSize: Theme.u(13)
+            }
+        }
+    }
+    TextLine {
+        objectName: "tablePlayers"
+        width: parent.width
+        visible: text !== ""
+        text: [root.table.eastName, root.table.southName, root.table.westName, root.table.northName]
+              .filter(name => name).join(" · ")
+        color: root.ink
+        font.weight: Font.DemiBold
+    }
+    TextLine {
+        width: parent.width
+        visible: text !== ""
+        wrapMode: Text.Wrap
+        maximumLineCount: 3
+        text: root.table.description
+        color: root.ink
+        font.pixelSize: Theme.u(13)
+    }
+}

@@ -1,0 +1,40 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// The game in five paragraphs, over the whole screen until it is tapped.
+Rectangle {
+    id: root
+    objectName: "gameRules"
+    signal removeRules
+
+    color: Theme.panel
+    MouseArea { anchors.fill: parent }
+    Flickable {
+        anchors.fill: parent
+        contentHeight: paragraphs.height + 2 * Theme.s4
+        boundsBehavior: Flickable.StopAtBounds
+        Column {
+            id: paragraphs
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: Theme.s4
+            width: Math.min(root.width - 2 * Theme.s4, Theme.u(560))
+            spacing: Theme.s3
+            Repeater {
+                model: 5
+                TextLine {
+                    required property int index
+                    width: parent.width
+                    wrapMode: Text.Wrap
+                    lineHeight: 1.15
+                    textFormat: Text.StyledText
+                    text: Ui.texts.value("Lobby.MainTabs.Games.Rules." + (index + 1))
+                }
+            }
+        }
+        MouseArea {
+            anchors.fill: paragraphs
+            onClicked: root.removeRules()
+        }
+    }
+}

@@ -1,0 +1,49 @@
+import QtQuick
+import Mahjong.Controls
+
+// The rule variants of the edition, one of them chosen.
+ListView {
+    id: root
+    required property QtObject host
+    property bool explained: false
+
+    objectName: "typesList"
+    clip: true
+    boundsBehavior: Flickable.StopAtBounds
+    model: host.gameTypes
+    delegate: Rectangle {
+        id: entry
+        required property var modelData
+        readonly property bool chosen: modelData.data == root.host.selectedType
+        objectName: "gameType" + modelData.data
+        width: root.width
+        height: Math.max(Theme.touch, words.height + Theme.s2)
+        radius: Theme.radius
+        color: chosen ? Theme.accent : area.pressed ? Theme.feltLight : "transparent"
+        Column {
+            id: words
+            anchors.verticalCenter: parent.verticalCenter
+            x: Theme.s3
+            width: parent.width - 2 * x
+            TextLine {
+                width: parent.width
+                text: entry.modelData.label
+                color: entry.chosen ? Theme.accentInk : Theme.ivory
+                font.weight: Font.DemiBold
+            }
+            TextLine {
+                width: parent.width
+                visible: root.explained
+                wrapMode: Text.Wrap
+                text: entry.modelData.toolTip
+                color: entry.chosen ? Theme.accentInk : Theme.ivorySoft
+                font.pixelSize: Theme.textS
+            }
+        }
+        MouseArea {
+            id: area
+            anchors.fill: parent
+            onClicked: root.host.typeSelected(entry.modelData)
+        }
+    }
+}

@@ -1,0 +1,63 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// The bar above the list: back, what is shown, and what can be done with it. A skin adds controls of its own.
+Item {
+    id: root
+    required property QtObject host
+    default property alias extras: extras.data
+    readonly property real extrasX: actions.x + extras.x
+    signal rulesClicked
+
+    height: Theme.touch + Theme.s1
+
+    GlyphButton {
+        id: btnBack
+        objectName: "btnBack"
+        anchors.verticalCenter: parent.verticalCenter
+        text: "‹"
+        font.family: Theme.family
+        font.pixelSize: Theme.textXXL
+        onClicked: root.host.act("btnBack")
+    }
+    TextLine {
+        objectName: "title"
+        anchors.verticalCenter: parent.verticalCenter
+        x: btnBack.width
+        width: actions.x - x - Theme.s1
+        text: root.host.title
+        color: Theme.ivory
+        font.pixelSize: Theme.textL
+        font.weight: Font.Bold
+    }
+    Row {
+        id: actions
+        anchors.right: parent.right
+        height: parent.height
+        spacing: Theme.s1
+        Row {
+            id: extras
+            height: parent.height
+        }
+        PushButton {
+            readonly property bool inSchool: root.host.state === "modeSchool"
+            objectName: "switchMode"
+            anchors.verticalCenter: parent.verticalCenter
+            text: inSchool ? "Multiplayer" : "Mahjong School"
+            onClicked: root.host.switchMode(inSchool ? 1 : 0)
+        }
+        GlyphButton {
+            objectName: "refresh"
+            anchors.verticalCenter: parent.verticalCenter
+            text: "\uF01E" // redo
+            onClicked: root.host.act("refresh")
+        }
+        GlyphButton {
+            objectName: "rules"
+            anchors.verticalCenter: parent.verticalCenter
+            text: Chars.info_circle
+            onClicked: root.rulesClicked()
+        }
+    }
+}

@@ -1,0 +1,104 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// The tables themselves, or what there is to say instead of them, and the way back into a running game.
+Item {
+    id: root
+    required property QtObject host
+
+    ListView {
+        id: gamesGoup
+        objectName: "gamesGoup"
+        anchors.fill: parent
+        anchors.bottomMargin: rejoin.visible ? rejoin.height : 0
+        clip: true
+        model: root.host.gamesGoup
+        reuseItems: true
+        cacheBuffer: Theme.u(240)
+        boundsBehavior: Flickable.DragAndOvershootBounds
+        topMargin: Theme.s1
+        delegate: GameDataRendererSkin {
+            required property QtObject row
+            host: row
+            width: ListView.view.width
+        }
+    }
+    Column {
+        anchors.centerIn: gamesGoup
+        width: Math.min(parent.width - 2 * Theme.s4, Theme.u(420))
+        spacing: Theme.s3
+        visible: root.host.listState !== "full"
+
+        BusyMark {
+            anchors.horizontalCenter: parent.horizontalCenter
+            running: root.host.listState === "loading"
+            ink: Theme.accent
+        }
+        TextLine {
+            objectName: "statusMessage"
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+            text: root.host.statusMessage
+            color: Theme.ivory
+            font.pixelSize: Theme.textL
+        }
+        TextLine {
+            width: parent.width
+            visible: root.host.listState === "empty"
+            horizontalAlignment: Text.AlignHCenter
+            wrapMode: Text.Wrap
+            text: Ui.texts.value("Lobby.MainTabs.Games.NoGamesHint")
+            color: Theme.ivorySoft
+        }
+        PushButton {
+            objectName: "tryAgain"
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: root.host.listState === "failed"
+            primary: true
+            text: Ui.texts.value("UI.Words.TryAgain")
+            onClicked: root.host.act("refresh")
+        }
+    }
+    Rectangle {
+        id: rejoin
+        objectName: "rejoinPrompt"
+        anchors.bottom: parent.bottom
+        width: parent.width
+        height: Math.max(Theme.touch, message.implicitHeight) + Theme.s2
+        radius: Theme.radius
+        color: Theme.panel
+        visible: root.host.showRejoinPopup
+
+        TextLine {
+            id: message
+            anchors.verticalCenter: parent.verticalCenter
+            x: Theme.s3
+            width: answers.x - x - Theme.s2
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            text: root.host.gameToReturnMessage
+            font.pixelSize: Theme.u(14)
+        }
+        Row {
+            id: answers
+            anchors.verticalCenter: parent.verticalCenter
+            anchors.right: parent.right
+            anchors.rightMargin: Theme.s1
+            spacing: Theme.s1
+            PushButton {
+                objectName: "declineRejoinGame"
+                text: Ui.texts.value("UI.Words.Close")
+                onClicked: root.host.declineRejoinGame()
+            }
+            PushButton {
+                objectName: "rejoinGame"
+                primary: true
+                text: Ui.texts.value("UI.Words.Return")
+                onClicked: root.host.act("rejoinGame")
+            }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+Item {
+    id: root
+    required property QtObject host
+
+    GamesListBar {
+        id: bar
+        width: parent.width
+        host: root.host
+        onRulesClicked: rules.active = true
+
+        PushButton {
+            id: cbtnGameTypes
+            objectName: "cbtnGameTypes"
+            anchors.verticalCenter: parent.verticalCenter
+            width: Theme.u(144)
+            text: root.host.selectedGameTypeLabel + "  ▾"
+            onClicked: root.host.typesOpen = !root.host.typesOpen
+        }
+    }
+    GamesListBody {
+        anchors.fill: parent
+        anchors.topMargin: bar.height
+        anchors.leftMargin: Theme.s2
+        anchors.rightMargin: Theme.s2
+        host: root.host
+    }
+    MouseArea {
+        anchors.fill: parent
+        visible: root.host.typesOpen
+        onClicked: root.host.typesOpen = false
+    }
+    Rectangle {
+        id: callout
+        objectName: "typesCallout"
+        readonly property point corner: bar.mapFromItem(cbtnGameTypes, 0, 0)
+        x: bar.extrasX
+        y: bar.height
+        width: Theme.u(220)
+        height: Math.min(typesList.contentHeight + 2 * Theme.s1, root.height - y - Theme.s2)
+        radius: Theme.radius
+        color: Theme.feltDark
+        border.color: Theme.accentDark
+        border.width: Math.max(1, Theme.u(1))
+        visible: root.host.typesOpen
+
+        function report() {
+            const at = mapToItem(null, 0, 0)
+            root.host.typesPlace = Qt.rect(at.x, at.y, width, height)
+        }
+        onVisibleChanged: report()
+        onHeightChanged: report()
+
+        GameTypeList {
+            id: typesList
+            anchors.fill: parent
+            anchors.margins: Theme.s1
+            host: root.host
+        }
+    }
+    Loader {
+        id: rules
+        anchors.fill: parent
+        active: false
+        sourceComponent: GameRules { onRemoveRules: rules.active = false }
+    }
+}

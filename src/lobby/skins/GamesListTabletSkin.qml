@@ -1,0 +1,53 @@
+import QtQuick
+import Mahjong.Controls
+
+// On a tablet the rule variants stand beside the tables all the time.
+Item {
+    id: root
+    required property QtObject host
+
+    GamesListBar {
+        id: bar
+        width: parent.width
+        host: root.host
+        onRulesClicked: rules.active = true
+    }
+    Rectangle {
+        id: types
+        anchors.top: bar.bottom
+        anchors.bottom: parent.bottom
+        anchors.margins: Theme.s2
+        x: Theme.s2
+        width: Theme.u(220)
+        radius: Theme.radius
+        color: Theme.feltDark
+
+        function report() {
+            const at = mapToItem(null, 0, 0)
+            root.host.typesPlace = Qt.rect(at.x, at.y, width, typesList.contentHeight)
+        }
+        onHeightChanged: report()
+
+        GameTypeList {
+            id: typesList
+            anchors.fill: parent
+            anchors.margins: Theme.s1
+            host: root.host
+            explained: true
+            onContentHeightChanged: types.report()
+        }
+    }
+    GamesListBody {
+        anchors.fill: parent
+        anchors.topMargin: bar.height
+        anchors.leftMargin: types.width + 2 * Theme.s2
+        anchors.rightMargin: Theme.s2
+        host: root.host
+    }
+    Loader {
+        id: rules
+        anchors.fill: parent
+        active: false
+        sourceComponent: GameRules { onRemoveRules: rules.active = false }
+    }
+}
