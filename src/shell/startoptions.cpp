@@ -1,6 +1,7 @@
 #include "shell/startoptions.h"
 
 #include "account/accountskins.h"
+#include "chat/chatskins.h"
 #include "controls/ui.h"
 #include "lobby/lobbyskins.h"
 #include "settings/desktopplatform.h"
@@ -45,6 +46,7 @@ bool prepareClient(const QStringList& arguments)
     Ui::registerTypes();
     registerLobbySkins();
     registerAccountSkins();
+    registerChatSkins();
     return true;
 }
 
