@@ -17,6 +17,8 @@ public:
 
     /// Whether the last login was a guest's.
     inline static bool loggedAsGuest = false;
+    /// A guest has left to register: the next login screen opens with that form.
+    inline static bool wantsToRegister = false;
 
     class Vibration
     {

@@ -115,6 +115,7 @@ void LoginMediator::onViewAdded(Login* view)
     });
     view->setMobileVersion(QString("v") + Build::VERSION + " r" + Build::REVISION);
     view->showLogin();
+    if (std::exchange(MobileCore::wantsToRegister, false)) return view->setCurrentState("register");
     fillIn();
 }
 

@@ -1,0 +1,18 @@
+import QtQuick
+
+// The belt picture alone.
+Item {
+    id: root
+    required property QtObject host
+    implicitWidth: Math.max(16, beltIcon.implicitWidth)
+    implicitHeight: Math.max(16, beltIcon.implicitHeight)
+
+    BeltPicture {
+        id: beltIcon
+        objectName: "beltIcon"
+        anchors.centerIn: parent
+        form: "IconNew"
+        belt: root.host.beltValue
+        black: root.host.isPs
+    }
+}

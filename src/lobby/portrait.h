@@ -1,0 +1,28 @@
+#pragma once
+
+#include "controls/museravatar.h"
+
+namespace mj {
+
+/// A drawn face that stands for the player: always the same one for the same player.
+class Portrait : public AvatarPicture
+{
+    Q_OBJECT
+    Q_PROPERTY(QString picture READ picture NOTIFY pictureChanged)
+public:
+    using AvatarPicture::AvatarPicture;
+
+    const QString& picture() const { return m_picture; }
+    void clearAvatar() override { show({}); }
+    void startLoad(int userId) override;
+
+Q_SIGNALS:
+    void pictureChanged();
+
+private:
+    void show(const QString& picture);
+
+    QString m_picture;
+};
+
+}

@@ -1,0 +1,6 @@
+import QtQuick
+
+LobbyMenuButton {
+    art: "lobbyMenuBL0"
+    artSize: Qt.size(51, 40)
+}

@@ -1,0 +1,6 @@
+import QtQuick
+
+LobbyMenuButton {
+    art: "lobbyMenuBL1"
+    artSize: Qt.size(74, 50)
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// A plate of the lobby's menu, drawn for 160 dots per inch and grown by k.
+Item {
+    id: root
+    property string art
+    property string icon
+    property real k: 1
+    property size artSize
+    signal clicked
+
+    implicitWidth: artSize.width * k
+    implicitHeight: artSize.height * k
+    opacity: enabled ? 1 : 0.5
+
+    Image {
+        anchors.fill: parent
+        source: Ui.picture(root.art)
+        smooth: true
+        opacity: area.pressed && area.containsMouse ? 0.6 : 1
+    }
+    Image {
+        anchors.centerIn: parent
+        width: 26 * root.k
+        height: width
+        source: Ui.picture(root.icon)
+        fillMode: Image.PreserveAspectFit
+        mipmap: true
+    }
+    MouseArea {
+        id: area
+        anchors.fill: parent
+        onClicked: root.clicked()
+    }
+}

@@ -1,0 +1,60 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// The menu above, six large ways on below.
+Item {
+    id: root
+    required property QtObject host
+    readonly property real gap: Ui.isTablet ? Theme.s4 : Theme.s2
+
+    Rectangle {
+        id: actionBar
+        width: parent.width
+        height: Theme.u(Ui.isTablet ? 40 : 24)
+        color: Theme.feltDark
+        opacity: 0.85
+        LabelGradient {
+            anchors.centerIn: parent
+            text: root.host.title
+            topColor: "#f8dfa6"
+            bottomColor: Theme.accent
+            font.pixelSize: Ui.isTablet ? Theme.textL : Theme.u(13)
+            font.weight: Font.Bold
+            font.letterSpacing: Theme.u(4)
+        }
+    }
+    ViewSkin {
+        id: menu
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.top: actionBar.bottom
+        view: root.host.menu
+    }
+    Grid {
+        id: buttons
+        readonly property real room: root.height - menu.y - menu.height - 2 * root.gap
+        readonly property real buttonWidth: Math.min(Theme.u(290), (root.width - 4 * Theme.s4) / 3)
+        readonly property real buttonHeight: Math.min(Theme.u(150), (room - root.gap) / 2)
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: menu.y + menu.height + root.gap + (room - height) / 2
+        columns: 3
+        spacing: root.gap
+        Repeater {
+            model: [{ action: "GamesSchool", icon: "helpIcon", text: "Lobby.Buttons.GamesSchool" },
+                    { action: "GamesFun", icon: "flower", text: "Lobby.Buttons.GamesFun" },
+                    { action: "GamesMy", icon: "person_orange", text: "Lobby.Buttons.GamesMy" },
+                    { action: "Tournaments", icon: "kubok", text: "Lobby.MainTabs.Caption.104" },
+                    { action: "cashier", icon: "gcLot", text: "Lobby.Cashier.Caption" },
+                    { action: "friendsAndChats", icon: "iconTipC", text: "Lobby.Buttons.FriendsAndChats" }]
+            LobbyButtonSkin {
+                required property var modelData
+                objectName: modelData.action
+                width: buttons.buttonWidth
+                height: buttons.buttonHeight
+                icon: modelData.icon
+                text: Ui.texts.value(modelData.text)
+                onClicked: root.host.click(modelData.action)
+            }
+        }
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Native
+
+// A panel that asks something: a picture, a caption and a text beside it, the answers below.
+MPanelSkin {
+    id: root
+    property string picture
+    property string caption
+    property string text
+    // {name, text, action}; the last one is the answer that most players want.
+    property var answers: []
+    signal answered(string action)
+
+    implicitWidth: Theme.u(400)
+
+    Column {
+        width: root.width - 2 * root.padding
+        spacing: Theme.s4
+        Row {
+            width: parent.width
+            spacing: Theme.s4
+            Image {
+                id: image
+                width: Theme.u(72)
+                height: width
+                visible: root.picture !== ""
+                source: Ui.picture(root.picture)
+                fillMode: Image.PreserveAspectFit
+                mipmap: true
+            }
+            Column {
+                width: parent.width - (image.visible ? image.width + parent.spacing : 0)
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: Theme.s2
+                TextLine {
+                    objectName: "questionCaption"
+                    width: parent.width
+                    visible: text !== ""
+                    wrapMode: Text.Wrap
+                    text: root.caption
+                    font.pixelSize: Theme.textL
+                    font.weight: Font.Bold
+                }
+                TextLine {
+                    objectName: "questionText"
+                    width: parent.width
+                    visible: text !== ""
+                    wrapMode: Text.Wrap
+                    lineHeight: 1.15
+                    text: root.text
+                }
+            }
+        }
+        Row {
+            anchors.right: parent.right
+            spacing: Theme.s2
+            Repeater {
+                model: root.answers
+                PushButton {
+                    required property var modelData
+                    required property int index
+                    objectName: modelData.name
+                    primary: index === root.answers.length - 1
+                    text: modelData.text
+                    onClicked: root.answered(modelData.action)
+                }
+            }
+        }
+    }
+}
