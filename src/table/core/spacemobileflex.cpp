@@ -47,7 +47,13 @@ SpaceMobileFlex::SpaceMobileFlex()
 
 QList<MeshData> SpaceMobileFlex::furniture() const
 {
-    return {};
+    QList<MeshData> meshes = middle.meshes();
+    meshes << tilesCounter.mesh();
+    for (const auto& [side, plate] : playerBars)
+        meshes << plate.mesh();
+    for (const auto& [side, bar] : m_readyBars)
+        meshes << bar.mesh();
+    return meshes;
 }
 
 void SpaceMobileFlex::setBackground(const QImage& picture)
@@ -58,13 +64,8 @@ void SpaceMobileFlex::setBackground(const QImage& picture)
 
 void SpaceMobileFlex::ready(const QString& side)
 {
-    static const std::map<QString, double> turns{
-        {Player::SOUTH, 180}, {Player::WEST, -90}, {Player::NORTH, 0}, {Player::EAST, 90}};
-    const auto turn = turns.find(side);
-    if (turn == turns.end()) return;
-    TableObject bar;
-    bar.rotationY = turn->second;
-    m_readyBars.emplace(side, bar);
+    if (!getPlayerBySide(side)) return;
+    m_readyBars.emplace(side, side);
     Repaint::request();
 }
 

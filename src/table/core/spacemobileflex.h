@@ -1,9 +1,9 @@
 #pragma once
 
 #include "table/core/space.h"
-#include "table/furniture/meshdata.h"
 #include "table/furniture/middle2gui.h"
 #include "table/furniture/playerinfo.h"
+#include "table/furniture/readygui.h"
 #include "table/furniture/tilescounter.h"
 
 #include <QImage>
@@ -29,7 +29,7 @@ public:
 
     // The furniture; the stage draws it.
 
-    /// All that stands on the board but the tiles, always as many and in the same order.
+    /// All that stands on the board but the tiles; a ready bar that appears changes no other's place.
     QList<MeshData> furniture() const;
     Middle2GUI middle;
     TilesCounter tilesCounter;
@@ -38,7 +38,7 @@ public:
     /// By seat side.
     std::map<QString, PlayerInfo> playerBars;
     /// Lie before the seats that have declared ready.
-    const std::map<QString, TableObject>& readyBars() const { return m_readyBars; }
+    const std::map<QString, ReadyGUI>& readyBars() const { return m_readyBars; }
     const QImage& background() const { return m_background; }
     void setBackground(const QImage& picture);
 
@@ -93,7 +93,7 @@ private:
     void sendTile(const QString& event, GameTile* tile);
     void click(GameTile* tile);
 
-    std::map<QString, TableObject> m_readyBars;
+    std::map<QString, ReadyGUI> m_readyBars;
     QImage m_background;
     Scheduler::Id m_demo = 0;
     Scheduler::Id m_clearing = 0;

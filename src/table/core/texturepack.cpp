@@ -22,6 +22,7 @@ void TexturePack::initTextures()
     boardTextureATF = setTextureBytes(packaged("table/board.png"));
     middleTextureATF =
         TextureAtlas(packaged("table/middle.xml"), setTextureBytes(packaged("table/middle.png")));
+    uvDice = setTextureBytes(packaged("table/dice.png"));
     fAtlas = TextureAtlas(packaged("atf/TileAtlas.xml"), atfTexture, atfTexture_n);
     tableTheme = 0;
 }

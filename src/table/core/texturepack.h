@@ -23,6 +23,8 @@ public:
     static inline TextureAtlas fAtlas;
     static inline QImage boardTextureATF;
     static inline TextureAtlas middleTextureATF;
+    /// The sides 1 to 3, and 4 to 6 under them.
+    static inline QImage uvDice;
     /// As the user has chosen; all themes share one board.
     static inline int tableTheme = -1;
 };

@@ -1,13 +1,15 @@
 #pragma once
 
 #include "table/core/geometry.h"
-#include "table/core/point3d.h"
+#include "table/core/tableobject.h"
 
 #include <QObject>
 
 #include <memory>
 
 namespace mj {
+
+using Shape = std::shared_ptr<const Geometry>;
 
 /// A thing on the table that is no tile, as the stage draws it.
 struct MeshData {
@@ -19,7 +21,7 @@ struct MeshData {
 
     /// As the shapes of tiles: right-handed, v upwards. Another pointer when the shape or its cut of the
     /// picture has changed.
-    std::shared_ptr<const Geometry> geometry;
+    Shape geometry;
     Picture picture = Picture::Middle;
     QObject* view = nullptr;
     /// In the table's frame, within its container.
@@ -29,6 +31,15 @@ struct MeshData {
     bool visible = true;
     /// Lets the table shine through.
     bool blended = false;
+
+    static MeshData of(const TableObject& place, Shape geometry, Picture picture = Picture::Middle)
+    {
+        return {.geometry = std::move(geometry),
+                .picture = picture,
+                .position = place.position,
+                .degrees = {place.rotationX, place.rotationY, 0},
+                .visible = place.visible};
+    }
 };
 
 }

@@ -1,47 +1,47 @@
 #pragma once
 
 #include "settings/enum.h"
-#include "table/core/repaint.h"
-#include "table/core/tableobject.h"
+#include "table/furniture/dicez.h"
 
 #include <QHash>
 
 namespace mj {
 
-/// The block in the middle of the table: the lid of its opening, with the dice, the winds of the seats and
-/// the arrow of the turn.
+/// The block in the middle of the table: the lid of its opening, with the dice in a well, the winds of the
+/// seats and the arrow of the turn.
 class Middle2GUI : public TableObject
 {
 public:
     struct WindLabel {
         QString wind;
         bool isLit = false;
+        /// The side that it stands upright for.
+        QString reader = Enum::Side::WEST;
     };
 
-    /// At most one arrow is lit.
-    void changeMoveIndicator(const QString& side, bool on = false)
-    {
-        m_litArrow = on ? side : QString();
-        Repaint::request();
-    }
+    Middle2GUI();
+
+    /// At most one arrow is lit; none for what is no side.
+    void changeMoveIndicator(const QString& side, bool on = false);
     const QString& litArrow() const { return m_litArrow; }
 
-    void changeSideIndicator(const QString& seatSide, const QString& windSide, bool taken = false)
-    {
-        if (!m_winds.contains(seatSide) || !m_winds.contains(windSide)) return;
-        m_winds[seatSide] = {windSide, taken};
-        Repaint::request();
-    }
+    void changeSideIndicator(const QString& seatSide, const QString& windSide, bool taken = false);
     WindLabel windLabel(const QString& seatSide) const { return m_winds.value(seatSide); }
 
-    void rollDices(int, int) {}
+    void rollDices(int a, int b) { m_dice.rollDices(a, b); }
+
+    /// The block and its dice.
+    QList<MeshData> meshes() const;
 
 private:
+    void changed();
+    Shape build() const;
+
+    DiceZ m_dice;
     QString m_litArrow;
-    QHash<QString, WindLabel> m_winds{{Enum::Side::SOUTH, {Enum::Side::SOUTH}},
-                                      {Enum::Side::WEST, {Enum::Side::WEST}},
-                                      {Enum::Side::NORTH, {Enum::Side::NORTH}},
-                                      {Enum::Side::EAST, {Enum::Side::EAST}}};
+    QHash<QString, WindLabel> m_winds;
+    /// Null until it is needed again.
+    mutable Shape m_shape;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "table/furniture/playerinfo.h"
 
 #include "settings/enum.h"
+#include "table/furniture/meshbuilder.h"
 
 namespace mj {
 
@@ -19,6 +20,23 @@ PlayerInfo::PlayerInfo(const QString& side)
         position = {place.x, 2, place.z};
         rotationY = place.yaw;
     }
+}
+
+static Shape plate()
+{
+    MeshBuilder builder;
+    builder.flat({}, 256, 24, 0, {0, 0, 1, 1});
+    return builder.take();
+}
+
+MeshData PlayerInfo::mesh() const
+{
+    static const Shape shape = plate();
+    MeshData mesh = MeshData::of(*this, shape, MeshData::Picture::View);
+    mesh.view = m_view;
+    mesh.visible = m_view;
+    mesh.blended = true;
+    return mesh;
 }
 
 }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "table/core/repaint.h"
-#include "table/core/tableobject.h"
+#include "table/furniture/meshdata.h"
 
-#include <QObject>
 #include <QPointer>
 
 namespace mj {
@@ -21,6 +20,8 @@ public:
     }
     void clear() { display(nullptr); }
     QObject* view() const { return m_view; }
+
+    MeshData mesh() const;
 
 private:
     QPointer<QObject> m_view;

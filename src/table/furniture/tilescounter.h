@@ -1,24 +1,23 @@
 #pragma once
 
-#include "table/core/repaint.h"
-#include "table/core/tableobject.h"
+#include "table/furniture/meshdata.h"
 
 namespace mj {
 
-/// Two digits on the centre block: the tiles left to draw.
+/// A disc over the well of the centre block, with two digits: the tiles left to draw.
 class TilesCounter : public TableObject
 {
 public:
-    void showCounter(int count)
-    {
-        m_shown = count % 100;
-        Repaint::request();
-    }
+    void showCounter(int count);
     int tens() const { return m_shown / 10; }
     int units() const { return m_shown % 10; }
 
+    MeshData mesh() const;
+
 private:
     int m_shown = 34;
+    /// Null until it is needed again.
+    mutable Shape m_shape;
 };
 
 }

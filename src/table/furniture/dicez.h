@@ -1,0 +1,38 @@
+#pragma once
+
+#include "table/furniture/meshdata.h"
+
+#include <array>
+
+namespace mj {
+
+/// Two dice that tumble to given values.
+class DiceZ : public QObject
+{
+    Q_OBJECT
+public:
+    static constexpr double DICE_SIZE = 12;
+    static constexpr double RRADIUS = 26;
+    /// Four whole turns.
+    static constexpr double DICE_ROT = 1440;
+
+    /// A value that no die has turns it back to its first pose.
+    void rollDices(int a, int b);
+
+    QList<MeshData> meshes(const Point3D& place) const;
+
+private:
+    struct Die {
+        Point3D position;
+        Rotation::Vector degrees;
+    };
+
+    void setDie(Die& die, int value);
+
+    std::array<Die, 2> m_dice{Die{{DICE_SIZE - RRADIUS, 0, 0}, {0, 45, 0}},
+                              Die{{0, 0, DICE_SIZE - RRADIUS}, {0, -45, 0}}};
+    /// Of the pair about the vertical axis.
+    double m_spin = 0;
+};
+
+}

@@ -1,0 +1,35 @@
+#include "table/furniture/readygui.h"
+
+#include "settings/enum.h"
+#include "table/core/texturepack.h"
+#include "table/furniture/meshbuilder.h"
+
+namespace mj {
+
+static Shape stick()
+{
+    MeshBuilder builder;
+    builder.skin({MeshBuilder::outline(51, 3.3, 1, 0), MeshBuilder::outline(51, 3.3, 1, 0.8),
+                  MeshBuilder::outline(50.4, 2.7, 1, 1.6), MeshBuilder::outline(49.4, 1.7, 1, 2),
+                  MeshBuilder::outline(0, 0, 0, 2)},
+                 TexturePack::middleTextureATF.part("bar"));
+    return builder.take();
+}
+
+ReadyGUI::ReadyGUI(const QString& side)
+{
+    rotationY = Enum::Side::SOUTH == side  ? 180
+                : Enum::Side::WEST == side ? -90
+                : Enum::Side::EAST == side ? 90
+                                           : 0;
+}
+
+MeshData ReadyGUI::mesh() const
+{
+    static const Shape shape = stick();
+    MeshData mesh = MeshData::of(*this, shape);
+    mesh.position = mesh.position + Rotation::aboutY(rotationY) * Point3D{0, 0, 73.2};
+    return mesh;
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "table/furniture/meshdata.h"
+
+namespace mj {
+
+/// The stick before a seat that has declared ready. It lies on the north edge of the centre block; the seat's
+/// turn brings it to the others.
+class ReadyGUI : public TableObject
+{
+public:
+    explicit ReadyGUI(const QString& side);
+
+    MeshData mesh() const;
+};
+
+}
