@@ -12,7 +12,6 @@
 #include "settings/events.h"
 #include "settings/mconst.h"
 #include "settings/notifconst.h"
-#include "settings/states.h"
 
 #include <algorithm>
 
@@ -184,10 +183,7 @@ void GamesListMediator::onList(const ModelList<OnlineGameModel>& tables)
 
 void GamesListMediator::onMyGames(const ModelList<OnlineGameModel>& tables)
 {
-    const auto last = std::find_if(tables.rbegin(), tables.rend(), [](const TablePtr& table) {
-        return table->stateID() == States::Game::PLAYING && table->practiceLevel() == 0;
-    });
-    m_gameToReturn = last == tables.rend() ? nullptr : *last;
+    m_gameToReturn = gameInProgress(tables);
     m_screen->setGameToReturn(m_gameToReturn);
     if (m_screen->selectedMode() == Mode::MyGames) m_screen->setGamesList(tables);
 }

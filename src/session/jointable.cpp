@@ -3,6 +3,9 @@
 #include "bus/notifier.h"
 #include "remote/sendlvo.h"
 #include "settings/notifconst.h"
+#include "settings/states.h"
+
+#include <algorithm>
 
 namespace mj {
 
@@ -18,6 +21,14 @@ void joinTable(const OnlineGameModel& table)
     request->isMoney = table.isMoney();
     request->isMyGame = table.isMyGame();
     Notifier::notify(NotifConst::COMMAND::JOIN_GAME, QVariant::fromValue(request));
+}
+
+std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables)
+{
+    const auto last = std::find_if(myTables.rbegin(), myTables.rend(), [](const auto& table) {
+        return table->stateID() == States::Game::PLAYING && table->practiceLevel() == 0;
+    });
+    return last == myTables.rend() ? nullptr : *last;
 }
 
 }

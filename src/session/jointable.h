@@ -8,4 +8,7 @@ namespace mj {
 /// tournament. The body is a SendLVOPtr.
 void joinTable(const OnlineGameModel& table);
 
+/// The game that a player can return to: the last of his tables at which one is played, practice aside.
+std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables);
+
 }

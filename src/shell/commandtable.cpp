@@ -5,6 +5,9 @@
 #include "settings/notifconst.h"
 #include "shell/diagnostics/collectdebuginformationcommand.h"
 #include "shell/diagnostics/uploadtraceonservercommand.h"
+#include "shell/games/entergamecommand.h"
+#include "shell/games/joincommands.h"
+#include "shell/games/playcommands.h"
 #include "shell/login/loggedcommand.h"
 #include "shell/login/logincommand.h"
 #include "shell/login/logoutcommand.h"
@@ -53,6 +56,18 @@ void RegisterCommandsCommand::execute(Notification&)
         {REMOVE_END_GAME_POPUP, commandFactory<RemoveMEndGamePopupCommand>()},
         {CASHIER_SHOW, commandFactory<ShowCashierCommand>()},
         {CASHIER_REMOVE, commandFactory<RemoveCashierCommand>()},
+        {GAMES::ENTER_GAME, commandFactory<EnterGameCommand>()},
+        {GAMES::EXIT_GAME, commandFactory<ExitGameCommand>()},
+        {GAMES::PLAY_A_GAME, commandFactory<PlayAGameCommand>()},
+        {GAMES::PLAY_AGAIN, commandFactory<PlayAgainCommand>()},
+        {GAMES::CHECK_GAME_IN_PROGRESS, commandFactory<CheckGameInProgressMacroCommand>()},
+        {GAMES::RETURN_OR_PLAY_A_GAME, commandFactory<ReturnOrPlayAGameMacroCommand>()},
+        {JOIN_GAME, commandFactory<JoinGameCommand>()},
+        {TAKE_SEAT_TOURNAMENT, commandFactory<TakeSeatTournamentCommand>()},
+        {TOURNAMENTS::REGISTER_FOR_TOUR, commandFactory<RegisterForTournamentCommand>()},
+        {TOURNAMENTS::UNREGISTER_FOR_TOUR, commandFactory<UnregisterForTournamentCommand>()},
+        {TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, commandFactory<RegisterForTournamentSuccessCommand>()},
+        {TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS, commandFactory<UnregisterForTournamentSuccessCommand>()},
     });
 }
 

@@ -1,5 +1,8 @@
 #include "shell/nav/screens.h"
 
+#include "lobby/gameslistmediator.h"
+#include "lobby/homemediator.h"
+#include "lobby/lobbymediator.h"
 #include "settings/mconst.h"
 #include "shell/login/loginmediator.h"
 
@@ -23,6 +26,9 @@ Screen screen(const QString& name)
 
 const Screen screens[] = {
     screen<LoginMediator>(MEnum::Screen::LOGIN),
+    screen<LobbyMediator>(MEnum::Screen::LOBBY),
+    screen<HomeMediator>(MEnum::Screen::HOME),
+    screen<GamesListMediator>(MEnum::Screen::GAMES_LIST),
 };
 
 }

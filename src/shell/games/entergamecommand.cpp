@@ -1,0 +1,125 @@
+#include "shell/games/entergamecommand.h"
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "bus/applicationfacade.h"
+#include "controls/mapplication.h"
+#include "models/changescreenlvo.h"
+#include "models/qelerrormessage.h"
+#include "session/gameproxy.h"
+#include "session/tournamentproxy.h"
+#include "settings/enum.h"
+#include "settings/mconst.h"
+#include "settings/notifconst.h"
+#include "shell/games/gamecontrollers.h"
+#include "table/stage/tableview.h"
+
+namespace mj {
+
+namespace {
+
+namespace ERRORS = NotifConst::ERRORS;
+namespace GAMES = NotifConst::COMMAND::GAMES;
+
+const QString category = "net.kelstrom.game.mobile.controller.game";
+constexpr Name gameOnly{u"game_only"};
+
+std::shared_ptr<OnlineGameModel> joinedGame()
+{
+    const auto games = Notifier::facade().getProxy<GameProxy>();
+    return games ? games->_joinedGame : nullptr;
+}
+
+void logGame(const QString& what, const OnlineGameModel& game)
+{
+    Log::info(category, "execute(): {0} game: id={1} type={2} name={3}",
+              {what, game.gameID(), game.gameTypeId(), game.name()});
+}
+
+void changeScreen(const ChangeScreenLVO& request)
+{
+    Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(request));
+}
+
+/// The 3D table and the background picture take each other's place.
+void showTable(bool visible)
+{
+    auto* application = MApplication::instance();
+    if (!application) return;
+    if (visible && !application->stage()) {
+        static const bool isKnown = (TableView::registerTypes(), true);
+        Q_UNUSED(isKnown)
+        application->setStage(new TableView(application));
+    }
+    if (auto* table = qobject_cast<View*>(application->stage())) table->setVisible(visible);
+    application->setBgVisible(!visible);
+}
+
+void leaveTable(const OnlineGameModel& game)
+{
+    auto& facade = Notifier::facade();
+    if (!game.tourId())
+        facade.getProxy<GameProxy>()->leave(game.roomID(), game.gameID());
+    else if (const auto tournaments = facade.getProxy<TournamentProxy>())
+        tournaments->Leave(game.roomID(), game.tourId(), game.gameID());
+}
+
+/// The joined table can't be played: the player gives his seat back and returns to where he came from.
+void turnBack()
+{
+    const auto game = joinedGame();
+    if (game) leaveTable(*game);
+    game ? Notifier::notify(GAMES::EXIT_GAME) : changeScreen({MEnum::Screen::LOBBY});
+    Notifier::notify(ERRORS::EXCEPTION,
+                     QVariant::fromValue(QelErrorMessage("EnterGameCommand.turnBack",
+                                                         QelErrorMessage::ErrorTypes::NO_CONTROLLER, {})));
+}
+
+ChangeScreenLVO listOf(const OnlineGameModel& game)
+{
+    using namespace MEnum::Screen;
+    if (game.tourId()) return {TOURNAMENTS_LIST};
+    const bool isPractice = game.practiceLevel() >= 1 && game.practiceLevel() <= 5;
+    const int mode = isPractice       ? Enum::GameMode::School
+                     : game.isMoney() ? Enum::GameMode::Cash
+                                      : Enum::GameMode::Fun;
+    return {GAMES_LIST, QVariantMap{{"mode", mode}}};
+}
+
+}
+
+void EnterGameCommand::execute(Notification& notification)
+{
+    notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB, QVariantMap{{"tabName", QVariant()}});
+    notify(GAMES::EXIT_GAME, gameOnly.str());
+    changeScreen({MEnum::Screen::GAME});
+    try {
+        const auto game = joinedGame();
+        if (!game) throw Failure("EnterGameCommand: no table is joined");
+        logGame("ENTER", *game);
+        GameControllers::start(game->gameTypeId(), notification.body<QObject*>());
+        showTable(true);
+    } catch (const std::exception& e) {
+        notify(ERRORS::ERROR, QVariant::fromValue(QelErrorMessage("EnterGameCommand.handleNotification",
+                                                                  QelErrorMessage::ErrorTypes::TRY,
+                                                                  QString::fromUtf8(e.what()))));
+        // Others have still to hear that the game is entered; only then can it be left.
+        if (auto* application = MApplication::instance()) Scheduler::nextFrame(application, &turnBack);
+    }
+}
+
+void ExitGameCommand::execute(Notification& notification)
+{
+    const QString wish = notification.body().toString();
+    notify(ERRORS::TRACE,
+           "ExitGameCommand: EXIT GAME COMMAND...... " + StringUtil::text(notification.body()));
+    const auto game = joinedGame();
+    if (!game) return;
+    logGame("EXIT", *game);
+    GameControllers::drop();
+    if (wish == gameOnly) return;
+    showTable(false);
+    changeScreen(listOf(*game));
+}
+
+}
