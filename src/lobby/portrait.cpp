@@ -3,6 +3,7 @@
 #include "bus/applicationfacade.h"
 #include "session/userproxy.h"
 #include "settings/enum.h"
+#include "settings/platform.h"
 
 namespace mj {
 
@@ -11,10 +12,12 @@ void Portrait::startLoad(int userId)
     const auto user = Notifier::facade().getProxy<UserProxy>();
     const auto profile = user && user->playerInfo() ? user->playerInfo()->profile() : nullptr;
     const bool isMale = profile && profile->genderID() == Enum::Gender::Male;
-    show(QString("av_%1_%2").arg(isMale ? "male" : "female").arg(userId % 6));
+    const QString face =
+        QString("/assets/av_mobile/av_%1_%2.png").arg(isMale ? "male" : "female").arg(userId % 6);
+    show(QUrl::fromLocalFile(Platform::instance().dataDir() + face));
 }
 
-void Portrait::show(const QString& picture)
+void Portrait::show(const QUrl& picture)
 {
     if (m_picture == picture) return;
     m_picture = picture;

@@ -2,17 +2,19 @@
 
 #include "controls/museravatar.h"
 
+#include <QUrl>
+
 namespace mj {
 
 /// A drawn face that stands for the player: always the same one for the same player.
 class Portrait : public AvatarPicture
 {
     Q_OBJECT
-    Q_PROPERTY(QString picture READ picture NOTIFY pictureChanged)
+    Q_PROPERTY(QUrl picture READ picture NOTIFY pictureChanged)
 public:
     using AvatarPicture::AvatarPicture;
 
-    const QString& picture() const { return m_picture; }
+    const QUrl& picture() const { return m_picture; }
     void clearAvatar() override { show({}); }
     void startLoad(int userId) override;
 
@@ -20,9 +22,9 @@ Q_SIGNALS:
     void pictureChanged();
 
 private:
-    void show(const QString& picture);
+    void show(const QUrl& picture);
 
-    QString m_picture;
+    QUrl m_picture;
 };
 
 }

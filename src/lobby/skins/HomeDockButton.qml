@@ -35,6 +35,8 @@ Item {
         x: Theme.u(2)
         width: parent.width - 2 * x
         horizontalAlignment: Text.AlignHCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Theme.u(8)
         color: Theme.ivory
     }
     MouseArea {

@@ -7,133 +7,198 @@ Item {
     id: root
     required property QtObject host
     property real zoom: 1
+    property bool roomy: false
     readonly property QtObject stats: host.stats
+    readonly property bool hasPlayed: stats && stats.lastMonthGmWon + stats.lastMonthGmDraw + stats.lastMonthGmLost
+                                      + stats.last7dGmWon + stats.last7dGmDraw + stats.last7dGmLost > 0
     function s(points) { return Theme.u(points * zoom) }
 
-    PanelFrame { anchors.fill: parent }
-    Item {
-        id: person
-        x: root.s(12)
-        y: root.s(12)
-        width: parent.width - 2 * x
-        height: root.s(66)
-        ViewSkin {
-            id: avatar
-            width: root.s(53)
-            height: parent.height
-            view: root.host.avatar
-            scale: area.pressed ? 0.96 : 1
-            Behavior on scale { NumberAnimation { duration: 80 } }
-        }
-        Rectangle {
-            anchors.right: avatar.right
-            anchors.bottom: avatar.bottom
-            anchors.margins: -root.s(4)
-            width: root.s(20)
-            height: width
-            radius: width / 2
-            color: Theme.accent
-            FALabel {
-                anchors.centerIn: parent
-                text: Chars.pencil_alt
-                ink: Theme.accentInk
-                font.pixelSize: root.s(10)
-            }
-        }
-        MouseArea {
-            id: area
-            objectName: "avatarClick"
-            anchors.fill: avatar
-            onClicked: root.host.act("avatarClick")
-        }
-        Column {
-            anchors.left: avatar.right
-            anchors.leftMargin: root.s(12)
-            anchors.right: parent.right
-            anchors.verticalCenter: parent.verticalCenter
-            TextLine {
-                width: parent.width
-                text: Ui.texts.value(root.host.greetingKey)
-                color: Theme.inkSoft
-                font.pixelSize: root.s(12)
-            }
-            TextLine {
-                objectName: "homeName"
-                width: parent.width
-                text: root.host.user.name || ""
-                font.pixelSize: root.s(20)
-                font.weight: Font.Bold
-            }
-        }
-    }
-    Rectangle {
-        id: standing
-        x: root.s(12)
-        anchors.top: person.bottom
-        anchors.topMargin: root.s(10)
-        width: person.width
+    component Box: Rectangle {
+        width: column.width
         height: root.s(48)
         radius: root.s(6)
         color: Theme.panelShade
-        Row {
-            anchors.fill: parent
-            Image {
-                width: parent.width / 3
+    }
+    // A value over its caption, one of three in a box.
+    component Figure: Column {
+        property alias name: valueText.objectName
+        property alias value: valueText.text
+        property alias caption: captionText.text
+        anchors.verticalCenter: parent.verticalCenter
+        TextLine {
+            id: valueText
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            font.pixelSize: root.s(17)
+            font.weight: Font.Bold
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: root.s(10)
+        }
+        TextLine {
+            id: captionText
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            color: Theme.inkSoft
+            font.pixelSize: root.s(10.5)
+        }
+    }
+
+    PanelFrame { anchors.fill: parent }
+    Column {
+        id: column
+        x: root.s(12)
+        anchors.verticalCenter: parent.verticalCenter
+        width: parent.width - 2 * x
+        spacing: root.s(root.roomy ? 14 : 7)
+
+        Item {
+            width: parent.width
+            height: root.s(66)
+            ViewSkin {
+                id: avatar
+                width: root.s(53)
                 height: parent.height
-                source: Ui.picture(beltPicture.name)
-                fillMode: Image.PreserveAspectFit
-                mipmap: true
-                BeltPicture { id: beltPicture; visible: false; belt: root.host.favBelt; form: "IconNew" }
+                view: root.host.avatar
+                scale: area.pressed ? 0.96 : 1
+                Behavior on scale { NumberAnimation { duration: 80 } }
             }
-            Repeater {
-                model: [{ name: "favRating", value: root.host.favRating, caption: "UI.Words.Rating" },
-                        { name: "favRank", value: root.host.favRank, caption: "Lobby.Home.Rank" }]
-                Item {
-                    id: figure
-                    required property var modelData
-                    width: standing.width / 3
-                    height: standing.height
-                    Column {
-                        anchors.centerIn: parent
-                        TextLine {
-                            objectName: figure.modelData.name
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            text: figure.modelData.value
-                            font.pixelSize: root.s(18)
-                            font.weight: Font.Bold
-                        }
-                        TextLine {
-                            anchors.horizontalCenter: parent.horizontalCenter
-                            text: Ui.texts.value(figure.modelData.caption)
-                            color: Theme.inkSoft
-                            font.pixelSize: root.s(10.5)
-                        }
-                    }
+            Rectangle {
+                anchors.right: avatar.right
+                anchors.bottom: avatar.bottom
+                anchors.margins: -root.s(4)
+                width: root.s(20)
+                height: width
+                radius: width / 2
+                color: Theme.accent
+                FALabel {
+                    anchors.centerIn: parent
+                    text: Chars.pencil_alt
+                    ink: Theme.accentInk
+                    font.pixelSize: root.s(10)
+                }
+            }
+            MouseArea {
+                id: area
+                objectName: "avatarClick"
+                anchors.fill: avatar
+                onClicked: root.host.act("avatarClick")
+            }
+            Column {
+                anchors.left: avatar.right
+                anchors.leftMargin: root.s(12)
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                TextLine {
+                    width: parent.width
+                    text: Ui.texts.value(root.host.greetingKey)
+                    color: Theme.inkSoft
+                    font.pixelSize: root.s(12)
+                }
+                TextLine {
+                    objectName: "homeName"
+                    width: parent.width
+                    height: root.s(40)
+                    wrapMode: Text.Wrap
+                    fontSizeMode: Text.Fit
+                    minimumPixelSize: root.s(11)
+                    text: root.host.user.name || ""
+                    font.pixelSize: root.s(20)
+                    font.weight: Font.Bold
                 }
             }
         }
-    }
-    Column {
-        id: results
-        x: root.s(12)
-        anchors.top: standing.bottom
-        anchors.topMargin: root.s(10)
-        width: person.width
-        spacing: root.s(6)
-        Repeater {
-            model: root.stats ? [
-                { name: "today", won: root.stats.todayGmWon, drawn: root.stats.todayGmDraw, lost: root.stats.todayGmLost },
-                { name: "last7d", won: root.stats.last7dGmWon, drawn: root.stats.last7dGmDraw, lost: root.stats.last7dGmLost },
-                { name: "lastMonth", won: root.stats.lastMonthGmWon, drawn: root.stats.lastMonthGmDraw, lost: root.stats.lastMonthGmLost }
-            ] : []
-            HomeResults {
-                required property var modelData
-                width: results.width
-                height: root.s(22)
-                objectName: modelData.name
-                caption: Ui.texts.value("Lobby.Home." + modelData.name)
-                counts: [modelData.won, modelData.drawn, modelData.lost]
-                textSize: root.s(11)
+        Box {
+            Row {
+                anchors.fill: parent
+                BeltPicture {
+                    width: parent.width / 3
+                    height: parent.height
+                    belt: root.host.favBelt
+                    form: "IconNew"
+                }
+                Figure {
+                    width: parent.width / 3
+                    name: "favRating"
+                    value: root.host.favRating
+                    caption: Ui.texts.value("UI.Words.Rating")
+                }
+                Figure {
+                    width: parent.width / 3
+                    name: "favRank"
+                    value: root.host.favRank
+                    caption: Ui.texts.value("Lobby.Home.Rank")
+                }
+            }
+        }
+        TextLine {
+            objectName: "homeWelcome"
+            width: parent.width
+            height: root.s(88)
+            visible: !root.hasPlayed
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+            text: Ui.texts.value("Lobby.Home.Welcome")
+            color: Theme.inkSoft
+            font.pixelSize: root.s(13)
+        }
+        Column {
+            width: parent.width
+            visible: root.hasPlayed
+            spacing: root.s(root.roomy ? 6 : 4)
+            Row {
+                anchors.right: parent.right
+                spacing: root.s(10)
+                Repeater {
+                    model: [{ key: "Won", color: Theme.good }, { key: "Drawn", color: Theme.inkSoft }, { key: "Lost", color: Theme.danger }]
+                    TextLine {
+                        required property var modelData
+                        text: Ui.texts.value("Lobby.Home." + modelData.key)
+                        color: modelData.color
+                        font.pixelSize: root.s(10)
+                        font.weight: Font.DemiBold
+                    }
+                }
+            }
+            Repeater {
+                model: root.stats ? [
+                    { name: "today", won: root.stats.todayGmWon, drawn: root.stats.todayGmDraw, lost: root.stats.todayGmLost },
+                    { name: "last7d", won: root.stats.last7dGmWon, drawn: root.stats.last7dGmDraw, lost: root.stats.last7dGmLost },
+                    { name: "lastMonth", won: root.stats.lastMonthGmWon, drawn: root.stats.lastMonthGmDraw, lost: root.stats.lastMonthGmLost }
+                ] : []
+                HomeResults {
+                    required property var modelData
+                    width: column.width
+                    height: root.s(root.roomy ? 25 : 22)
+                    objectName: modelData.name
+                    caption: Ui.texts.value("Lobby.Home." + modelData.name)
+                    counts: [modelData.won, modelData.drawn, modelData.lost]
+                    textSize: root.s(11)
+                }
+            }
+        }
+        Box {
+            visible: root.roomy && root.hasPlayed
+            Row {
+                anchors.fill: parent
+                Image {
+                    width: parent.width / 3
+                    height: parent.height * 0.7
+                    anchors.verticalCenter: parent.verticalCenter
+                    source: Ui.picture("reradeVuze")
+                    fillMode: Image.PreserveAspectFit
+                    mipmap: true
+                }
+                Figure {
+                    width: parent.width / 3
+                    value: root.stats ? root.host.amount(root.stats.todayChipEarn) : ""
+                    caption: Ui.texts.value("Lobby.Home.today")
+                }
+                Figure {
+                    width: parent.width / 3
+                    value: root.stats ? root.host.amount(root.stats.last7dChipEarn) : ""
+                    caption: Ui.texts.value("Lobby.Home.last7d")
+                }
             }
         }
     }

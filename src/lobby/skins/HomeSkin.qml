@@ -6,42 +6,40 @@ import Mahjong.Native
 Item {
     id: root
     required property QtObject host
-    // The whole picture grows with the room that a tablet has.
-    readonly property real zoom: Math.min(width / Theme.u(557), height / Theme.u(270), 1.7)
+    // The whole page grows with the screen; where that is high, too, the page shows more.
+    readonly property real zoom: Math.max(0.5, Math.min(width / Theme.u(557), height / Theme.u(270), 1.6))
+    readonly property bool roomy: height > s(350)
     function s(points) { return Theme.u(points * zoom) }
 
     Item {
         id: page
         anchors.centerIn: parent
-        width: Math.min(parent.width - 2 * Theme.s3, root.s(620))
-        height: root.s(246)
+        width: Math.min(parent.width - 2 * root.s(10), root.s(610))
+        height: root.s(root.roomy ? 338 : 248)
 
         HomePlayerCard {
             id: card
-            width: root.s(214)
+            width: root.s(206)
             height: parent.height
             host: root.host
             zoom: root.zoom
+            roomy: root.roomy
         }
-        Item {
-            id: play
+        Column {
+            id: game
             anchors.left: card.right
             anchors.leftMargin: root.s(12)
             anchors.right: parent.right
-            height: parent.height
+            y: (dock.y - height) / 2
 
             TileRow {
-                id: tiles
                 anchors.horizontalCenter: parent.horizontalCenter
-                y: root.s(4)
-                faces: ["bcs31", "bcs32", "bcs33", "bcs41", "bcs42"]
-                tileWidth: root.s(40)
+                faces: ["bcs31", "bcs32", "bcs33", "bcs42", "bcs42"]
+                tileWidth: root.s(root.roomy ? 60 : 40)
                 fan: 6
             }
+            Item { width: 1; height: root.s(root.roomy ? 22 : 11) }
             TextLine {
-                id: gameName
-                anchors.top: tiles.bottom
-                anchors.topMargin: root.s(10)
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
                 text: Ui.texts.value("Enum.GameTypes." + root.host.favGameTypeId)
@@ -50,9 +48,7 @@ Item {
                 font.weight: Font.Bold
             }
             TextLine {
-                id: tip
                 objectName: "homeTip"
-                anchors.top: gameName.bottom
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
                 text: Ui.texts.value(root.host.loadingVisible ? "Lobby.Home.Looking"
@@ -60,12 +56,11 @@ Item {
                 color: Theme.ivorySoft
                 font.pixelSize: root.s(12)
             }
+            Item { width: 1; height: root.s(root.roomy ? 18 : 9) }
             PushButton {
                 objectName: "playClicked"
-                anchors.top: tip.bottom
-                anchors.topMargin: root.s(10)
                 anchors.horizontalCenter: parent.horizontalCenter
-                width: root.s(210)
+                width: root.s(214)
                 height: root.s(52)
                 primary: true
                 busy: root.host.loadingVisible
@@ -74,27 +69,29 @@ Item {
                 textSize: root.s(21)
                 onClicked: root.host.act("playClicked")
             }
-            Row {
-                anchors.bottom: parent.bottom
-                width: parent.width
-                spacing: root.s(6)
-                Repeater {
-                    id: dock
-                    model: [{ name: "communityClicked", icon: "iconTipC", text: "Lobby.MainTabs.Caption.105", act: true },
-                            { name: "Tournaments", icon: "kubok", text: "Lobby.MainTabs.Caption.104" },
-                            { name: "cashier", icon: "goldenCoin", text: "Lobby.Cashier.Caption" },
-                            { name: "viewTips", icon: "iconTipT", text: "Lobby.Home.Tips" },
-                            { name: "settingsClicked", icon: "ho_settings", text: "UI.Words.Settings", act: true }]
-                    HomeDockButton {
-                        required property var modelData
-                        objectName: modelData.name
-                        width: (play.width - (dock.count - 1) * root.s(6)) / dock.count
-                        height: root.s(56)
-                        icon: modelData.icon
-                        text: Ui.texts.value(modelData.text)
-                        textSize: root.s(10.5)
-                        onClicked: modelData.act ? root.host.act(modelData.name) : root.host.click(modelData.name)
-                    }
+        }
+        Row {
+            id: dock
+            anchors.bottom: parent.bottom
+            anchors.left: game.left
+            anchors.right: game.right
+            spacing: root.s(6)
+            Repeater {
+                id: ways
+                model: [{ name: "communityClicked", icon: "assets.dpi640.iconTipC", text: "Lobby.MainTabs.Caption.105", act: true },
+                        { name: "Tournaments", icon: "assets.dpi640.kubok", text: "Lobby.MainTabs.Caption.104" },
+                        { name: "cashier", icon: "goldenCoin", text: "Lobby.Cashier.Caption" },
+                        { name: "viewTips", icon: "assets.dpi640.iconTipT", text: "Lobby.Home.Tips" },
+                        { name: "settingsClicked", icon: "assets.dpi640.ho_settings", text: "UI.Words.Settings", act: true }]
+                HomeDockButton {
+                    required property var modelData
+                    objectName: modelData.name
+                    width: (dock.width - (ways.count - 1) * dock.spacing) / ways.count
+                    height: root.s(56)
+                    icon: modelData.icon
+                    text: Ui.texts.value(modelData.text)
+                    textSize: root.s(10.5)
+                    onClicked: modelData.act ? root.host.act(modelData.name) : root.host.click(modelData.name)
                 }
             }
         }

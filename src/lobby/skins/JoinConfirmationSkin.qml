@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Native
 
 QuestionPanel {
-    picture: "dcLot"
+    picture: "assets.dpi640.dcLot"
     caption: host.lblLine0
     text: host.lblLine1
     answers: [{ name: "btnClose", text: Ui.texts.value("UI.Basic.CANCEL"), action: "close" },

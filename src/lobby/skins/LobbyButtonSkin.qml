@@ -2,16 +2,16 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Native
 
-// A large button of the lobby: a picture and its caption in a frame that grows with it.
+// A large button of the lobby: a picture and its caption, side by side or, where there is room, one over the
+// other.
 Item {
     id: root
     property alias text: labelDisplay.text
     property string icon
     readonly property bool down: area.containsMouse && area.pressed
+    readonly property bool tall: height > Theme.u(110)
     signal clicked
 
-    implicitWidth: Theme.u(160)
-    implicitHeight: Theme.u(72)
     opacity: enabled ? 1 : 0.5
 
     BorderImage {
@@ -22,9 +22,9 @@ Item {
     }
     Image {
         id: picture
-        anchors.verticalCenter: parent.verticalCenter
-        x: Theme.s4
-        width: Math.min(root.height - 2 * Theme.s4, root.width / 4)
+        x: root.tall ? (root.width - width) / 2 : Theme.s3
+        y: root.tall ? root.height * 0.15 : (root.height - height) / 2
+        width: root.tall ? root.height * 0.44 : Math.min(root.height - 2 * Theme.s3, root.width / 4)
         height: width
         source: Ui.picture(root.icon)
         fillMode: Image.PreserveAspectFit
@@ -34,15 +34,17 @@ Item {
     }
     TextLine {
         id: labelDisplay
-        anchors.left: picture.right
-        anchors.leftMargin: Theme.s3
-        anchors.right: parent.right
-        anchors.rightMargin: Theme.s2
-        anchors.verticalCenter: parent.verticalCenter
-        wrapMode: Text.Wrap
-        maximumLineCount: 2
+        x: root.tall ? Theme.s2 : picture.x + picture.width + root.width / 20
+        y: root.tall ? picture.y + picture.height : (root.height - height) / 2
+        width: root.width - x - Theme.s2
+        height: root.tall ? root.height * 0.34 : root.height * 0.7
+        horizontalAlignment: root.tall ? Text.AlignHCenter : Text.AlignLeft
+        verticalAlignment: Text.AlignVCenter
+        wrapMode: Text.WordWrap
+        fontSizeMode: Text.Fit
+        minimumPixelSize: Theme.textS
         color: Theme.ivory
-        font.pixelSize: Ui.isTablet ? Theme.textL : Theme.u(16)
+        font.pixelSize: Theme.u(root.tall ? 21 : 16)
         font.weight: Font.DemiBold
     }
     MouseArea {

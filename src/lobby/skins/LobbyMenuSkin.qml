@@ -67,6 +67,8 @@ Item {
                 text: root.host.user.name || ""
                 color: Theme.ivory
                 font.pixelSize: 17 * root.k
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: 12 * root.k
                 font.weight: Font.Bold
             }
             Row {
@@ -106,7 +108,7 @@ Item {
                 anchors.centerIn: parent
                 width: 30 * root.k
                 height: width
-                source: Ui.picture("iconTipT")
+                source: Ui.picture("assets.dpi640.iconTipT")
                 fillMode: Image.PreserveAspectFit
                 mipmap: true
                 opacity: tipsArea.pressed ? 0.6 : 1

@@ -33,19 +33,19 @@ Item {
     Grid {
         id: buttons
         readonly property real room: root.height - menu.y - menu.height - 2 * root.gap
-        readonly property real buttonWidth: Math.min(Theme.u(290), (root.width - 4 * Theme.s4) / 3)
-        readonly property real buttonHeight: Math.min(Theme.u(150), (room - root.gap) / 2)
+        readonly property real buttonWidth: Math.min(Theme.u(300), (root.width - 4 * Theme.s4) / 3)
+        readonly property real buttonHeight: Math.min(Theme.u(200), (room - root.gap) / 2)
         anchors.horizontalCenter: parent.horizontalCenter
         y: menu.y + menu.height + root.gap + (room - height) / 2
         columns: 3
         spacing: root.gap
         Repeater {
-            model: [{ action: "GamesSchool", icon: "helpIcon", text: "Lobby.Buttons.GamesSchool" },
-                    { action: "GamesFun", icon: "flower", text: "Lobby.Buttons.GamesFun" },
-                    { action: "GamesMy", icon: "person_orange", text: "Lobby.Buttons.GamesMy" },
-                    { action: "Tournaments", icon: "kubok", text: "Lobby.MainTabs.Caption.104" },
-                    { action: "cashier", icon: "gcLot", text: "Lobby.Cashier.Caption" },
-                    { action: "friendsAndChats", icon: "iconTipC", text: "Lobby.Buttons.FriendsAndChats" }]
+            model: [{ action: "GamesSchool", icon: "assets.dpi640.flower", text: "Lobby.Buttons.GamesSchool" },
+                    { action: "GamesFun", icon: "tileLogo", text: "Lobby.Buttons.GamesFun" },
+                    { action: "GamesMy", icon: "assets.dpi640.person_orange", text: "Lobby.Buttons.GamesMy" },
+                    { action: "Tournaments", icon: "assets.dpi640.kubok", text: "Lobby.MainTabs.Caption.104" },
+                    { action: "cashier", icon: "assets.dpi640.gcLot", text: "Lobby.Cashier.Caption" },
+                    { action: "friendsAndChats", icon: "assets.dpi640.iconTipC", text: "Lobby.Buttons.FriendsAndChats" }]
             LobbyButtonSkin {
                 required property var modelData
                 objectName: modelData.action

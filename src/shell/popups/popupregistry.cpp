@@ -3,6 +3,9 @@
 #include "base/failure.h"
 #include "bus/applicationfacade.h"
 #include "controls/view.h"
+#include "lobby/joinconfirmationmediator.h"
+#include "lobby/notenoughmediator.h"
+#include "lobby/returntogamemediator.h"
 #include "lobby/submittermsmediator.h"
 
 namespace mj {
@@ -27,6 +30,9 @@ Popup popup()
 
 const std::initializer_list<Popup> popups{
     popup<SubmitTermsMediator>(),
+    popup<NotEnoughMediator>(),
+    popup<JoinConfirmationMediator>(),
+    popup<ReturnToGameMediator>(),
 };
 
 }

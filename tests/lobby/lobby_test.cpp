@@ -1,0 +1,130 @@
+#include "lobby/entrance.h"
+#include "lobby/lobbymediator.h"
+
+#include "lobby/lobby.h"
+#include "settings/events.h"
+
+using namespace mj;
+
+namespace {
+
+class LobbyTest : public AtEntrance
+{
+protected:
+    Heard heard{{MConst::NAVIGATION::CHANGE_SCREEN, NotifConst::COMMAND::FRIENDS_AND_CHAT,
+                 NotifConst::COMMAND::LOGOUT, NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS}};
+};
+
+TEST_F(LobbyTest, ShowsThePlayerAndLooksForHisGameOnce)
+{
+    record->Account->Chips = 1234567;
+    record->Account->Coins = 8;
+    Lobby* lobby = enter<LobbyMediator, Lobby>();
+    EXPECT_EQ(heard.take(), "CHECK_GAME_IN_PROGRESS");
+    EXPECT_EQ(lobby->menu().user()["name"], "Ann");
+    EXPECT_EQ(lobby->menu().chipsText(), "1,234,567");
+
+    record->Account->Chips = 5;
+    userDataArrive();
+    EXPECT_EQ(lobby->chips(), 5);
+    EXPECT_EQ(lobby->coins(), 8);
+    EXPECT_EQ(heard.take(), "");
+}
+
+TEST_F(LobbyTest, LeadsToEveryScreen)
+{
+    Lobby* lobby = enter<LobbyMediator, Lobby>();
+    const struct {
+        QString action, screen;
+        int mode = -1;
+    } cases[] = {
+        {"GamesSchool", MEnum::Screen::GAMES_LIST, 0}, {"GamesFun", MEnum::Screen::GAMES_LIST, 1},
+        {"GamesMy", MEnum::Screen::GAMES_LIST, 3},     {"Tournaments", MEnum::Screen::TOURNAMENTS_LIST},
+        {"cashier", MEnum::Screen::CASHIER},
+    };
+    for (const auto& c : cases) {
+        device.vibrations.clear();
+        heard.take();
+        lobby->click(c.action);
+        const auto request = heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN);
+        EXPECT_EQ(request.name, c.screen);
+        EXPECT_EQ(request.data.toMap().value("mode", -1), c.mode) << qPrintable(c.action);
+        EXPECT_EQ(device.vibrations, QList{70});
+    }
+    heard.take();
+    lobby->click("friendsAndChats");
+    EXPECT_EQ(heard.take(), "FriendsAndChatCommand");
+
+    lobby->click("something else");
+    EXPECT_EQ(device.vibrations.size(), 3);
+    lobby->dispatch(EventExt(EventExt::CLICK));
+    EXPECT_EQ(device.vibrations.size(), 3);
+    EXPECT_EQ(heard.take(), "");
+}
+
+TEST_F(LobbyTest, TheMenuKnowsNoWayToQuitOnApplesDevices)
+{
+    Lobby* lobby = enter<LobbyMediator, Lobby>();
+    for (const bool isApple : {true, false}) {
+        device.version = isApple ? "IOS 16" : "AND 13";
+        heard.take();
+        lobby->menu().submit("Settings");
+        EXPECT_EQ(heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN).name,
+                  MEnum::Screen::SETTINGS.str());
+        lobby->menu().submit("LogOff");
+        EXPECT_EQ(alerts(), isApple ? "" : "Do you want to quit?");
+    }
+}
+
+TEST_F(LobbyTest, AsksOnceBeforeQuitting)
+{
+    Lobby* lobby = enter<LobbyMediator, Lobby>();
+    lobby->backKey();
+    lobby->click("LogOff");
+    EXPECT_EQ(alerts(), "Do you want to quit?");
+    press(ZAlert::NO);
+    EXPECT_EQ(alerts(), "");
+    EXPECT_FALSE(device.hasExited);
+
+    lobby->backKey();
+    Notifier::facade().dropMediator(LobbyMediator::NAME);
+    EXPECT_EQ(alerts(), "");
+
+    lobby = enter<LobbyMediator, Lobby>();
+    lobby->backKey();
+    press(ZAlert::YES);
+    EXPECT_TRUE(device.hasExited);
+}
+
+TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
+{
+    const std::string prompt = "You are a guest - please register";
+    record->Statistics->LastMonthGmWon = 1;
+    record->Statistics->LastMonthGmDraw = 1;
+    MobileCore::loggedAsGuest = true;
+    enter<LobbyMediator, Lobby>();
+    EXPECT_EQ(server.count("User.GetInfo"), 2);
+    EXPECT_EQ(alerts(), "");
+
+    record->Statistics->LastMonthGmLost = 1;
+    MobileCore::loggedAsGuest = false;
+    userDataArrive();
+    EXPECT_EQ(alerts(), "");
+    MobileCore::loggedAsGuest = true;
+    userDataArrive();
+    EXPECT_EQ(alerts(), prompt);
+    userDataArrive();
+    EXPECT_EQ(alerts(), prompt + '|' + prompt);
+
+    press(ZAlert::OK);
+    press(ZAlert::NO);
+    EXPECT_EQ(alerts(), prompt);
+    press(ZAlert::OK);
+    heard.take();
+    EXPECT_FALSE(MobileCore::wantsToRegister);
+    press(ZAlert::YES);
+    EXPECT_TRUE(MobileCore::wantsToRegister);
+    EXPECT_EQ(heard.take(), "LOGOUT");
+}
+
+}
