@@ -19,7 +19,7 @@ class Login : public ViewExt
     Q_PROPERTY(QObject* tiEmail READ emailField CONSTANT)
     Q_PROPERTY(QObject* rgGender READ genderField CONSTANT)
     Q_PROPERTY(bool cbSave READ cbSave WRITE setCbSave NOTIFY cbSaveChanged)
-    Q_PROPERTY(bool canRemember READ canRemember NOTIFY panelChanged)
+    Q_PROPERTY(bool canRemember READ canRemember NOTIFY cbSaveChanged)
     Q_PROPERTY(bool panelOpen READ isPanelOpen NOTIFY panelChanged)
     Q_PROPERTY(bool isProcessing READ isProcessing NOTIFY processingChanged)
     Q_PROPERTY(QString pendingAction READ pendingAction NOTIFY processingChanged)

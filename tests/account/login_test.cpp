@@ -5,6 +5,7 @@
 #include "controls/ui.h"
 #include "controls/zalert.h"
 #include "settings/events.h"
+#include "settings/localstorage.h"
 #include "settings/res.h"
 #include "support/fakeplatform.h"
 #include "support/windowdriver.h"
@@ -203,6 +204,16 @@ TEST_F(LoginTest, IsFilledInByHand)
         login->showLogin(form);
         driver.wait(150);
         picture("back");
+        // Only when it is asked to remember does a device say that it can't.
+        static_cast<FakePlatform&>(Platform::instance()).hasKeystore = false;
+        LocalStorage::getString("userName", login, [](const QString&) {});
+        EXPECT_TRUE(driver.click("cbSave"));
+        EXPECT_TRUE(driver.waitUntil([&] { return !driver.find("cbSave"); }));
+        picture("forgetful");
+        static_cast<FakePlatform&>(Platform::instance()).hasKeystore = true;
+        LocalStorage::getString("userName", login, [](const QString&) {});
+        login->setCbSave(!login->cbSave());
+
         login->chooseGenderGuest();
         driver.waitFor("alertButton1");
         picture("guest");

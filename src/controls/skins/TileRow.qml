@@ -20,6 +20,7 @@ Row {
             asynchronous: true
             smooth: true
             mipmap: true
+            antialiasing: root.fan !== 0
             rotation: place * root.fan
             transform: Translate { y: Math.abs(place) * root.fan / 60 * root.tileWidth }
             source: Ui.picture("TileBackground")
