@@ -6,6 +6,7 @@ Item {
     property QtObject field
     property string caption
     property alias input: input
+    property alias text: input.text
     property alias echoMode: input.echoMode
     property alias inputMethodHints: input.inputMethodHints
     property alias maximumLength: input.maximumLength
