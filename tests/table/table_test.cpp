@@ -191,7 +191,7 @@ TEST_F(SpaceTest, EachDealBeginsWithAWholeWall)
         EXPECT_TRUE(table.wallIsShown());
         events.clear();
         table.wallMoveFromTable();
-        Scheduler::advance(1000);
+        Scheduler::advance(3000);
         EXPECT_EQ(events, QStringList{"wallMovedFromTable"});
         EXPECT_FALSE(table.wallIsShown());
         table.wallMoveToTable();

@@ -21,6 +21,11 @@ public:
     static Rotation aboutZ(double degrees);
     /// About X, then Y, then Z: the three angles of a tile's pose.
     static Rotation of(double rx, double ry, double rz) { return aboutZ(rz) * aboutY(ry) * aboutX(rx); }
+    /// By where it brings the axes.
+    static Rotation ofAxes(const Vector& x, const Vector& y, const Vector& z)
+    {
+        return Rotation({Row{x.x, y.x, z.x}, Row{x.y, y.y, z.y}, Row{x.z, y.z, z.z}});
+    }
 
     /// The three angles of a pose; the last is 0 where there is a choice.
     Vector angles() const;

@@ -1,7 +1,6 @@
 #include "table/core/spacemobileflex.h"
 
 #include "settings/events.h"
-#include "settings/mobilecore.h"
 #include "settings/screencore.h"
 #include "table/core/repaint.h"
 #include "table/core/tilepicker.h"
@@ -12,10 +11,6 @@ namespace mj {
 static constexpr double BoardY = -22;
 /// Two taps within it are a double one.
 static constexpr double DoubleClickMs = 400;
-/// Without a sweep the tiles of a deal stay this long for all to see.
-static constexpr double LastLookMs = 7000;
-/// From the last tile's leaving to the new wall.
-static constexpr double ClearedMs = 400;
 
 static QList<TablePosition> presets()
 {
@@ -113,6 +108,7 @@ void SpaceMobileFlex::demoModeTurnOff()
 
 void SpaceMobileFlex::wallMoveToTable()
 {
+    m_collecting.endNow();
     double* y = &wallSlots.position.y;
     const TweenTarget strips(this, &wallSlots);
     Tween::killAll(&wallSlots);
@@ -125,16 +121,29 @@ void SpaceMobileFlex::wallMoveToTable()
 void SpaceMobileFlex::wallMoveFromTable()
 {
     playerSouth.clearForNewDeal();
-    Scheduler::cancel(m_clearing);
-    m_clearing = Scheduler::after(this, MobileCore::os() == "IOS" ? LastLookMs : 0, [this] {
-        wall.moveFromTableFast();
-        m_clearing = Scheduler::after(this, ClearedMs, [this] { Space::wallMoveFromTable(); });
-    });
+    m_collecting.start();
+}
+
+void SpaceMobileFlex::moveLid(double y, double seconds, QEasingCurve::Type ease, double delay)
+{
+    for (TableObject* part : {static_cast<TableObject*>(&middle), static_cast<TableObject*>(&tilesCounter)})
+        Tween::to({this, part}, seconds, {{&part->position.y, y}},
+                  {.ease = ease, .delay = delay, .onUpdate = [] { Repaint::request(); }});
+}
+
+void SpaceMobileFlex::wallOpenTable()
+{
+    moveLid(120, 0.5, QEasingCurve::InBack);
+}
+
+void SpaceMobileFlex::wallCloseTable(double seconds, double delay)
+{
+    moveLid(0, seconds, QEasingCurve::InOutCirc, delay);
 }
 
 void SpaceMobileFlex::clearOnExit()
 {
-    Scheduler::cancel(std::exchange(m_clearing, 0));
+    m_collecting.stop();
     stopDragging(true);
     Space::clearOnExit();
     readyClearAll();

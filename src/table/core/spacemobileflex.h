@@ -4,6 +4,7 @@
 #include "table/furniture/middle2gui.h"
 #include "table/furniture/playerinfo.h"
 #include "table/furniture/readygui.h"
+#include "table/furniture/tilecollecting.h"
 #include "table/furniture/tilescounter.h"
 
 #include <QImage>
@@ -58,7 +59,11 @@ public:
     void demoModeTurnOff();
 
     void wallMoveToTable() override;
+    /// Ends with the action "wallMovedFromTable", seconds later.
     void wallMoveFromTable() override;
+    /// Lifts the centre block off the opening under it.
+    void wallOpenTable();
+    void wallCloseTable(double seconds = 1, double delay = 1.25);
     void clearOnExit() override;
 
     /// The tile that a key throws.
@@ -84,6 +89,8 @@ private:
         double tiltAngle;
     };
 
+    /// The centre block and the counter on it.
+    void moveLid(double y, double seconds, QEasingCurve::Type ease, double delay = 0);
     Ray rayAt(const QPointF& pixel) const;
     /// Where the finger is along the player's hand.
     double handX(const QPointF& pixel) const;
@@ -96,7 +103,7 @@ private:
     std::map<QString, ReadyGUI> m_readyBars;
     QImage m_background;
     Scheduler::Id m_demo = 0;
-    Scheduler::Id m_clearing = 0;
+    TileCollecting m_collecting{*this, [this] { Space::wallMoveFromTable(); }};
 
     QPointer<GameTile> m_clickedTile;
     /// Set while it is dragged.
