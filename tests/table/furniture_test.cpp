@@ -113,12 +113,16 @@ TEST_F(FurnitureTest, TheCounterShowsTwoDigits)
 TEST_F(FurnitureTest, DiceShowWhatWasRolled)
 {
     for (int value = 1; value <= 6; ++value) {
-        table.middle.rollDices(value, 7 - value);
-        Scheduler::advance(3000);
-        const QList<MeshData> meshes = table.middle.meshes();
+        table.rollDices(value, 7 - value);
+        Scheduler::advance(2500);
+        const QList<MeshData> meshes = table.furniture();
+        EXPECT_TRUE(meshes[1].visible && meshes[2].visible);
+        EXPECT_FALSE(table.tilesCounter.visible) << "it lies over the dice";
         EXPECT_EQ(upperSide(meshes[1]), value);
         EXPECT_EQ(upperSide(meshes[2]), 7 - value);
     }
+    Scheduler::advance(1000);
+    EXPECT_TRUE(table.tilesCounter.visible);
 }
 
 TEST_F(FurnitureTest, ShapesHaveTheirSizesAndShowTheirOutside)

@@ -11,6 +11,8 @@ namespace mj {
 static constexpr double BoardY = -22;
 /// Two taps within it are a double one.
 static constexpr double DoubleClickMs = 400;
+/// The dice lie still for a second of it.
+static constexpr double RollMs = 3000;
 
 static QList<TablePosition> presets()
 {
@@ -43,11 +45,15 @@ SpaceMobileFlex::SpaceMobileFlex()
 QList<MeshData> SpaceMobileFlex::furniture() const
 {
     QList<MeshData> meshes = middle.meshes();
+    for (int die : {1, 2})
+        meshes[die].visible = !tilesCounter.visible;
     meshes << tilesCounter.mesh();
     for (const auto& [side, plate] : playerBars)
         meshes << plate.mesh();
-    for (const auto& [side, bar] : m_readyBars)
-        meshes << bar.mesh();
+    for (const auto& [side, plate] : playerBars) {
+        meshes << ReadyGUI(side).mesh();
+        meshes.last().visible = m_readyBars.contains(side);
+    }
     return meshes;
 }
 
@@ -84,6 +90,17 @@ void SpaceMobileFlex::displayPlayerInfo(const QString& side, QObject* view)
 {
     const auto bar = playerBars.find(side);
     if (bar != playerBars.end()) bar->second.display(view);
+}
+
+void SpaceMobileFlex::rollDices(int die1, int die2)
+{
+    middle.rollDices(die1, die2);
+    tilesCounter.visible = false;
+    Scheduler::cancel(m_roll);
+    m_roll = Scheduler::after(this, RollMs, [this] {
+        tilesCounter.visible = true;
+        Repaint::request();
+    });
 }
 
 // Demo

@@ -30,7 +30,7 @@ public:
 
     // The furniture; the stage draws it.
 
-    /// All that stands on the board but the tiles; a ready bar that appears changes no other's place.
+    /// All that stands on the board but the tiles: always as many, in the same order.
     QList<MeshData> furniture() const;
     Middle2GUI middle;
     TilesCounter tilesCounter;
@@ -52,7 +52,8 @@ public:
     void displayPlayerName(const QString& side, const QString& name, const QString& realSide);
     /// Lays a view of the game screen on the name plate of a seat.
     void displayPlayerInfo(const QString& side, QObject* view);
-    void rollDices(int die1, int die2) { middle.rollDices(die1, die2); }
+    /// The counter gives way to the dice for a while.
+    void rollDices(int die1, int die2);
 
     /// The view turns slowly while the player waits for his seat.
     void demoModeTurnOn();
@@ -103,6 +104,7 @@ private:
     std::map<QString, ReadyGUI> m_readyBars;
     QImage m_background;
     Scheduler::Id m_demo = 0;
+    Scheduler::Id m_roll = 0;
     TileCollecting m_collecting{*this, [this] { Space::wallMoveFromTable(); }};
 
     QPointer<GameTile> m_clickedTile;

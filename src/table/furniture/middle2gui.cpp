@@ -9,7 +9,8 @@ namespace mj {
 static constexpr double HalfSide = 79.8;
 static constexpr double WellRadius = 31.6;
 static constexpr double WellDepth = 30;
-static constexpr double DiceDepth = 20;
+/// The dice hang in the well so that its rim hides none from the player.
+static constexpr double DiceDepth = 8;
 /// Marks lie this much above the block, so that they don't flicker.
 static constexpr double MarkHeight = 0.2;
 
