@@ -6,7 +6,7 @@ if [ -x build/release/localserver/localserver ]; then
     build/release/localserver/localserver --state "$state" >"$state/log" 2>&1 &
     server=$!
     trap 'kill $server 2>/dev/null || true' EXIT
-    export MAHJONG_CA=$state/certificate.pem
+    export MAHJONG_CA=$state/certificate.pem MAHJONG_SERVER_PID=$server
     for _ in $(seq 50); do
         [ -f "$state/ready" ] && break
         sleep 0.1
