@@ -134,6 +134,24 @@ TEST_F(SweepTest, ANewWallEndsTheSweep)
     EXPECT_EQ(table.middle.position.y, 0);
 }
 
+TEST_F(SweepTest, NoFingerHoldsATileBack)
+{
+    table.dragNdropEnabled = true;
+    table.setSizeAndPosition(0, 0, 1280, 720);
+    table.setTablePositionActive(TablePosition::ZoomX0);
+    Scheduler::advance(4000);
+    const GameTile* held = table.getPlayerBySide("s")->concealedArray()[6];
+    const TilePosition& at = held->tile3D.position();
+    const QPointF finger = table.project({at.x, at.y + table.container.position.y, at.z});
+    table.pointerPressed(finger);
+    ASSERT_TRUE(held->isDragging());
+    table.wallMoveFromTable();
+    table.pointerMoved(finger + QPointF(100, 0));
+    EXPECT_FALSE(held->isDragging());
+    Scheduler::advance(3000);
+    expectCleared();
+}
+
 TEST_F(SweepTest, BarsShoveInWhatThePullLeaves)
 {
     TilePhysics physics(table.wall.allTiles());

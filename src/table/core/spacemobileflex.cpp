@@ -189,7 +189,8 @@ double SpaceMobileFlex::handX(const QPointF& pixel) const
 
 bool SpaceMobileFlex::canDrag(const GameTile* tile) const
 {
-    return dragNdropEnabled && tile->side == playerSouth.seat() && GTile::TYPES::CONCEALED == tile->type();
+    return dragNdropEnabled && !m_collecting.isRunning() && tile->side == playerSouth.seat() &&
+           GTile::TYPES::CONCEALED == tile->type();
 }
 
 void SpaceMobileFlex::pointerPressed(const QPointF& at, bool control)

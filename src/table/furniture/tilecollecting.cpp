@@ -86,7 +86,7 @@ void TileCollecting::stop()
     m_isRunning = false;
     Scheduler::cancelAll(this);
     stopPhysics();
-    m_table.wallCloseTable(0, 0);
+    m_table.wallCloseTable(0.5, 0);
 }
 
 void TileCollecting::stopPhysics()

@@ -19,9 +19,10 @@ public:
     bool isRunning() const { return m_isRunning; }
     /// One that runs goes on.
     void start();
-    /// Closes the table. The end is not told.
-    void stop();
+    /// For a new wall that does not wait.
     void endNow();
+    /// The same, but nobody is told.
+    void stop();
 
 private:
     void sweep();
