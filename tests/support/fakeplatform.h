@@ -34,6 +34,7 @@ public:
     LaunchParameters launch;
     QString address = "app:/client";
     QString storage = m_folder.path();
+    QString config = Platform::configFile();
     bool hasVibration = true;
     bool hasKeystore = true;
 
@@ -55,6 +56,7 @@ public:
     QString loadAddress() const override { return address; }
     QString dataDir() const override { return qEnvironmentVariable("MAHJONG_DATA"); }
     QString storageFolder() const override { return storage; }
+    QString configFile() const override { return config; }
     bool canVibrate() const override { return hasVibration; }
     void vibrate(int ms) override { vibrations.append(ms); }
     void keepAwake(bool on) override { isAwake = on; }
