@@ -6,6 +6,8 @@
 #include "settings/formatterslib.h"
 #include "settings/res.h"
 
+#include <QMetaMethod>
+
 namespace mj {
 
 GameDataRenderer::GameDataRenderer(View* parent)
@@ -19,13 +21,33 @@ void GameDataRenderer::setData(const TablePtr& table)
     if (m_model == table) return;
     // The skin may read the old one until it has heard of the new one.
     const TablePtr before = std::exchange(m_model, table);
-    if (table) {
-        m_currencyId = table->isMoney() ? Enum::CurrencyTypes::Usd : Enum::CurrencyTypes::ReradeVuze;
-        m_gameTimer = FormattersLib::playTimeFormatter().format(table->playTimeSec()) + " (hh:mm)";
-        m_roundsLabel = table->roundsCount() ? QString::number(table->roundsCount())
-                                             : Res::getValue("Lobby.CreateGame.QuickMahjong");
-    }
+    if (table) m_lastModel = table;
     Q_EMIT modelUpdated();
+}
+
+void GameDataRenderer::refresh(const TablePtr& table)
+{
+    static const QMetaMethod updated = QMetaMethod::fromSignal(&GameDataRenderer::modelUpdated);
+    // Comparing takes longer than telling nobody.
+    if (isSignalConnected(updated) && m_model && Record::equal(m_model->dto(), table->dto())) return;
+    setData(table);
+}
+
+QString GameDataRenderer::gameTimer() const
+{
+    return m_lastModel ? FormattersLib::playTimeFormatter().format(m_lastModel->playTimeSec()) + " (hh:mm)"
+                       : "";
+}
+
+QString GameDataRenderer::roundsLabel() const
+{
+    const int rounds = m_lastModel ? m_lastModel->roundsCount() : 0;
+    return rounds ? QString::number(rounds) : Res::getValue("Lobby.CreateGame.QuickMahjong");
+}
+
+int GameDataRenderer::currencyId() const
+{
+    return m_lastModel && m_lastModel->isMoney() ? Enum::CurrencyTypes::Usd : Enum::CurrencyTypes::ReradeVuze;
 }
 
 int GameDataRenderer::playerIcons() const

@@ -24,12 +24,15 @@ public:
 
     const TablePtr& data() const { return m_model; }
     void setData(const TablePtr& table);
+    /// The same table again, as a new list has it: what is drawn is touched only if something has changed.
+    void refresh(const TablePtr& table);
 
     virtual QString tableName() const { return m_model ? m_model->name() : QString(); }
-    const QString& gameTimer() const { return m_gameTimer; }
-    const QString& roundsLabel() const { return m_roundsLabel; }
+    // Without a table these stay as they were.
+    QString gameTimer() const;
+    QString roundsLabel() const;
     /// One of Enum::CurrencyTypes.
-    int currencyId() const { return m_currencyId; }
+    int currencyId() const;
     int playerIcons() const;
 
     /// A tap on the row, and one on its button.
@@ -43,9 +46,7 @@ private:
     QObject* modelObject() const { return m_model.get(); }
 
     TablePtr m_model;
-    QString m_gameTimer;
-    QString m_roundsLabel;
-    int m_currencyId = 0;
+    TablePtr m_lastModel;
 };
 
 /// The same among the tables of all game types: the name tells the type.

@@ -79,7 +79,7 @@ void GameRows::show(const QList<TablePtr>& tables)
             continue;
         }
         GameDataRenderer* row = m_rows[i];
-        if (!Record::equal(row->data()->dto(), tables[i]->dto())) row->setData(tables[i]);
+        row->refresh(tables[i]);
         // Whatever came of the choice, it is over.
         if (row->state() == "clicked") row->setState("normal");
     }

@@ -11,6 +11,7 @@ Item {
     readonly property color ink: selected ? Theme.accentInk : Theme.ivory
     readonly property color inkSoft: selected ? Theme.accentInk : Theme.ivorySoft
     readonly property bool wide: width > Theme.u(640)
+    signal opened
 
     implicitHeight: main.height + (details.active ? details.height : 0) + Theme.s1
 
@@ -30,7 +31,11 @@ Item {
         id: area
         objectName: "tableRow"
         anchors.fill: parent
-        onClicked: root.host.toggle()
+        onClicked: {
+            root.host.toggle()
+            if (root.host.state === "expanded")
+                root.opened()
+        }
     }
     Item {
         id: main
@@ -54,6 +59,13 @@ Item {
                 color: root.inkSoft
                 font.pixelSize: Theme.textS
             }
+        }
+        Rectangle {
+            anchors.fill: players
+            anchors.margins: -Theme.s1
+            radius: Theme.radius
+            visible: root.selected && players.visible
+            color: Theme.feltDark
         }
         Image {
             id: players
@@ -103,7 +115,7 @@ Item {
             anchors.right: parent.right
             anchors.rightMargin: Theme.s1
             width: Theme.u(76)
-            primary: true
+            primary: !root.selected
             text: Ui.texts.value("UI.Words.Join")
             onClicked: root.host.choose()
         }

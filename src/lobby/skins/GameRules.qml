@@ -9,16 +9,15 @@ Rectangle {
     signal removeRules
 
     color: Theme.panel
-    MouseArea { anchors.fill: parent }
     Flickable {
         anchors.fill: parent
-        contentHeight: paragraphs.height + 2 * Theme.s4
+        contentHeight: Math.max(height, paragraphs.height + 2 * Theme.s4)
         boundsBehavior: Flickable.StopAtBounds
         Column {
             id: paragraphs
             anchors.horizontalCenter: parent.horizontalCenter
             y: Theme.s4
-            width: Math.min(root.width - 2 * Theme.s4, Theme.u(560))
+            width: Math.min(root.width - 2 * Theme.touch, root.width * 0.75)
             spacing: Theme.s3
             Repeater {
                 model: 5
@@ -27,14 +26,20 @@ Rectangle {
                     width: parent.width
                     wrapMode: Text.Wrap
                     lineHeight: 1.15
+                    font.pixelSize: root.width > Theme.u(800) ? Theme.u(20) : Theme.textM
                     textFormat: Text.StyledText
                     text: Ui.texts.value("Lobby.MainTabs.Games.Rules." + (index + 1))
                 }
             }
         }
         MouseArea {
-            anchors.fill: paragraphs
+            width: root.width
+            height: parent.height
             onClicked: root.removeRules()
         }
+    }
+    CloseButton {
+        anchors.right: parent.right
+        onClicked: root.removeRules()
     }
 }

@@ -7,7 +7,7 @@ Item {
     id: root
     required property QtObject host
     default property alias extras: extras.data
-    readonly property real extrasX: actions.x + extras.x
+    readonly property real extrasX: extras.x
     signal rulesClicked
 
     height: Theme.touch + Theme.s1
@@ -21,10 +21,15 @@ Item {
         font.pixelSize: Theme.textXXL
         onClicked: root.host.act("btnBack")
     }
+    Row {
+        id: extras
+        x: btnBack.width
+        height: parent.height
+    }
     TextLine {
         objectName: "title"
         anchors.verticalCenter: parent.verticalCenter
-        x: btnBack.width
+        x: extras.x + extras.width + (extras.width > 0 ? Theme.s2 : 0)
         width: actions.x - x - Theme.s1
         text: root.host.title
         color: Theme.ivory
@@ -36,14 +41,11 @@ Item {
         anchors.right: parent.right
         height: parent.height
         spacing: Theme.s1
-        Row {
-            id: extras
-            height: parent.height
-        }
         PushButton {
             readonly property bool inSchool: root.host.state === "modeSchool"
             objectName: "switchMode"
             anchors.verticalCenter: parent.verticalCenter
+            sidePadding: Theme.s2
             text: inSchool ? "Multiplayer" : "Mahjong School"
             onClicked: root.host.switchMode(inSchool ? 1 : 0)
         }

@@ -20,8 +20,11 @@ Item {
         topMargin: Theme.s1
         delegate: GameDataRendererSkin {
             required property QtObject row
+            required property int index
             host: row
             width: ListView.view.width
+            // Details that open below the edge come into sight.
+            onOpened: Qt.callLater(gamesGoup.positionViewAtIndex, index, ListView.Contain)
         }
     }
     Column {
@@ -89,15 +92,14 @@ Item {
             anchors.rightMargin: Theme.s1
             spacing: Theme.s1
             PushButton {
-                objectName: "declineRejoinGame"
-                text: Ui.texts.value("UI.Words.Close")
-                onClicked: root.host.declineRejoinGame()
-            }
-            PushButton {
                 objectName: "rejoinGame"
                 primary: true
                 text: Ui.texts.value("UI.Words.Return")
                 onClicked: root.host.act("rejoinGame")
+            }
+            CloseButton {
+                objectName: "declineRejoinGame"
+                onClicked: root.host.declineRejoinGame()
             }
         }
     }

@@ -16,7 +16,7 @@ Item {
             id: cbtnGameTypes
             objectName: "cbtnGameTypes"
             anchors.verticalCenter: parent.verticalCenter
-            width: Theme.u(144)
+            width: Theme.u(148)
             text: root.host.selectedGameTypeLabel + "  ▾"
             onClicked: root.host.typesOpen = !root.host.typesOpen
         }
@@ -36,10 +36,9 @@ Item {
     Rectangle {
         id: callout
         objectName: "typesCallout"
-        readonly property point corner: bar.mapFromItem(cbtnGameTypes, 0, 0)
         x: bar.extrasX
         y: bar.height
-        width: Theme.u(220)
+        width: Theme.u(180)
         height: Math.min(typesList.contentHeight + 2 * Theme.s1, root.height - y - Theme.s2)
         radius: Theme.radius
         color: Theme.feltDark
@@ -49,7 +48,8 @@ Item {
 
         function report() {
             const at = mapToItem(null, 0, 0)
-            root.host.typesPlace = Qt.rect(at.x, at.y, width, height)
+            if (root.host)
+                root.host.typesPlace = Qt.rect(at.x, at.y, width, height)
         }
         onVisibleChanged: report()
         onHeightChanged: report()

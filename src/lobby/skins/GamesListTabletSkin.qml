@@ -24,7 +24,8 @@ Item {
 
         function report() {
             const at = mapToItem(null, 0, 0)
-            root.host.typesPlace = Qt.rect(at.x, at.y, width, typesList.contentHeight)
+            if (root.host)
+                root.host.typesPlace = Qt.rect(at.x, at.y, width, Math.min(height, typesList.contentHeight))
         }
         onHeightChanged: report()
 

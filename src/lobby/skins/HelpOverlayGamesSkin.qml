@@ -20,9 +20,9 @@ Item {
         objectName: "imageDisplay"
         anchors.fill: parent
         Repeater {
-            model: [Qt.rect(0, 0, root.width, root.hole.y),
-                    Qt.rect(0, root.hole.y, root.hole.x, root.hole.height),
-                    Qt.rect(root.hole.right, root.hole.y, root.width - root.hole.right, root.hole.height),
+            model: [Qt.rect(0, 0, root.width, root.hole.top),
+                    Qt.rect(0, root.hole.top, root.hole.left, root.hole.height),
+                    Qt.rect(root.hole.right, root.hole.top, root.width - root.hole.right, root.hole.height),
                     Qt.rect(0, root.hole.bottom, root.width, root.height - root.hole.bottom)]
             Rectangle {
                 required property rect modelData
@@ -38,12 +38,18 @@ Item {
             onClicked: root.host.act("tap")
         }
     }
+    Rectangle {
+        anchors.fill: vb
+        anchors.margins: -Theme.s3
+        radius: Theme.radius
+        color: Theme.feltDark
+    }
     Column {
         id: vb
         objectName: "vb"
         x: root.element.x + 1.3 * root.element.width
         y: Math.max(Theme.s4, (root.height - height) / 2)
-        width: Math.min(root.width - x - Theme.s4, Theme.u(260))
+        width: Math.min(root.width - x - Theme.s6, Theme.u(260))
         spacing: Theme.s3
         TextLine {
             width: parent.width
