@@ -12,6 +12,7 @@ public:
         double x = 0;
         double y = 0;
         double z = 0;
+        bool operator==(const Vector&) const = default;
     };
 
     Rotation() = default;

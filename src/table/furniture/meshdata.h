@@ -32,6 +32,8 @@ struct MeshData {
     /// Lets the table shine through.
     bool blended = false;
 
+    bool operator==(const MeshData&) const = default;
+
     static MeshData of(const TableObject& place, Shape geometry, Picture picture = Picture::Middle)
     {
         return {.geometry = std::move(geometry),
