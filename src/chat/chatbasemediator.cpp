@@ -413,8 +413,7 @@ void ChatBaseMediator::sysnotif_GuildWin(const QString& body)
 void ChatBaseMediator::sysnotif_Top100(const QString& body)
 {
     const QStringList parts = body.split(ControlMessage::BAR);
-    const QString text =
-        parts.value(1).toInt() == 101 ? "Lobby.Bubbles.Top100Enter" : "Lobby.Bubbles.Top100Move";
+    const QString text = "Lobby.Bubbles.Top100" + QString(parts.value(1).toInt() == 101 ? "Enter" : "Move");
     const QList<StringUtil::Pair> values{{"%%playerName%%", required(me().profile())->userName()},
                                          {"%%place%%", parts.value(2)},
                                          {"%%gameType%%", gameTypeText(parts.value(0))},
