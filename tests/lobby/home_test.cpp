@@ -116,7 +116,7 @@ TEST_F(HomeTest, HasEverythingWithinReach)
         }
         heard.take();
         EXPECT_TRUE(driver.click("playClicked"));
-        EXPECT_TRUE(driver.click("playClicked")); // busy: one wish is enough
+        EXPECT_TRUE(driver.click("playClicked", 100)); // busy: one wish is enough
         EXPECT_EQ(heard.take(), "RETURN_OR_PLAY_A_GAME");
         Notifier::facade().dropMediator(HomeMediator::NAME);
     }

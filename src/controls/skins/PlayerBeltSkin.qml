@@ -27,7 +27,7 @@ Item {
         id: gameTypeLabel
         objectName: "beltLabel"
         anchors.centerIn: beltIcon
-        font.pixelSize: Theme.u(9)
+        font.pixelSize: Theme.u(8)
         color: "black"
     }
     // Without a game type the label stays as it was.

@@ -133,7 +133,7 @@ Item {
         TextLine {
             objectName: "homeWelcome"
             width: parent.width
-            height: root.s(88)
+            height: root.s(root.roomy ? 168 : 88)
             visible: !root.hasPlayed
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
