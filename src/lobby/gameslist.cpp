@@ -173,7 +173,7 @@ void GamesList::declineRejoinGame()
 /// The first list that comes brings an explanation of the choice of game types, until the player has got it.
 void GamesList::startHelp()
 {
-    if (m_helpStarted || !CoreSettings::HELP_OVERLAYS.gamesList) return;
+    if (m_helpStarted || !hasMultipleGameTypes() || !CoreSettings::HELP_OVERLAYS.gamesList) return;
     m_helpStarted = true;
     setTypesOpen(true);
     Scheduler::after(this, HELP_DELAY, [this] {

@@ -25,7 +25,7 @@ class GamesList : public ViewExt
     Q_PROPERTY(QString selectedGameTypeLabel READ selectedGameTypeLabel NOTIFY choiceChanged)
     Q_PROPERTY(int selectedMode READ selectedMode NOTIFY choiceChanged)
     Q_PROPERTY(QString selectedGameModeLabel READ selectedGameModeLabel NOTIFY choiceChanged)
-    Q_PROPERTY(QString title READ selectedGameModeLabel NOTIFY choiceChanged)
+    Q_PROPERTY(QString title READ title NOTIFY choiceChanged)
     Q_PROPERTY(bool hasReturnGame READ hasReturnGame NOTIFY gameToReturnUpdated)
     Q_PROPERTY(bool hasCreateGame READ hasCreateGame NOTIFY gameToReturnUpdated)
     Q_PROPERTY(QString gameToReturnMessage READ gameToReturnMessage NOTIFY gameToReturnUpdated)
@@ -58,6 +58,7 @@ public:
     QString selectedGameTypeLabel() const;
     int selectedMode() const { return m_mode.value_or(0); }
     QString selectedGameModeLabel() const;
+    QString title() const { return selectedGameModeLabel(); }
     GameRows* rows() { return selectedType() ? &m_rows : &m_allRows; }
     QString listState() const;
     QString statusMessage() const;

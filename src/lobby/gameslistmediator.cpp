@@ -25,6 +25,7 @@ namespace ERRORS = NotifConst::ERRORS;
 namespace NAVIGATION = MConst::NAVIGATION;
 namespace Mode = Enum::GameMode;
 
+/// The rule variants to choose from; an edition without such a choice has none.
 QVariantList tabs()
 {
     const GameTypeTabsCollection* tabs = PartnerSettings::getInstance().gameTypeTabs();
@@ -38,15 +39,17 @@ int startMode(const QVariant& data)
                                                                                            : Mode::Fun;
 }
 
-/// The player's usual type where the edition has a tab for it.
+/// The player's usual type where the edition has a tab for it, else the first one.
 int startType()
 {
+    const PartnerSettings& edition = PartnerSettings::getInstance();
     const auto user = Notifier::facade().getProxy<UserProxy>();
     const auto settings = user && user->playerInfo() ? user->playerInfo()->settings() : nullptr;
-    const GameTypeTabsCollection* tabs = PartnerSettings::getInstance().gameTypeTabs();
-    if (tabs && settings && tabs->getIndex(settings->ratingID()) >= 0) return settings->ratingID();
-    if (tabs && !tabs->items().isEmpty()) return tabs->items().first().toMap()["data"].toInt();
-    return Enum::GameType::HK;
+    if (edition.gameTypeTabs() && settings && edition.gameTypeTabs()->getIndex(settings->ratingID()) >= 0)
+        return settings->ratingID();
+    QVariantList types = tabs();
+    if (types.isEmpty() && edition.gameTypes) types = edition.gameTypes->items();
+    return types.value(0).toMap()["data"].toInt();
 }
 
 /// Where a player is missed most comes first; full tables come last.

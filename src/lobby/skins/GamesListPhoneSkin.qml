@@ -17,6 +17,7 @@ Item {
             objectName: "cbtnGameTypes"
             anchors.verticalCenter: parent.verticalCenter
             width: Theme.u(148)
+            visible: root.host.hasMultipleGameTypes
             text: root.host.selectedGameTypeLabel + "  ▾"
             onClicked: root.host.typesOpen = !root.host.typesOpen
         }

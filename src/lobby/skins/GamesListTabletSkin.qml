@@ -18,7 +18,8 @@ Item {
         anchors.bottom: parent.bottom
         anchors.margins: Theme.s2
         x: Theme.s2
-        width: Theme.u(220)
+        width: visible ? Theme.u(220) : 0
+        visible: root.host.hasMultipleGameTypes
         radius: Theme.radius
         color: Theme.feltDark
 
