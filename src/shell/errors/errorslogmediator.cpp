@@ -3,6 +3,7 @@
 #include "base/clock.h"
 #include "base/stringutil.h"
 #include "models/qelerrormessage.h"
+#include "settings/formatterslib.h"
 #include "settings/notifconst.h"
 #include "settings/res.h"
 
@@ -68,7 +69,9 @@ void ErrorsLogMediator::onDisconnect()
 void ErrorsLogMediator::onTrace(const QString& text)
 {
     if (m_trace.size() == MaxEntries) m_trace.pop_front();
-    m_trace.push_back(Clock::dateTime().toString("HH:mm:ss.z") + " | " + text);
+    const QDateTime now = Clock::dateTime();
+    m_trace.push_back(FormattersLib::traceDateFormatter().format(now) + QString::number(now.time().msec()) +
+                      " | " + text);
 }
 
 void ErrorsLogMediator::onError(const QelErrorMessage& error)

@@ -1,0 +1,97 @@
+#include "runningclient.h"
+
+#include "base/clock.h"
+#include "models/notenoughvo.h"
+#include "models/qelerrormessage.h"
+#include "settings/res.h"
+#include "shell/errors/mlogmediator.h"
+
+using namespace mj;
+
+namespace COMMAND = NotifConst::COMMAND;
+namespace ERRORS = NotifConst::ERRORS;
+
+namespace {
+
+QString trace()
+{
+    return Notifier::facade().getMediator<MLogMediator>()->getDebugInfo();
+}
+
+QVariant record(double id)
+{
+    return QVariant::fromValue(QelErrorMessage("Here.there", id, "the server's words"));
+}
+
+}
+
+using Errors = RunningClient;
+
+TEST_F(Errors, ThePlayerSeesWhatConcernsHim)
+{
+    startToLogin();
+    const auto text = [](const char* key) { return Res::getValue(key); };
+    const std::pair<double, QString> cases[] = {
+        {1314, "goldenCoin"},
+        {1316, "reradeVuze"},
+        {590, text("Lobby.Dialog.Information") + '|' + text("Lobby.Dialog.NoBelt.Text")},
+        {565, ""},
+        {1300, ""},
+        {521, '|' + text("Error.521")},
+        {4711, ""},
+        {50001, ""},
+    };
+    ASSERT_NE(text("Error.521"), Res::UNDEF.str());
+    Heard heard({COMMAND::NOT_ENOUGH_SHOW, COMMAND::LOGOUT});
+    for (const auto& [id, expected] : cases) {
+        Notifier::notify(ERRORS::ERROR, record(id));
+        EXPECT_TRUE(alerts().isEmpty() && heard.all().isEmpty()) << "an error of the client's own, " << id;
+        Notifier::notify(ERRORS::EXCEPTION, record(id));
+        const auto lacking = heard.body<NotEnoughVO>(COMMAND::NOT_ENOUGH_SHOW).type;
+        EXPECT_EQ(lacking + alerts().join(' '), expected) << id;
+        heard.take();
+        ZAlert::removeAll();
+    }
+    EXPECT_TRUE(trace().contains("### Unknown Error Code | 4711\n\n"));
+    EXPECT_FALSE(trace().contains("Unknown Error Code | 50001"));
+    EXPECT_TRUE(
+        trace().contains("<font color='#ff0000'><b>EXCEPTION!</b>   ID: 565\n<b>Message:</b> the server's "
+                         "words\n<b>Location:</b> Here.there</font>"));
+}
+
+TEST_F(Errors, ALostConnectionLeadsBackToTheLoginAndSaysWhy)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    ZAlert::show("something else");
+    signOut([] { Notifier::notify(ERRORS::DISCONNECT, "GameProxy"); });
+    EXPECT_FALSE(isSignedIn());
+    EXPECT_EQ(alerts(), QStringList(Res::getValue("Lobby.Dialog.Disconnect.Caption") + '|' +
+                                    Res::getValue("Lobby.Dialog.Disconnect.Text")));
+    signOut([] { Notifier::notify(ERRORS::DISCONNECT, "ChatProxy"); });
+    EXPECT_EQ(alerts().size(), 1) << "one alert is enough";
+}
+
+TEST_F(Errors, AnEndedSessionLeadsBackToTheLogin)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    signOut([] { Notifier::notify(ERRORS::EXCEPTION, record(1100)); });
+    EXPECT_FALSE(isSignedIn());
+}
+
+TEST_F(Errors, TheTraceIsKeptInOrderAndBounds)
+{
+    startToLogin();
+    Clock::setSource([] { return QDateTime(QDate(2024, 1, 2), QTime(9, 5, 3, 7)); });
+    Notifier::notify(ERRORS::CLEAR_TRACE);
+    Notifier::notify(ERRORS::TRACE, "a");
+    EXPECT_EQ(trace(), "09:05:03.7 | --- trace cleared ---\r\n09:05:03.7 | a");
+    for (int i = 0; i < 8191; ++i)
+        Notifier::notify(ERRORS::TRACE, i);
+    Clock::setSource({});
+    EXPECT_EQ(trace().count("\r\n") + 1, 8192);
+    EXPECT_TRUE(trace().startsWith("09:05:03.7 | a\r\n"));
+}

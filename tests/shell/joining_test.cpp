@@ -1,0 +1,298 @@
+#include "runningclient.h"
+
+#include "controls/bubbletip.h"
+#include "lobby/gameslist.h"
+#include "models/qelerrormessage.h"
+#include "session/gameproxy.h"
+#include "settings/enum.h"
+#include "settings/popups.h"
+#include "settings/states.h"
+#include "shell/games/gamecontrollers.h"
+#include "shell/games/tablechoice.h"
+
+using namespace mj;
+
+namespace COMMAND = NotifConst::COMMAND;
+namespace GAMES = NotifConst::COMMAND::GAMES;
+namespace ERRORS = NotifConst::ERRORS;
+namespace Screens = MEnum::Screen;
+using namespace Enum::GameType;
+using namespace States::Game;
+
+namespace {
+
+using Table = std::shared_ptr<OnlineGameDTO>;
+
+Table table(int id, const QString& name, int players, int type = RCR, int state = WAITING, int tourId = 0)
+{
+    const auto table = std::make_shared<OnlineGameDTO>();
+    table->RoomId = 7;
+    table->GameId = id;
+    table->Name = name;
+    table->GameTypeId = type;
+    table->StateId = state;
+    table->TourId = tourId;
+    int* const seats[] = {&table->EastId, &table->SouthId, &table->WestId, &table->NorthId};
+    for (int i = 0; i < players; ++i)
+        *seats[i] = 100 + i;
+    return table;
+}
+
+TEST(TableChoice, FollowsTheRulesOfEachVariant)
+{
+    const struct {
+        int type;
+        QString again;
+        QList<Table> tables;
+        int chosen; ///< 0 for none
+    } cases[] = {
+        {RCR, "", {table(1, "Ari Ari", 3), table(2, "European", 3)}, 2},
+        {RCR, "", {table(1, "European", 3), table(2, "Ari Ari", 3)}, 1},
+        {RCR, "", {table(1, "European", 2), table(2, "Ari Ari", 3)}, 2},
+        {JM, "", {table(1, "European", 3), table(2, "European", 3)}, 2},
+        {JM, "", {table(1, "Ari Ari", 3), table(2, "Ari Ari", 3)}, 1},
+        {RCR, "", {table(1, "European", 1, RCR, READYTOSTART), table(2, "European", 1, RCR, EMPTY, 5)}, 0},
+        {RCR, "", {table(1, "Jade Garden", 3)}, 0},
+        {AS, "", {table(1, "a", 0, AS), table(2, "b", 1, AS), table(3, "c", 1, AS), table(4, "d", 2, AS)}, 2},
+        {HK, "", {table(1, "a", 2, HK), table(2, "b", 3, CO), table(3, "c", 3, HK), table(4, "d", 3, HK)}, 3},
+        {HK, "", {table(1, "a", 4, HK), table(2, "b", 1, HK, PLAYING)}, 0},
+        {SM, "", {table(1, "a", 3, SM), table(2, "b", 0, SM, EMPTY)}, 2},
+        {HK, "b", {table(1, "b", 2, HK), table(2, "b", 2, CO, PLAYING, 9), table(3, "c", 3, HK)}, 2},
+        {AS, "b", {table(1, "b", 2, AS)}, 0},
+    };
+    for (const auto& c : cases) {
+        PlayGameVO wish;
+        wish.gameTypeId = c.type;
+        wish.playAgain.name = c.again;
+        QList<std::shared_ptr<OnlineGameModel>> models;
+        for (const Table& table : c.tables)
+            models << std::make_shared<OnlineGameModel>(table);
+        const auto chosen = chooseTable(wish, models);
+        EXPECT_EQ(chosen ? chosen->gameID() : 0, c.chosen) << "case " << &c - cases;
+    }
+}
+
+class TestController : public Mediator
+{
+public:
+    static constexpr Name NAME{u"test.controller"};
+    explicit TestController(QObject* view)
+        : Mediator(NAME, view)
+    {
+        ++started;
+    }
+    static inline int started = 0;
+};
+
+class Joining : public RunningClient
+{
+protected:
+    void enterLobby()
+    {
+        user->Account->Chips = 100;
+        startToLogin();
+        signIn();
+        ASSERT_TRUE(until([] { return isSignedIn(); }));
+        pass(500);
+        server.forgetCalls();
+    }
+    static GameProxy& games() { return *Notifier::facade().getProxy<GameProxy>(); }
+    static SendLVOPtr request(int fee, int tourId = 0, int gameId = 3)
+    {
+        const auto request = std::make_shared<SendLVO>();
+        request->roomId = 7;
+        request->gameId = gameId;
+        request->tourId = tourId;
+        request->entryFee = fee;
+        return request;
+    }
+    void join(const SendLVOPtr& request)
+    {
+        server.forgetCalls();
+        Notifier::notify(COMMAND::JOIN_GAME, QVariant::fromValue(request));
+    }
+    static void play(int type, int mode = Enum::GameMode::Fun)
+    {
+        PlayGameVO wish;
+        wish.gameTypeId = type;
+        wish.gameMode = mode;
+        Notifier::notify(GAMES::PLAY_A_GAME, QVariant::fromValue(wish));
+        pass(20);
+    }
+};
+
+TEST_F(Joining, TurnsBackAtATableThatCannotBeShown)
+{
+    enterLobby();
+    server.on("Game.Join",
+              [](const QVariantList&) { return FakeServer::result(RecordPtr(table(3, "Two", 1, AS))); });
+    Heard heard{{ERRORS::ERROR}};
+    join(request(0));
+    ASSERT_TRUE(until([] { return !ZAlert::openAlerts().isEmpty(); }));
+
+    EXPECT_EQ(heard.body<QelErrorMessage>(ERRORS::ERROR).message(),
+              "EnterGameCommand: Unknown GameType gTypeId=31");
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+    EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
+    EXPECT_TRUE(application->bgVisible());
+    // Had he been sent away too early, the bar would be gone and others would see him at the table.
+    EXPECT_EQ(application->navArea()->state(), "lobby");
+    ASSERT_TRUE(until(
+        [this] { return qobject_cast<GamesList*>(application->navigator()->activeView()) != nullptr; }));
+    EXPECT_EQ(server.calls().last().name, "GameList.GetGames");
+}
+
+TEST_F(Joining, EntersATableAndLeavesItForItsList)
+{
+    enterLobby();
+    Notifier::notify(GAMES::EXIT_GAME);
+    EXPECT_EQ(screen(), Screens::LOBBY.str()) << "there was no table to leave";
+
+    GameControllers::add<TestController>(HK, "HK");
+    games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "a", 1, HK));
+    for (int i = 0; i < 2; ++i)
+        Notifier::notify(GAMES::ENTER_GAME);
+    EXPECT_EQ(TestController::started, 2);
+    EXPECT_EQ(screen(), Screens::GAME.str());
+    EXPECT_FALSE(application->bgVisible());
+    Notifier::notify(GAMES::EXIT_GAME, "game_only");
+    EXPECT_FALSE(Notifier::facade().hasMediator(TestController::NAME));
+    EXPECT_EQ(screen(), Screens::GAME.str());
+    EXPECT_FALSE(application->bgVisible());
+
+    const struct {
+        int tourId, practiceLevel;
+        bool isMoney;
+        QString screen;
+        int mode;
+    } cases[] = {
+        {5, 1, true, Screens::TOURNAMENTS_LIST, 0}, {0, 5, true, Screens::GAMES_LIST, 0},
+        {0, 6, true, Screens::GAMES_LIST, 2},       {0, 6, false, Screens::GAMES_LIST, 1},
+        {0, 0, false, Screens::GAMES_LIST, 1},
+    };
+    Heard heard{{MConst::NAVIGATION::CHANGE_SCREEN}};
+    for (const auto& c : cases) {
+        const Table left = table(3, "a", 1, HK, WAITING, c.tourId);
+        left->PracticeLevel = c.practiceLevel;
+        left->IsMoney = c.isMoney;
+        games()._joinedGame = std::make_shared<OnlineGameModel>(left);
+        Notifier::notify(GAMES::EXIT_GAME);
+        const auto wish = heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN);
+        EXPECT_EQ(wish.name, c.screen);
+        EXPECT_EQ(wish.data.toMap().value("mode", 0), c.mode);
+    }
+    EXPECT_TRUE(application->bgVisible());
+}
+
+TEST_F(Joining, AsksBeforeAHighFee)
+{
+    enterLobby();
+    const auto asks = [this](const SendLVOPtr& wish) {
+        join(wish);
+        const bool asked = Notifier::facade().hasMediator(PopupMediators::JOIN_CONFIRMATION);
+        Notifier::facade().dropMediator(PopupMediators::JOIN_CONFIRMATION);
+        EXPECT_EQ(server.count("Game.Join"), !asked);
+        return asked;
+    };
+    EXPECT_TRUE(asks(request(50)));
+    EXPECT_TRUE(asks(request(99)));
+    EXPECT_FALSE(asks(request(49)));
+    EXPECT_FALSE(asks(request(100)));
+    const auto own = request(50), money = request(50);
+    own->isMyGame = money->isMoney = true;
+    EXPECT_FALSE(asks(own));
+    EXPECT_FALSE(asks(money));
+
+    join(request(0, 5));
+    EXPECT_EQ(server.count("Tournament.TakeSeat"), 1);
+    join(request(0, 5, 0));
+    EXPECT_TRUE(server.calls().isEmpty());
+
+    PartnerSettings::getInstance().initCash(Enum::CashSettings::ONLY_FUN);
+    join(request(0, 5));
+    join(money);
+    EXPECT_TRUE(server.calls().isEmpty());
+    EXPECT_EQ(BubbleTip::shown().value(0)->property("message"), "You cannot join this game [Code: 60]");
+}
+
+TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
+{
+    enterLobby();
+    QList<Table> tables{table(1, "a", 3, HK), table(2, "b", 3, HK, PLAYING)};
+    server.on("GameList.GetGames", [&](const QVariantList&) { return FakeServer::result(tables); });
+    Heard heard{{COMMAND::JOIN_GAME, GAMES::PLAY_AGAIN, ERRORS::EXCEPTION}};
+    play(HK);
+    EXPECT_EQ(heard.body<SendLVOPtr>(COMMAND::JOIN_GAME)->gameId, 1);
+    EXPECT_EQ(heard.take(), "JOIN_GAME");
+    play(TW);
+    EXPECT_EQ(heard.take(), "EXCEPTION");
+    server.breakOff("GameList.GetGames");
+    play(HK);
+    EXPECT_EQ(heard.take(), "EXCEPTION");
+    EXPECT_EQ(alerts().last(), "|We couldn’t find a table for you right now. Please try again in a moment.");
+
+    server.forgetCalls();
+    Notifier::notify(GAMES::PLAY_A_GAME, QVariantMap{{"gameTypeId", RCR}});
+    play(HK, Enum::GameMode::School);
+    EXPECT_EQ(server.count("GameList.GetGames"), 0);
+    EXPECT_EQ(heard.take(), "PLAY_AGAIN");
+    EXPECT_EQ(server.count("Game.Replay"), 1);
+}
+
+TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
+{
+    enterLobby();
+    QList<Table> mine{table(1, "a", 4, HK, PLAYING), table(2, "b", 4, HK, PLAYING, 6), table(3, "c", 4, HK)};
+    server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
+    Heard heard{{COMMAND::JOIN_GAME, COMMAND::TAKE_SEAT_TOURNAMENT, GAMES::PLAY_A_GAME, ERRORS::EXCEPTION}};
+    const auto wish = [] {
+        Notifier::notify(GAMES::RETURN_OR_PLAY_A_GAME, QVariantMap{{"gameTypeId", RCR}});
+        pass(5);
+    };
+    wish();
+    EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT");
+    mine.removeAt(1);
+    wish();
+    EXPECT_EQ(heard.take(), "JOIN_GAME");
+
+    const auto look = [] {
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS);
+        pass(5);
+        return Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME);
+    };
+    EXPECT_TRUE(look());
+    Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
+    server.breakOff("GameList.GetMyGames", 2);
+    EXPECT_FALSE(look());
+    EXPECT_EQ(heard.take(), "") << "nobody has asked for a game";
+    wish();
+    EXPECT_EQ(heard.take(), "EXCEPTION");
+
+    mine.clear();
+    EXPECT_FALSE(look());
+    wish();
+    const auto sent = heard.body<PlayGameVO>(GAMES::PLAY_A_GAME);
+    EXPECT_EQ(sent.gameTypeId, RCR);
+    EXPECT_EQ(sent.gameMode, Enum::GameMode::Fun);
+}
+
+TEST_F(Joining, RegistersForTournaments)
+{
+    enterLobby();
+    const auto toasts = [] {
+        QStringList texts;
+        for (const BubbleTip* toast : BubbleTip::shown())
+            texts.prepend(toast->property("message").toString());
+        return texts.join('|').toStdString();
+    };
+    Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR, QVariantMap{{"tourId", 12}});
+    EXPECT_EQ(toasts(), "");
+    Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR,
+                     QVariantMap{{"tourId", 12}, {"tourName", "Spring <b>Cup"}});
+    EXPECT_EQ(toasts(), "Registering you for “Spring &lt;b&gt;Cup”…");
+    pass(5);
+    EXPECT_EQ(server.calls().last().arguments, (QVariantList{"key of Ann", 12}));
+    EXPECT_EQ(toasts(), "Registering you for “Spring &lt;b&gt;Cup”…|You’re registered. Good luck!");
+}
+
+}

@@ -1,0 +1,199 @@
+#include "runningclient.h"
+
+#include "session/chatproxy.h"
+#include "session/gameproxy.h"
+#include "session/tournamentproxy.h"
+#include "settings/coresettings.h"
+#include "settings/enum.h"
+#include "settings/mobilecore.h"
+#include "shell/applicationmediator.h"
+#include "shell/login/guestidentity.h"
+#include "shell/login/quicklogin.h"
+#include "shell/upkeep/userdatamediator.h"
+#include "support/gameserver.h"
+
+#include <QFile>
+
+using namespace mj;
+
+namespace COMMAND = NotifConst::COMMAND;
+
+using SignIn = RunningClient;
+
+TEST_F(SignIn, RemembersTheLoginOnlyWhenAsked)
+{
+    device.secrets = {{"userName", "Ann"}, {"userPass", "secret"}};
+    startToLogin();
+    EXPECT_EQ(login()->tiName()->text(), "Ann");
+    EXPECT_TRUE(login()->cbSave());
+    EXPECT_EQ(server.count("Authentication.Login"), 0) << "nothing is sent before the player says so";
+
+    signIn("Ann", "secret", false);
+    ASSERT_TRUE(until(isSignedIn));
+    EXPECT_EQ(device.secrets.value("userName") + device.secrets.value("userPass"), "");
+    EXPECT_EQ(CoreSettings::myUserId, 789u);
+
+    signOut();
+    signIn("Ann", "secret", true);
+    ASSERT_TRUE(until(isSignedIn));
+    EXPECT_EQ(device.secrets.value("userPass"), "secret");
+}
+
+TEST_F(SignIn, CanBeTriedAgainWhateverFails)
+{
+    startToLogin();
+    const std::pair<const char*, std::function<void()>> failures[] = {
+        {"wrong password", [this] { signIn("Ann", "wrong"); }},
+        {"no server",
+         [this] {
+             server.breakOff("Authentication.Login");
+             signIn();
+         }},
+        {"no user data",
+         [this] {
+             server.breakOff("User.GetInfo");
+             signIn();
+         }},
+        {"user data refused",
+         [this] {
+             server.on("User.GetInfo", [](const QVariantList&) { return FakeServer::error(565); });
+             signIn();
+         }},
+    };
+    for (const auto& [name, fail] : failures) {
+        fail();
+        EXPECT_FALSE(login()) << name << ": the form must not be sent twice";
+        EXPECT_TRUE(until([this] { return login(); })) << name;
+        EXPECT_FALSE(isSignedIn()) << name;
+    }
+    server.on("User.GetInfo", [this](const QVariantList&) { return FakeServer::result(RecordPtr(user)); });
+    signIn();
+    EXPECT_TRUE(until(isSignedIn));
+}
+
+TEST_F(SignIn, ALateAnswerSignsNobodyIn)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until([this] { return server.count("User.GetInfo") == 1; }));
+    signOut();
+    pass(1000);
+    EXPECT_FALSE(isSignedIn());
+    EXPECT_EQ(Notifier::facade().getProxy<UserProxy>()->sessionKey(), "");
+}
+
+TEST_F(SignIn, ThreeRoundsLeaveNothingBehind)
+{
+    startToLogin();
+    QList<QPointer<QObject>> old;
+    int children = 0;
+    for (int round = 0; round < 3; ++round) {
+        signIn();
+        ASSERT_TRUE(until(isSignedIn));
+        pass(1000);
+        auto& facade = Notifier::facade();
+        old << facade.getProxy(UserProxy::NAME).get() << facade.getProxy(GameProxy::NAME).get()
+            << facade.getProxy(ChatProxy::NAME).get() << facade.getProxy(TournamentProxy::NAME).get()
+            << facade.getMediator(UserDataMediator::NAME).get() << application->navArea()
+            << application->navigator()->activeView();
+
+        signOut();
+        pass(1000);
+        pass(0);
+        for (const auto& object : old)
+            EXPECT_FALSE(object) << "round " << round << ": " << object->metaObject()->className();
+
+        const int now = int(application->findChildren<QObject*>().size());
+        EXPECT_EQ(now, round ? children : now) << "round " << round;
+        children = now;
+    }
+    server.forgetCalls();
+    pass(UserDataMediator::PING_TIMER);
+    pass(100);
+    EXPECT_EQ(server.count("Echo.ClientVersion"), 1);
+}
+
+TEST_F(SignIn, TellsTheServerOnceOfAGameTypeThatTheEditionLacks)
+{
+    user->Settings->RatingId = 12345;
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    for (int i = 0; i < 20; ++i)
+        pass(10);
+    EXPECT_EQ(server.count("User.UpdateSettings"), 1);
+    EXPECT_EQ(Notifier::facade().getProxy<UserProxy>()->playerInfo()->settings()->ratingID(), 10);
+}
+
+TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
+{
+    TestServer real;
+    QFile packaged(device.config);
+    ASSERT_TRUE(packaged.open(QIODevice::ReadOnly));
+    device.config = device.storage + "/config.xml";
+    QFile config(device.config);
+    ASSERT_TRUE(config.open(QIODevice::WriteOnly));
+    config.write(packaged.readAll().replace("https://localhost:8443/", real.address().toUtf8()));
+    config.close();
+
+    startToLogin();
+    device.interfaces.clear();
+    login()->submitGuest();
+    ASSERT_EQ(ZAlert::openAlerts().size(), 1);
+    ZAlert::openAlerts().first()->buttonPressed(ZAlert::NO);
+    ASSERT_TRUE(until(isSignedIn));
+    EXPECT_TRUE(MobileCore::loggedAsGuest);
+    const QString identity = guestIdentity();
+    EXPECT_EQ(identity.size(), 17);
+    const QString guestLog = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();
+    signOut();
+
+    const QString name = "Zoë-1", password = "50%+#'~\"&password=x";
+    const auto fillIn = [&] {
+        login()->setCurrentState("register");
+        login()->tiName()->setText(name);
+        login()->tiPassword()->setText(password);
+        login()->tiEmail()->setText("zoe@site.org");
+        login()->rgGender()->setText("female");
+        login()->submitRegister();
+    };
+    fillIn();
+    ASSERT_TRUE(until(isSignedIn)) << alerts().join('\n').toStdString();
+    EXPECT_FALSE(MobileCore::loggedAsGuest);
+    EXPECT_NO_THROW(real.world().users.signIn(name, password));
+    const QString newPlayerLog = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();
+    signOut();
+
+    fillIn();
+    ASSERT_TRUE(until([] { return !alerts().isEmpty(); })) << "the name is taken";
+    EXPECT_TRUE(alerts().first().startsWith("Create new account|Error: ")) << alerts().first().toStdString();
+    EXPECT_TRUE(login());
+
+    for (const QString& secret : {identity, QString("password=x"), QString("sig="), QString("%26")})
+        EXPECT_FALSE((guestLog + newPlayerLog).contains(secret)) << secret.toStdString();
+}
+
+TEST(QuickLogin, ReadsOnlyASessionAsOne)
+{
+    const auto read = [](const QString& body) {
+        try {
+            const auto answer = QuickLogin::read(body);
+            if (!answer) return QString("no object");
+            return answer->sessionId + (answer->isError ? "!" + answer->error : QString());
+        } catch (const Failure&) {
+            return QString("unreadable");
+        }
+    };
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"sessionId": "abc", "isError": false})", "abc"},
+        {R"({"isError": true, "error": "taken"})", "!taken"},
+        {"{}", ""},
+        {"null", "no object"},
+        {"[]", "no object"},
+        {"", "unreadable"},
+        {"<html>", "unreadable"},
+        {"{} {}", "unreadable"},
+    };
+    for (const auto& [body, expected] : cases)
+        EXPECT_EQ(read(body), expected) << body;
+}

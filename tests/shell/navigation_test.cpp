@@ -1,0 +1,174 @@
+#include "runningclient.h"
+
+#include "lobby/navigationbar.h"
+#include "models/notenoughvo.h"
+#include "settings/enum.h"
+#include "settings/popups.h"
+#include "shell/popups/popupregistry.h"
+
+using namespace mj;
+
+namespace COMMAND = NotifConst::COMMAND;
+namespace NAVIGATION = MConst::NAVIGATION;
+namespace Screens = MEnum::Screen;
+
+namespace {
+
+void change(const QString& screen, const QVariant& data = {})
+{
+    Notifier::notify(NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{screen, data}));
+}
+
+/// A popup that notes what it is given.
+class TestPopup : public Mediator
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"test.popup"};
+    static inline QVariantList given;
+
+    TestPopup(const QString& name, const QVariant& params)
+        : Mediator(name)
+    {
+        given.append(params);
+    }
+    static void add(const QString& name)
+    {
+        given.clear();
+        PopupRegistry::add({name,
+                            [name](View*, const QVariant& params) -> std::shared_ptr<Mediator> {
+                                return std::make_shared<TestPopup>(name, params);
+                            },
+                            [](Mediator&, const QVariant& params) { given.append(params); }});
+    }
+
+    Q_INVOKABLE void showUI() { isShown = true; }
+    Q_INVOKABLE void hideUI() { isShown = false; }
+    Q_INVOKABLE void switchUIVisibility() { isShown = !isShown; }
+    bool isShown = false;
+};
+
+}
+
+using Navigation = RunningClient;
+
+TEST_F(Navigation, ShowsOneScreenAtATime)
+{
+    startToLogin();
+    auto& facade = Notifier::facade();
+    const QString loginMediator = "net.kelstrom.game.mobile.view.mediator.LoginMediator";
+    const QPointer<QObject> first = application->navigator()->activeView();
+
+    change(Screens::LOGIN);
+    ASSERT_TRUE(until([&] { return application->navigator()->activeView() != first; }));
+    pass(1000);
+    pass(0);
+    EXPECT_FALSE(first) << "the screen that was left is still there";
+    EXPECT_TRUE(facade.hasMediator(loginMediator));
+
+    Notifier::notify(NAVIGATION::CHANGE_SCREEN);
+    EXPECT_FALSE(facade.hasMediator(loginMediator));
+    EXPECT_EQ(screen(), Screens::LOGIN.str());
+
+    change("Mobile.Screen.Nowhere");
+    EXPECT_EQ(screen(), "Mobile.Screen.Nowhere");
+    change(Screens::GAME);
+    EXPECT_EQ(screen(), Screens::GAME.str());
+    change(Screens::LOGIN);
+    EXPECT_TRUE(until([this] { return login(); }));
+}
+
+TEST_F(Navigation, OnlyOneEditionHasALobby)
+{
+    startToLogin();
+    change(Screens::LOBBY);
+    EXPECT_EQ(screen(), Screens::LOBBY.str());
+    change(Screens::GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::School}});
+    EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
+
+    device.config = device.dataDir() + "/config/home-screen.xml";
+    signOut();
+    for (const Name wanted : {Screens::LOBBY, Screens::GAMES_LIST}) {
+        change(Screens::LOGIN);
+        change(wanted);
+        EXPECT_EQ(screen(), Screens::HOME.str());
+    }
+}
+
+TEST_F(Navigation, TheBarAsksForScreens)
+{
+    startToLogin();
+    auto* bar = qobject_cast<NavigationBar*>(application->navArea());
+    ASSERT_TRUE(bar);
+    Notifier::notify(COMMAND::GAMES::EXIT_GAME);
+    EXPECT_EQ(bar->state(), "lobby");
+
+    Heard heard({NAVIGATION::CHANGE_SCREEN});
+    const auto choose = [&](const QString& data) {
+        bar->pass_click({{"label", "?"}, {"data", data}});
+        const auto request = heard.body<ChangeScreenLVO>(NAVIGATION::CHANGE_SCREEN);
+        return heard.take().empty() ? QString() : request.name + request.data.toMap()["mode"].toString();
+    };
+    EXPECT_EQ(choose(Screens::COMMUNITY), Screens::COMMUNITY.str());
+    EXPECT_EQ(choose(Screens::GAMES_LIST + QString("_school")), Screens::GAMES_LIST + QString("0"));
+    EXPECT_EQ(choose(Screens::GAMES_LIST + QString("_fun")), Screens::GAMES_LIST + QString("1"));
+    EXPECT_EQ(choose(Screens::GAME), QString());
+}
+
+TEST_F(Navigation, APopupOpensOnce)
+{
+    startToLogin();
+    auto& facade = Notifier::facade();
+    const QVariantMap body{{"med", TestPopup::NAME.str()}, {"params", 1}};
+    TestPopup::add(TestPopup::NAME);
+    Notifier::notify(COMMAND::SHOW_POPUP, body);
+    Notifier::notify(COMMAND::SHOW_POPUP, QVariantMap{{"med", TestPopup::NAME.str()}, {"params", 2}});
+    EXPECT_EQ(TestPopup::given, QVariantList{1});
+    Notifier::notify(COMMAND::REMOVE_POPUP, body);
+    EXPECT_FALSE(facade.hasMediator(TestPopup::NAME));
+
+    // By name: over a host, and brought forward when it is open.
+    TestPopup::add(TestPopup::NAME);
+    Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, {}, TestPopup::NAME);
+    EXPECT_TRUE(TestPopup::given.isEmpty()) << "there is no host";
+    const QVariantMap overHost{{"viewComponent", QVariant::fromValue<QObject*>(application.get())}};
+    for (int i = 0; i < 2; ++i)
+        Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, overHost, TestPopup::NAME);
+    EXPECT_EQ(TestPopup::given.size(), 2);
+    Notifier::notify(COMMAND::REMOVE_POPUP_BY_NAME, {}, TestPopup::NAME);
+    EXPECT_FALSE(facade.hasMediator(TestPopup::NAME));
+
+    Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, 12, Popups::GUILD_INFO);
+    EXPECT_FALSE(facade.hasMediator(Popups::GUILD_INFO));
+}
+
+TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
+{
+    startToLogin();
+    TestPopup::add(PopupMediators::CASHIER);
+    const auto show = [](const char* page) {
+        Notifier::notify(COMMAND::CASHIER_SHOW, QVariantMap{{"subTab", page}});
+        return TestPopup::given.last().toMap()["subTab"].toString();
+    };
+    EXPECT_EQ(show("410"), "410");
+    EXPECT_EQ(show("406"), "410") << "an open cashier keeps its page";
+    EXPECT_EQ(screen(), Screens::LOGIN.str());
+    change(Screens::LOBBY);
+    EXPECT_EQ(show("406"), "406");
+}
+
+TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
+{
+    startToLogin();
+    Notifier::notify(COMMAND::FRIENDS_AND_CHAT); // nobody there yet
+    const auto panel = std::make_shared<TestPopup>(PopupMediators::FRIENDS_AND_CHAT, QVariant());
+    Notifier::facade().addMediator(panel);
+    const std::pair<const char*, bool> wishes[] = {{"", true},     {"display", true}, {"", false},
+                                                   {"show", true}, {"remove", false}, {"hide", false}};
+    for (const auto& [wish, isShown] : wishes) {
+        Notifier::notify(COMMAND::FRIENDS_AND_CHAT, wish);
+        EXPECT_EQ(panel->isShown, isShown) << wish;
+    }
+}
+
+#include "navigation_test.moc"

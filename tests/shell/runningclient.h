@@ -1,0 +1,145 @@
+#pragma once
+
+#include "account/login.h"
+#include "bus/applicationfacade.h"
+#include "controls/zalert.h"
+#include "models/changescreenlvo.h"
+#include "remote/records/loginmodeldto.h"
+#include "remote/records/userinfostoredto.h"
+#include "session/userproxy.h"
+#include "settings/coresettings.h"
+#include "settings/mconst.h"
+#include "settings/notifconst.h"
+#include "shell/mobileapp.h"
+#include "shell/nav/navigationmediator.h"
+#include "shell/startupcommand.h"
+#include "support/fakeplatform.h"
+#include "support/fakeserver.h"
+#include "support/heard.h"
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <gtest/gtest.h>
+
+namespace mj {
+
+/// The whole client without a window, on a device and with a server of the test's own. Its time runs only
+/// while the test waits: as fast as the clock on the wall in until(), at once in pass().
+class RunningClient : public testing::Test
+{
+protected:
+    RunningClient()
+    {
+        Scheduler::useManualClock();
+        CoreSettings::Config = {};
+        server.on("Authentication.Login", [this](const QVariantList& arguments) {
+            if (arguments.value(1) != "secret") return FakeServer::error(20, "no");
+            const auto login = std::make_shared<LoginModelDTO>();
+            login->SessionKey = "key of " + arguments.value(0).toString();
+            return FakeServer::result(RecordPtr(login));
+        });
+        server.on("User.GetInfo",
+                  [this](const QVariantList&) { return FakeServer::result(RecordPtr(user)); });
+        server.on("Echo.ClientVersion", [](const QVariantList&) { return FakeServer::result("2.4.7"); });
+        user->UserId = 789;
+        user->Profile = std::make_shared<UserProfileDTO>();
+        user->Profile->UserName = "Ann";
+        user->Account = std::make_shared<UserAccountDTO>();
+        user->Account->MemId = 10;
+        user->Settings = std::make_shared<UserSettingsDTO>();
+        user->Settings->FlashUI = std::make_shared<FlashUIDTO>();
+        user->Settings->LanguageId = 10;
+        user->Settings->RatingId = 10;
+    }
+    ~RunningClient() override
+    {
+        auto& facade = Notifier::facade();
+        AsyncCommand::abandonAll();
+        facade.dropAllMediators();
+        facade.dropAllProxies();
+        facade.dropAllCommands();
+        ZAlert::removeAll();
+        application.reset();
+        PartnerSettings::forget();
+        CoreSettings::Config = {};
+        Scheduler::useRealClock();
+        Platform::set(nullptr);
+    }
+
+    void start()
+    {
+        application = std::make_unique<MobileApp>();
+        Notifier::facade().bindCommand<StartupCommand>(ApplicationFacade::STARTUP);
+        application->start();
+    }
+    /// Starts the client and waits for a login screen that can be used.
+    void startToLogin()
+    {
+        start();
+        ASSERT_TRUE(until([this] { return login(); }));
+    }
+
+    template <class Condition>
+    static bool until(Condition condition)
+    {
+        QElapsedTimer timer;
+        timer.start();
+        for (double passed = 0; !condition();) {
+            const double now = double(timer.nsecsElapsed()) / 1e6;
+            if (now > 20000) return false;
+            pass(now - std::exchange(passed, now));
+        }
+        return true;
+    }
+    static void pass(double ms)
+    {
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 2);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        Scheduler::advance(ms);
+    }
+
+    /// The login screen when it is shown and can be used.
+    Login* login() const
+    {
+        auto* screen = qobject_cast<Login*>(application->navigator()->activeView());
+        return screen && screen->isPanelOpen() && !screen->isProcessing() ? screen : nullptr;
+    }
+    void signIn(const QString& name = "Ann", const QString& password = "secret", bool save = false)
+    {
+        Login* screen = login();
+        ASSERT_TRUE(screen);
+        screen->tiName()->setText(name);
+        screen->tiPassword()->setText(password);
+        screen->setCbSave(save);
+        screen->submitLogin();
+    }
+    /// Waits for the login screen of the new start-up.
+    void signOut(const std::function<void()>& how = [] { Notifier::notify(NotifConst::COMMAND::LOGOUT); })
+    {
+        const QPointer<QObject> before = application->navigator()->activeView();
+        how();
+        ASSERT_TRUE(until([&] { return login() && login() != before; }));
+    }
+    static bool isSignedIn() { return Notifier::facade().hasProxy(GameProxyName); }
+    static QString screen()
+    {
+        const auto navigation = Notifier::facade().getMediator<NavigationMediator>();
+        return navigation ? navigation->currentScreen : QString();
+    }
+    static QStringList alerts()
+    {
+        QStringList texts;
+        for (const ZAlert* alert : ZAlert::openAlerts())
+            texts += alert->title() + '|' + alert->message();
+        return texts;
+    }
+
+    static constexpr Name GameProxyName{u"net.kelstrom.game.mahjong.model.proxy.GameProxy"};
+
+    FakePlatform& device = FakePlatform::install("phone");
+    FakeServer server;
+    const std::shared_ptr<UserInfoStoreDTO> user = std::make_shared<UserInfoStoreDTO>();
+    std::unique_ptr<MobileApp> application;
+};
+
+}

@@ -1,0 +1,94 @@
+#include "runningclient.h"
+
+#include "remote/records/tournamentdto.h"
+#include "session/gameproxy.h"
+#include "shell/upkeep/userdatamediator.h"
+
+using namespace mj;
+
+namespace COMMAND = NotifConst::COMMAND;
+namespace GAMES = NotifConst::COMMAND::GAMES;
+namespace GAME = NotifConst::MODEL::GAME;
+namespace USER = NotifConst::MODEL::USER;
+
+using Upkeep = RunningClient;
+
+TEST_F(Upkeep, PingsAndReportsTheConnection)
+{
+    startToLogin();
+    Heard heard({COMMAND::UPDATE_CLIENT_VERSION, USER::PING_VALUE});
+    pass(UserDataMediator::PING_TIMER);
+    EXPECT_EQ(heard.take(), "PING_VALUE");
+    server.on("Echo.ClientVersion", [](const QVariantList&) { return FakeServer::result("2.5"); });
+    for (int i = 0; i < 2; ++i)
+        pass(UserDataMediator::PING_TIMER + 1);
+    EXPECT_EQ(heard.take(), "UPDATE_CLIENT_VERSION PING_VALUE PING_VALUE");
+
+    PingStatistics period;
+    for (int roundTrip : {100, 200, 600})
+        period.add(roundTrip);
+    ++period.failed;
+    EXPECT_EQ(period.min, 100);
+    EXPECT_EQ(period.max, 600);
+    EXPECT_EQ(period.average, 300);
+    EXPECT_EQ(period.failedPercentage(), 25);
+    EXPECT_EQ(PingStatistics().failedPercentage(), 0);
+
+    pass(UserDataMediator::STAT_TIMER);
+    ASSERT_EQ(server.count("User.StatConnectionSpeed"), 1);
+}
+
+TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto status = [this] {
+        pass(0);
+        pass(0);
+        QString last;
+        for (const auto& call : server.calls())
+            if (call.name == "OnlineUser.UpdateOnlineStatus") last = call.arguments.value(1).toString();
+        return last;
+    };
+    const auto game = Notifier::facade().getProxy<GameProxy>();
+    Notifier::notify(GAMES::ENTER_GAME_JOINED);
+    EXPECT_EQ(status(), "") << "there is no table";
+
+    const auto table = std::make_shared<OnlineGameDTO>();
+    table->RoomId = 7;
+    table->GameId = 5501;
+    table->Name = "Euro%1";
+    game->_joinedGame = std::make_shared<OnlineGameModel>(table);
+    game->_myStatusInGame = 2;
+    Notifier::notify(GAMES::ENTER_GAME_JOINED);
+    EXPECT_EQ(status(), "P#7#5501#Euro%1");
+    Notifier::notify(GAMES::EXIT_GAME);
+    EXPECT_EQ(status(), "F###");
+}
+
+TEST_F(Upkeep, EntersATournamentTableWithItsSettings)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto tournament = std::make_shared<TournamentDTO>();
+    tournament->TourId = 40;
+    server.on("Tournament.GetSettings",
+              [=](const QVariantList&) { return FakeServer::result(RecordPtr(tournament)); });
+    const auto join = [](int tourId) {
+        const auto table = std::make_shared<OnlineGameDTO>();
+        table->TourId = tourId;
+        Notifier::facade().getProxy<GameProxy>()->_joinedGame = std::make_shared<OnlineGameModel>(table);
+        Notifier::notify(GAME::JOIN_GAME_SUCCESS);
+    };
+    Heard heard({GAMES::ENTER_GAME});
+    join(0);
+    EXPECT_EQ(heard.take(), "ENTER_GAME");
+    join(40);
+    EXPECT_EQ(heard.take(), "") << "its settings are not there yet";
+    EXPECT_TRUE(until([&] { return !heard.all().isEmpty(); }));
+    join(41);
+    pass(100);
+    EXPECT_EQ(heard.all().size(), 1) << "the settings of another tournament came";
+}
