@@ -1,7 +1,9 @@
 #pragma once
 
 #include "controls/mapplication.h"
+#include "controls/ui.h"
 #include "controls/zalert.h"
+#include "lobby/lobbyskins.h"
 #include "models/changescreenlvo.h"
 #include "session/atserver.h"
 #include "settings/coresettings.h"
@@ -10,6 +12,10 @@
 #include "settings/mobilecore.h"
 #include "settings/res.h"
 #include "support/fakeplatform.h"
+#include "support/windowdriver.h"
+
+#include <QQmlEngine>
+#include <QQuickView>
 
 namespace mj {
 
@@ -60,7 +66,44 @@ protected:
         step(10);
         return view;
     }
-    /// The titles and messages of all open alerts.
+    /// The same in a window, as a phone and as a tablet: each item that is clicked has to ask for its screen.
+    template <class M, class V>
+    void checkWays(const QHash<QString, QString>& ways, const std::function<void(WindowDriver&)>& more = {})
+    {
+        Ui::registerTypes();
+        registerLobbySkins();
+        userDataArrive();
+        Scheduler::useRealClock();
+        const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN});
+        // Few pixels are drawn faster.
+        for (const char* name : {"568x320@163", "1024x768@132"}) {
+            const auto screen = DesktopPlatform::screenFromText(name);
+            device.size = screen->resolution;
+            device.dots = screen->dpi;
+            QQuickView window;
+            window.engine()->addImportPath("qrc:/qml");
+            window.setResizeMode(QQuickView::SizeRootObjectToView);
+            window.resize(device.size);
+            window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&app)}});
+            window.setSource(app.skin());
+            window.show();
+
+            Notifier::facade().addMediator(std::make_shared<M>());
+            const ViewExt* before = app.navigator()->activeView();
+            app.navigator()->pushView(viewFactory<V>());
+            WindowDriver driver(window);
+            ASSERT_TRUE(driver.waitUntil([&] { return app.navigator()->activeView() != before; }));
+            Notifier::notify(MConst::NAVIGATION::VIEW_ADDED,
+                             QVariant::fromValue<QObject*>(app.navigator()->activeView()));
+            for (auto way = ways.begin(); way != ways.end(); ++way) {
+                ASSERT_TRUE(driver.click(way.key())) << qPrintable(way.key());
+                EXPECT_EQ(heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN).name, way.value());
+            }
+            if (more) more(driver);
+            Notifier::facade().dropMediator(M::NAME);
+        }
+    }
+    /// The messages of all open alerts.
     static std::string alerts()
     {
         QStringList texts;

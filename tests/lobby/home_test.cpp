@@ -1,14 +1,8 @@
 #include "lobby/homemediator.h"
 
-#include "controls/ui.h"
 #include "lobby/entrance.h"
 #include "lobby/home.h"
-#include "lobby/lobbyskins.h"
 #include "models/qelerrormessage.h"
-#include "support/windowdriver.h"
-
-#include <QQmlEngine>
-#include <QQuickView>
 
 using namespace mj;
 
@@ -79,47 +73,18 @@ TEST_F(HomeTest, AsksBeforeQuittingOnTheBackKey)
 
 TEST_F(HomeTest, HasEverythingWithinReach)
 {
-    edition(Enum::Partner::MIRADEN);
-    Ui::registerTypes();
-    registerLobbySkins();
-    userDataArrive();
-    Scheduler::useRealClock();
-    // A phone and a tablet with few pixels, which are drawn faster.
-    for (const char* name : {"568x320@163", "1024x768@132"}) {
-        device.size = DesktopPlatform::screenFromText(name)->resolution;
-        device.dots = DesktopPlatform::screenFromText(name)->dpi;
-        QQuickView window;
-        window.engine()->addImportPath("qrc:/qml");
-        window.setResizeMode(QQuickView::SizeRootObjectToView);
-        window.resize(device.size);
-        window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&app)}});
-        window.setSource(app.skin());
-        window.show();
-
-        Notifier::facade().addMediator(std::make_shared<HomeMediator>());
-        const ViewExt* before = app.navigator()->activeView();
-        app.navigator()->pushView(viewFactory<Home>());
-        WindowDriver driver(window);
-        ASSERT_TRUE(driver.waitUntil([&] { return app.navigator()->activeView() != before; }));
-        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED,
-                         QVariant::fromValue<QObject*>(app.navigator()->activeView()));
-
-        const QHash<QString, QString> ways{{"communityClicked", MEnum::Screen::COMMUNITY},
-                                           {"Tournaments", MEnum::Screen::TOURNAMENTS_LIST},
-                                           {"cashier", MEnum::Screen::CASHIER},
-                                           {"viewTips", MEnum::Screen::VIEW_TIPS},
-                                           {"settingsClicked", MEnum::Screen::SETTINGS},
-                                           {"avatarClick", MEnum::Screen::AVATARS}};
-        for (auto way = ways.begin(); way != ways.end(); ++way) {
-            ASSERT_TRUE(driver.click(way.key())) << qPrintable(way.key());
-            EXPECT_EQ(heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN).name, way.value());
-        }
-        heard.take();
-        EXPECT_TRUE(driver.click("playClicked"));
-        EXPECT_TRUE(driver.click("playClicked", 100)); // busy: one wish is enough
-        EXPECT_EQ(heard.take(), "RETURN_OR_PLAY_A_GAME");
-        Notifier::facade().dropMediator(HomeMediator::NAME);
-    }
+    checkWays<HomeMediator, Home>({{"communityClicked", MEnum::Screen::COMMUNITY},
+                                   {"Tournaments", MEnum::Screen::TOURNAMENTS_LIST},
+                                   {"cashier", MEnum::Screen::CASHIER},
+                                   {"viewTips", MEnum::Screen::VIEW_TIPS},
+                                   {"settingsClicked", MEnum::Screen::SETTINGS},
+                                   {"avatarClick", MEnum::Screen::AVATARS}},
+                                  [this](const WindowDriver& driver) {
+                                      heard.take();
+                                      EXPECT_TRUE(driver.click("playClicked"));
+                                      EXPECT_TRUE(driver.click("playClicked", 100)); // one wish is enough
+                                      EXPECT_EQ(heard.take(), "RETURN_OR_PLAY_A_GAME");
+                                  });
 }
 
 }

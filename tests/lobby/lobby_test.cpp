@@ -127,4 +127,17 @@ TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
     EXPECT_EQ(heard.take(), "LOGOUT");
 }
 
+TEST_F(LobbyTest, HasEverythingWithinReach)
+{
+    checkWays<LobbyMediator, Lobby>({{"GamesSchool", MEnum::Screen::GAMES_LIST},
+                                     {"Tournaments", MEnum::Screen::TOURNAMENTS_LIST},
+                                     {"cashier", MEnum::Screen::CASHIER},
+                                     {"menuSettings", MEnum::Screen::SETTINGS},
+                                     {"menuTips", MEnum::Screen::VIEW_TIPS}},
+                                    [](const WindowDriver& driver) {
+                                        EXPECT_TRUE(driver.click("menuQuit"));
+                                        EXPECT_EQ(alerts(), "Do you want to quit?");
+                                    });
+}
+
 }

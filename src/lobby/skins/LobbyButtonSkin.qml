@@ -15,10 +15,14 @@ Item {
     opacity: enabled ? 1 : 0.5
 
     BorderImage {
-        anchors.fill: parent
+        // Drawn for 70 points, whatever the picture's density.
+        readonly property real size: Math.max(1, sourceSize.width)
+        width: root.width / scale
+        height: root.height / scale
+        transformOrigin: Item.TopLeft
+        scale: Theme.u(70) / size
         source: Ui.picture(root.down ? "LobbyButton_down" : "LobbyButton_up")
-        readonly property int edge: sourceSize.width / 4
-        border { left: edge; top: edge; right: edge; bottom: edge }
+        border { left: size / 4; top: size / 4; right: size / 4; bottom: size / 4 }
     }
     Image {
         id: picture

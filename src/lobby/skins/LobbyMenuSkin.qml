@@ -6,18 +6,20 @@ import Mahjong.Native
 Item {
     id: root
     required property QtObject host
-    readonly property real k: ({ 640: 4, 480: 3, 320: 2, 240: 1.5 })[Ui.applicationDPI] || (Ui.isTablet ? 2 : 1)
-    readonly property bool compact: k === 1
+    readonly property real densityK: ({ 640: 4, 480: 3, 320: 2, 240: 1.5 })[Ui.applicationDPI] || (Ui.isTablet ? 2 : 1)
+    readonly property bool compact: densityK === 1
+    // The large classes of tablets hold finer screens, too, on which fingers are as thick as elsewhere.
+    readonly property real k: Math.max(densityK, Theme.dp / 1.2)
 
-    implicitWidth: row.width
     implicitHeight: 74 * k
 
     Row {
         id: row
+        readonly property bool roomy: !root.compact && root.width >= 560 * root.k
         anchors.horizontalCenter: parent.horizontalCenter
         LobbyMenuBL0Skin {
             k: root.k
-            visible: !root.compact
+            visible: row.roomy
             icon: "LOGO_Dragon"
         }
         LobbyMenuBL1Skin {
@@ -33,14 +35,14 @@ Item {
         }
         LobbyMenuBR0Skin {
             k: root.k
-            visible: !root.compact
+            visible: row.roomy
             icon: "LOGO_Lotus"
         }
     }
     Item {
         id: middle
         anchors.horizontalCenter: parent.horizontalCenter
-        width: (root.compact ? 300 : 350) * root.k
+        width: (root.compact ? 330 : 350) * root.k
         height: 74 * root.k
 
         Image {
@@ -73,6 +75,8 @@ Item {
             }
             Row {
                 spacing: 12 * root.k
+                transformOrigin: Item.Left
+                scale: Math.min(1, parent.width / width)
                 Repeater {
                     model: [{ name: "lobbyChips", icon: "reradeVuze", text: root.host.chipsText },
                             { name: "lobbyCoins", icon: "goldenCoin", text: root.host.coinsText }]

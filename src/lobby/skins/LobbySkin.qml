@@ -26,7 +26,7 @@ Item {
     }
     ViewSkin {
         id: menu
-        anchors.horizontalCenter: parent.horizontalCenter
+        width: parent.width
         anchors.top: actionBar.bottom
         view: root.host.menu
     }
