@@ -59,8 +59,7 @@ TEST_F(StartUp, WithoutAConfigurationThePlayerCanTryAgain)
     EXPECT_EQ(screen(), MEnum::Screen::LOGIN.str());
 
     device.config = good;
-    ZAlert::openAlerts().first()->buttonPressed(ZAlert::OK);
-    ASSERT_TRUE(until([this] { return !CoreSettings::Config.Root.isEmpty() && login(); }));
+    signOut([] { ZAlert::openAlerts().first()->buttonPressed(ZAlert::OK); });
     EXPECT_TRUE(alerts().isEmpty());
     EXPECT_TRUE(PartnerSettings::getInstance().gameTypesMax) << "the edition was read too early";
 }

@@ -208,6 +208,4 @@ void UserDataBaseMediator::showTableAsChosen()
     TexturePack::tableTheme = CoreSettings::pellisMode() ? 20 : int(CoreSettings::GAME.tableTexture);
 }
 
-void UserDataBaseMediator::onTableBgActionEvent(const QImage&) {}
-
 }

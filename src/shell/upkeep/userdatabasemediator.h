@@ -8,10 +8,6 @@ class QImage;
 
 namespace mj {
 
-class GameProxy;
-class TournamentProxy;
-class UserProxy;
-
 /// Keeps the session alive, from the login screen to the logout, and ties the server's answers about tables
 /// to the rest of the client.
 class UserDataBaseMediator : public Mediator
@@ -29,7 +25,7 @@ public:
 
 protected:
     virtual void enterGame() {}
-    virtual void onTableBgActionEvent(const QImage& picture);
+    virtual void onTableBgActionEvent(const QImage& picture) { Q_UNUSED(picture) }
 
 private:
     void fetchGuildPictures();

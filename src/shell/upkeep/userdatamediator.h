@@ -1,7 +1,5 @@
 #pragma once
 
-#include "bus/applicationfacade.h"
-#include "settings/notifconst.h"
 #include "shell/upkeep/userdatabasemediator.h"
 
 namespace mj {
@@ -19,7 +17,8 @@ public:
     }
 
 protected:
-    void enterGame() override { notify(NotifConst::COMMAND::GAMES::ENTER_GAME); }
+    void enterGame() override;
+    void onTableBgActionEvent(const QImage& picture) override;
 };
 
 }

@@ -1,0 +1,18 @@
+#include "shell/upkeep/userdatamediator.h"
+
+#include "settings/notifconst.h"
+#include "table/core/spacemobileflex.h"
+
+namespace mj {
+
+void UserDataMediator::enterGame()
+{
+    notify(NotifConst::COMMAND::GAMES::ENTER_GAME);
+}
+
+void UserDataMediator::onTableBgActionEvent(const QImage& picture)
+{
+    SpaceMobileFlex::getInstance().setBackground(picture);
+}
+
+}
