@@ -137,9 +137,13 @@ TEST_F(Joining, TurnsBackAtATableThatCannotBeShown)
     EXPECT_TRUE(application->bgVisible());
     // Had he been sent away too early, the bar would be gone and others would see him at the table.
     EXPECT_EQ(application->navArea()->state(), "lobby");
-    ASSERT_TRUE(until(
-        [this] { return qobject_cast<GamesList*>(application->navigator()->activeView()) != nullptr; }));
-    EXPECT_EQ(server.calls().last().name, "GameList.GetGames");
+    pass(50);
+    QVariant status;
+    for (const auto& call : server.calls())
+        if (call.name == "OnlineUser.UpdateOnlineStatus") status = call.arguments.value(1);
+    EXPECT_EQ(status, "F###");
+    EXPECT_TRUE(qobject_cast<GamesList*>(application->navigator()->activeView()));
+    EXPECT_EQ(server.count("GameList.GetGames"), 1);
 }
 
 TEST_F(Joining, EntersATableAndLeavesItForItsList)
@@ -225,10 +229,10 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
     EXPECT_EQ(heard.body<SendLVOPtr>(COMMAND::JOIN_GAME)->gameId, 1);
     EXPECT_EQ(heard.take(), "JOIN_GAME");
     play(TW);
-    EXPECT_EQ(heard.take(), "EXCEPTION");
+    EXPECT_EQ(heard.take(), "Exception");
     server.breakOff("GameList.GetGames");
     play(HK);
-    EXPECT_EQ(heard.take(), "EXCEPTION");
+    EXPECT_EQ(heard.take(), "Exception");
     EXPECT_EQ(alerts().last(), "|We couldn’t find a table for you right now. Please try again in a moment.");
 
     server.forgetCalls();
@@ -266,7 +270,7 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     EXPECT_FALSE(look());
     EXPECT_EQ(heard.take(), "") << "nobody has asked for a game";
     wish();
-    EXPECT_EQ(heard.take(), "EXCEPTION");
+    EXPECT_EQ(heard.take(), "Exception");
 
     mine.clear();
     EXPECT_FALSE(look());
@@ -279,11 +283,12 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
 TEST_F(Joining, RegistersForTournaments)
 {
     enterLobby();
-    const auto toasts = [] {
+    const auto before = BubbleTip::shown().size();
+    const auto toasts = [before] {
         QStringList texts;
         for (const BubbleTip* toast : BubbleTip::shown())
             texts.prepend(toast->property("message").toString());
-        return texts.join('|').toStdString();
+        return texts.mid(before).join('|').toStdString();
     };
     Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR, QVariantMap{{"tourId", 12}});
     EXPECT_EQ(toasts(), "");
