@@ -291,7 +291,7 @@ void GameProxy::gameSnapshot(int roomId, int gameId, int requestAttempt)
         // Without it he would sit at an empty table for ever: the game is left as after a refused poll.
         notify(GAME::GAM_FAILED, QVariant::fromValue(failure.request));
         failure.report();
-        const QString reason = QString("Error.%1").arg(uint(failure.id));
+        const QString reason = "Error." + QString::number(uint(failure.id));
         if (failure.kind == CallFailure::Refused && Res::getValue(reason) != Res::UNDEF) return;
         notify(ERRORS::EXCEPTION,
                QVariant::fromValue(QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
