@@ -11,7 +11,8 @@ void ConfigModel::setData(const QByteArray& xml)
     QHash<QString, QString> texts;
     QHash<QString, QString> channels;
     QStringList names;
-    QString text;
+    // Never null: an empty entry is there, a missing one is not.
+    QString text = "";
 
     QXmlStreamReader reader(xml);
     while (!reader.atEnd()) {
@@ -21,7 +22,7 @@ void ConfigModel::setData(const QByteArray& xml)
             break;
         case QXmlStreamReader::StartElement: {
             names.append(reader.name().toString());
-            text.clear();
+            text = "";
             const auto attributes = reader.attributes();
             const QString id = attributes.value("id").toString();
             if (names.last() == "channel" && !channels.contains(id))
@@ -35,7 +36,7 @@ void ConfigModel::setData(const QByteArray& xml)
             const QString path = names.mid(1).join('.');
             if (!texts.contains(path)) texts.insert(path, text.trimmed());
             names.removeLast();
-            text.clear();
+            text = "";
             break;
         }
         default:

@@ -130,6 +130,7 @@ TEST_F(CoreSettingsTest, ReadsThePackagedConfiguration)
     EXPECT_EQ(config.getConfigParam("pcfg.CashGames"), "10");
     EXPECT_EQ(config.getConfigParam(ConfigEnum::pages::faq::Root), "Mahjong-Help-FAQ-account.html");
     EXPECT_TRUE(sameText(config.getConfigParam(ConfigEnum::pages::CreateGuild), ""));
+    EXPECT_TRUE(sameText(config.getConfigParam(ConfigEnum::pages::SignUp), ""));
     EXPECT_TRUE(config.getConfigParam("nothing.Here").isNull());
     EXPECT_EQ(CoreSettings::getConfigPageUrl(ConfigEnum::pages::CreateGuild), config.Root);
     EXPECT_EQ(CoreSettings::getConfigPageUrl(ConfigEnum::pages::News), config.Root + "Mahjong-news.aspx");

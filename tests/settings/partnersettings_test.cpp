@@ -120,6 +120,14 @@ TEST_F(Edition, ListsWithoutIdsStayUnbuilt)
     settings.refreshAll();
 }
 
+TEST_F(Edition, AnEmptyListLeavesTheOthersWhole)
+{
+    PartnerSettings& settings = start({{"MarathonTypes", ""}, {"InviteMeTo", ""}});
+    EXPECT_EQ(ids(MarathonTypesCollection::existing()), "");
+    EXPECT_EQ(ids(settings.gameTypes.get()), "10|20|30|40|70");
+    EXPECT_TRUE(settings.hasGameType(90));
+}
+
 TEST_F(Edition, WithoutAnyKeysStillStarts)
 {
     configure("", Enum::Partner::PELLIS);
