@@ -14,9 +14,6 @@ public:
         refreshData();
     }
 
-    /// The country code of a language's flag, null for an unknown language.
-    static QString flagOf(int language);
-
     QString getCodeById(int id) const { return text(id, "code"); }
     /// Empty when the edition lacks the language.
     QVariantMap getItemById(int id) const { return item(id); }
