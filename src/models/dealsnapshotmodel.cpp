@@ -6,10 +6,12 @@ namespace mj {
 
 namespace {
 
+/// What is no record of the list's kind was read as null and fits nothing.
 template <class T, class Fits>
 std::shared_ptr<T> firstOf(const ListOf<std::shared_ptr<T>>& list, Fits fits)
 {
-    const auto found = std::find_if(list.begin(), list.end(), fits);
+    const auto found =
+        std::find_if(list.begin(), list.end(), [&](const auto& row) { return row && fits(row); });
     return found == list.end() ? nullptr : *found;
 }
 

@@ -9,6 +9,7 @@ std::shared_ptr<HelpTipInfoDTO> HelpTipsInfoModel::getRandomTip(int screen, int 
 {
     RecordList<HelpTipInfoDTO> fitting;
     for (const auto& tip : m_tips) {
+        if (!tip) continue;
         const bool isHere = tip->Screen == HelpTipInfoScreen::ALL || tip->Screen == screen;
         const bool isForGame = tip->Screen != HelpTipInfoScreen::WAITING || tip->AllGameTypes ||
                                tip->FilteredGameTypes.contains(gameType);

@@ -168,7 +168,7 @@ TEST(DealSnapshot, LooksUpPlayers)
     const auto total = std::make_shared<GameUserPointsDTO>();
     total->UserId = 2;
     total->IsWinner = true;
-    deal.setTotalPoints({total});
+    deal.setTotalPoints({nullptr, total});
     deal.setTotalPoints(nullptr);
     EXPECT_EQ(deal.getTotalPointsByPlayerId(2), total);
     EXPECT_TRUE(deal.isGameWinner(2));

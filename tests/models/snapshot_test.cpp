@@ -50,6 +50,7 @@ TEST(HelpTips, PicksAmongThoseThatFit)
     add("lobby", 10, {40});
     add("waiting", 20, {40});
     add("waiting for any", 20, {});
+    tips.append(nullptr);
 
     struct {
         int screen, gameType;
