@@ -48,6 +48,7 @@ void RegisterCommandsCommand::execute(Notification&)
         {REMOVE_POPUP, commandFactory<RemovePopupCommand>()},
         {SHOW_POPUP_BY_NAME, commandFactory<ShowPopupByNameCommand>()},
         {REMOVE_POPUP_BY_NAME, commandFactory<RemovePopupByNameCommand>()},
+        {NotifConst::SYSTEM::SHOW_BUBBLE_TIP, commandFactory<ShowBubbleTipCommand>()},
         {MConst::NAVIGATION::CHANGE_SCREEN, commandFactory<ChangeScreenCommand>()},
         {LOGIN, commandFactory<LoginCommand>()},
         {LOGGED, commandFactory<LoggedCommand>()},

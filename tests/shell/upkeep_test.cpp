@@ -1,7 +1,9 @@
 #include "runningclient.h"
 
+#include "controls/bubbletip.h"
 #include "remote/records/tournamentdto.h"
 #include "session/gameproxy.h"
+#include "session/social/guildsmanager.h"
 #include "shell/upkeep/userdatamediator.h"
 
 using namespace mj;
@@ -91,4 +93,27 @@ TEST_F(Upkeep, EntersATournamentTableWithItsSettings)
     join(41);
     pass(100);
     EXPECT_EQ(heard.all().size(), 1) << "the settings of another tournament came";
+}
+
+TEST_F(Upkeep, AToastTellsThatThePlayersGuildHasMovedUp)
+{
+    user->Profile->Guild = std::make_shared<GuildDTO>();
+    user->Profile->Guild->Id = 3;
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto rank = [](uint place) {
+        GuildData mine;
+        mine.Id = 3;
+        mine.Place = place;
+        mine.Name = "East <b>Wind";
+        GuildsManager::instance().setGuildList(10, {std::make_shared<GuildData>(mine)});
+    };
+    rank(2);
+    const auto before = BubbleTip::shown().size();
+    rank(1);
+    ASSERT_EQ(BubbleTip::shown().size(), before + 1);
+    const QString text = BubbleTip::shown().value(0)->property("message").toString();
+    EXPECT_TRUE(text.contains("East &lt;b&gt;Wind")) << text.toStdString();
+    GuildsManager::forget();
 }

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "bus/applicationfacade.h"
+#include "controls/bubbletip.h"
 #include "models/notenoughvo.h"
 #include "settings/notifconst.h"
 #include "settings/popups.h"
@@ -88,6 +89,11 @@ void ShowMEndGamePopupCommand::execute(Notification& notification)
 void RemoveMEndGamePopupCommand::execute(Notification&)
 {
     facade().dropMediator(PopupMediators::END_GAME);
+}
+
+void ShowBubbleTipCommand::execute(Notification& notification)
+{
+    BubbleTip::show(notification.body().toString());
 }
 
 void FriendsAndChatCommand::execute(Notification& notification)

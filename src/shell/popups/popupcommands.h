@@ -31,6 +31,9 @@ POPUP_COMMAND(RemoveCashierCommand)
 POPUP_COMMAND(ShowMEndGamePopupCommand)
 POPUP_COMMAND(RemoveMEndGamePopupCommand)
 
+/// A toast: the body is its text, with markup.
+POPUP_COMMAND(ShowBubbleTipCommand)
+
 /// Shows ("show", "display") or hides ("hide", "remove") the contacts and chats; else toggles them.
 POPUP_COMMAND(FriendsAndChatCommand)
 
