@@ -101,15 +101,21 @@ Responder heardBy(Receiver* receiver, CallOutcome outcome)
 /// A good answer that only says so.
 OnAnswer sends(const QString& name);
 
-/// A model for each record of a good answer, in their order. Throws when one is no record of that kind.
+/// The records of a good answer, in their order. Throws when one is no record of that kind.
+template <class Dto>
+RecordList<Dto> recordsIn(const SResult& answer)
+{
+    const auto records = answer.records<Dto>();
+    for (const auto& record : records)
+        required(record);
+    return records.isNull() ? RecordList<Dto>::empty() : records;
+}
+/// A model for each of them.
 template <class M>
 ModelList<M> modelsOf(const SResult& answer)
 {
     using Dto = typename std::decay_t<decltype(std::declval<M&>().dto())>::element_type;
-    ModelList<M> models = ModelList<M>::empty();
-    for (const auto& record : answer.records<Dto>())
-        models.append(std::make_shared<M>(required(record)));
-    return models;
+    return modelsOf<M>(recordsIn<Dto>(answer));
 }
 /// A good answer that is a list: the body is the ModelList.
 template <class M>

@@ -198,7 +198,7 @@ void GameProxy::GetTotalPoints(int roomId, int gameId)
 {
     Log::info(Category, "GetTotalPoints(): roomID={0}, gameID={1}", {roomId, gameId});
     const auto valid = [this](const SResult& answer) {
-        m_points = answer.records<GameUserPointsDTO>();
+        m_points = recordsIn<GameUserPointsDTO>(answer);
         Log::info(Category, "GetTotalPoints(): players={0}", {m_points.size()});
         notify(GAME::GET_TOTAL_POINTS_SUCCESS);
     };

@@ -109,10 +109,7 @@ void UserProxy::GetMyItems(int requestAttempt)
 {
     Log::debug(Category, "GetMyItems(): {0}", {requestAttempt});
     const auto read = [](const SResult& answer) {
-        const auto items = answer.records<GameItemUserDTO>();
-        for (const auto& item : items)
-            required(item);
-        return QVariant::fromValue(items);
+        return QVariant::fromValue(recordsIn<GameItemUserDTO>(answer));
     };
     GameItemService(heard("GetMyItems", sendsItems(USER::GET_MY_ITEMS_SUCCESS, read),
                           sendsFirst(USER::GET_MY_ITEMS_FAILED), " --- "),

@@ -34,9 +34,7 @@ SendLVOPtr aboutUser(int userId, int requestAttempt)
 OnAnswer sendsPlayers(const QString& name)
 {
     return [=](const SResult& answer) {
-        const auto players = answer.records<FbFriendDTO>();
-        Notifier::notify(name,
-                         QVariant::fromValue(players.isNull() ? RecordList<FbFriendDTO>::empty() : players));
+        Notifier::notify(name, QVariant::fromValue(recordsIn<FbFriendDTO>(answer)));
     };
 }
 

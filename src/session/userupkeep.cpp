@@ -125,9 +125,9 @@ void UserProxy::UpdateSystemInfo(const QString& text, int requestAttempt)
 void UserProxy::getUserMessages()
 {
     const auto valid = [](const SResult& answer) {
-        const auto messages = answer.records<UserMessageDTO>();
+        const auto messages = recordsIn<UserMessageDTO>(answer);
         for (const auto& message : messages)
-            required(message)->Message.replace("\\n", "\n");
+            message->Message.replace("\\n", "\n");
         notify(USER::GET_USER_MESSAGES_SUCCESS, QVariant::fromValue(messages));
     };
     UserService(heard("getUserMessages", valid, sendsAround(USER::GET_USER_MESSAGES_FAILED)))

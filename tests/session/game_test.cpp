@@ -445,6 +445,19 @@ TEST_F(GameCalls, ARefusedStartMayBeSilent)
     EXPECT_EQ(heard.take(), "START_GAME_FAILED");
 }
 
+TEST_F(GameCalls, TotalsThatCannotBeReadLeaveTheOldOnes)
+{
+    answer("Game.GetTotalPoints", FakeServer::result(QList{std::make_shared<GameUserPointsDTO>()}));
+    game->GetTotalPoints(7, 5);
+    step();
+    answer("Game.GetTotalPoints", FakeServer::result(QVariant(QVariantList{5, 6})));
+    game->GetTotalPoints(7, 5);
+    step();
+    EXPECT_EQ(heard.take(), "GET_TOTAL_POINTS_SUCCESS Error");
+    ASSERT_EQ(game->points().size(), 1);
+    EXPECT_TRUE(game->points()[0]);
+}
+
 TEST_F(GameCalls, OnlyTheStateOfTheJoinedTableCounts)
 {
     const auto state = std::make_shared<GameStateDTO>();

@@ -236,7 +236,8 @@ TEST_F(SignedIn, EveryCallHasItsOwnNotifications)
         {[](auto& u) {
              u.getFacebookFriends({"a", "b"});
          },
-         "Community.GetFacebookFriends key|a,b", none, "GET_FB_FRIENDS_SUCCESS", "Exception", "Lost"},
+         "Community.GetFacebookFriends key|a,b", none, "GET_FB_FRIENDS_SUCCESS", "Exception", "Lost",
+         "Error"},
         {[](auto& u) { u.getMatchmoveFriends({"a"}); }, "Community.GetMatchmoveFriends key|a", none,
          "GET_MM_FRIENDS_SUCCESS", "Exception", "Lost"},
         {[](auto& u) { u.getTopReradeVuzeUsers(3); }, "Community.GetTopReradeVuzeUsers key|3", none,
