@@ -140,6 +140,7 @@ void GameProxy::removeUser(int userId)
 
 void GameProxy::setUser(const GameUserPtr& user)
 {
+    if (!user) throw Failure("GameProxy: setUser() -- there is no user");
     Log::debug(Category, "setUser(): {0}:{1}", {user->userId(), user->userName()});
     users.removeOne(getUserByID(user->userId()));
     users.append(user);

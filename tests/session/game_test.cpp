@@ -125,6 +125,7 @@ TEST_F(Table, SaysWhoIsMissing)
               "GameProxy: getPlayerByRealside() -- there is no player with realside = n");
     EXPECT_EQ(game->getPlayerBySide("n"), nullptr);
     EXPECT_THROW(game->addUser(nullptr), Failure);
+    EXPECT_THROW(game->setUser(nullptr), Failure);
 }
 
 TEST_F(Table, ForgetsAGameButNotTheTable)
