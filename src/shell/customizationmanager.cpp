@@ -19,7 +19,6 @@
 #include "table/core/texturepack.h"
 
 #include <QUrl>
-#include <QtConcurrent>
 
 namespace mj {
 
@@ -150,23 +149,15 @@ void CustomizationManager::onItemLoaded(const QLoaderEvent& event)
     }
 }
 
-/// The atlas is large: it is decoded beside the running splash screen, once a run.
+/// The tile atlas is large: it is decoded while the player signs in.
 void CustomizationManager::buildTextures()
 {
-    if (!TexturePack::fAtlas.isEmpty()) return onLoaded();
-    const auto build = [atlas = std::exchange(m_atlas, {}), normalMap = std::exchange(m_normalMap, {})] {
-        try {
-            TexturePack::atfTexture = TexturePack::setTextureBytes(atlas);
-            TexturePack::atfTexture_n = TexturePack::setTextureBytes(normalMap);
-            TexturePack::initTextures();
-            return QString();
-        } catch (const std::exception& e) {
-            return QString(e.what());
-        }
-    };
-    QtConcurrent::run(build).then(this, [this](const QString& error) {
-        if (!error.isEmpty()) Log::error(category, "buildTextures(): {0}", {error});
-        onLoaded();
+    auto textures = TexturePack::load(std::exchange(m_atlas, {}), std::exchange(m_normalMap, {}));
+    onLoaded();
+    textures.then(this, [](const QString& error) {
+        if (error.isEmpty()) return;
+        Log::error(category, "buildTextures(): {0}", {error});
+        if (CoreSettings::Config.pid >= 0) ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
     });
 }
 
@@ -184,8 +175,6 @@ void CustomizationManager::onLoaded()
         };
         ZAlert::show(Res::getValue("Lobby.Dialog.NoConfiguration.Text"), {}, ZAlert::OK, retry,
                      {{}, {}, Res::getValue("UI.Words.TryAgain")}, true);
-    } else if (TexturePack::fAtlas.isEmpty()) {
-        ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
     }
 }
 

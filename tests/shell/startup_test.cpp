@@ -7,6 +7,9 @@
 #include "settings/res.h"
 #include "shell/applicationmediator.h"
 #include "shell/loghistory.h"
+#include "table/core/texturepack.h"
+
+#include <QScopeGuard>
 
 using namespace mj;
 
@@ -62,6 +65,21 @@ TEST_F(StartUp, WithoutAConfigurationThePlayerCanTryAgain)
     signOut([] { ZAlert::openAlerts().first()->buttonPressed(ZAlert::OK); });
     EXPECT_TRUE(alerts().isEmpty());
     EXPECT_TRUE(PartnerSettings::getInstance().gameTypesMax) << "the edition was read too early";
+}
+
+TEST_F(StartUp, SignsInWithoutTilesAndTellsOfThem)
+{
+    const QByteArray data = qgetenv("MAHJONG_DATA");
+    const auto restore = qScopeGuard([&] { qputenv("MAHJONG_DATA", data); });
+    const QTemporaryDir onlyTexts;
+    ASSERT_TRUE(QFile::link(data + "/texts", onlyTexts.filePath("texts")));
+    qputenv("MAHJONG_DATA", onlyTexts.path().toUtf8());
+    TexturePack::fAtlas = {};
+    TexturePack::atfTexture = {};
+
+    startToLogin();
+    ASSERT_TRUE(until([] { return !ZAlert::openAlerts().isEmpty(); }));
+    EXPECT_EQ(alerts(), QStringList("|" + Res::getValue("Lobby.Dialog.NoTiles.Text")));
 }
 
 TEST_F(StartUp, OpensWebPages)

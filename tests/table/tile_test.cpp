@@ -157,6 +157,15 @@ TEST_F(TileTest, TheAtlasHoldsEveryFaceAndBack)
     TexturePack::fAtlas = {};
 }
 
+TEST_F(TileTest, TheFirstTileWaitsForThePictures)
+{
+    const auto loading = TexturePack::load({}, {});
+    TexturePack::initTextures();
+    EXPECT_TRUE(loading.isFinished());
+    EXPECT_FALSE(tile(15)->tile3D.faceArea().isEmpty());
+    TexturePack::fAtlas = {};
+}
+
 TEST_F(TileTest, TheModelsAreAsLargeAsTheTiles)
 {
     GeometryPack::init();

@@ -12,6 +12,7 @@
 #include "settings/mconst.h"
 #include "settings/notifconst.h"
 #include "shell/games/gamecontrollers.h"
+#include "table/core/texturepack.h"
 #include "table/stage/tableview.h"
 
 namespace mj {
@@ -97,6 +98,7 @@ void EnterGameCommand::execute(Notification& notification)
         const auto game = joinedGame();
         if (!game) throw Failure("EnterGameCommand: no table is joined");
         logGame("ENTER", *game);
+        guarded(category, "execute()", [] { TexturePack::initTextures(); });
         GameControllers::start(game->gameTypeId(), notification.body<QObject*>());
         showTable(true);
     } catch (const std::exception& e) {
