@@ -1,6 +1,7 @@
 #include "shell/clientwindow.h"
 
 #include "base/failure.h"
+#include "base/scheduler.h"
 #include "settings/platform.h"
 
 #include <QQmlEngine>
@@ -18,9 +19,12 @@ ClientWindow::ClientWindow(MobileApp& application)
     setSource(application.skin());
     if (status() != QQuickView::Ready)
         throw Failure("The window cannot be drawn: " + errors().value(0).toString());
-    // Frames are shown by another thread.
-    connect(this, &QQuickWindow::frameSwapped, &application, &MobileApp::start,
-            Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
+    // Frames are shown by another thread. Whoever else waits for the first one hears of it before the
+    // start-up.
+    connect(
+        this, &QQuickWindow::frameSwapped, &application,
+        [&application] { Scheduler::after(&application, 0, [&application] { application.start(); }); },
+        Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
 }
 
 }

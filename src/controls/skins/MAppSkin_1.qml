@@ -5,6 +5,8 @@ import Mahjong.Native
 Item {
     id: root
     required property QtObject host
+    // What lies behind the splash picture is loaded after it.
+    property bool splashIsDrawn: !host.splashVisible
 
     focus: true
     Keys.onReleased: event => {
@@ -21,7 +23,7 @@ Item {
         visible: root.host.bgVisible
         Image {
             anchors.fill: parent
-            source: Ui.picture("assets.AppBg")
+            source: root.splashIsDrawn ? Ui.picture("assets.AppBg") : ""
             fillMode: Image.PreserveAspectCrop
             asynchronous: true
         }
@@ -59,10 +61,12 @@ Item {
             color: Theme.feltDark
             Image {
                 anchors.fill: parent
-                source: Ui.picture("assets.splash")
+                // Decoded once, when the window has its size.
+                source: width > 0 ? Ui.picture("assets.splash") : ""
                 sourceSize.width: width
                 fillMode: Image.PreserveAspectCrop
                 asynchronous: true
+                onStatusChanged: if (status === Image.Ready || status === Image.Error) root.splashIsDrawn = true
             }
             MouseArea {
                 anchors.fill: parent
