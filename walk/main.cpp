@@ -1,4 +1,6 @@
 #include "bus/applicationfacade.h"
+#include "remote/network.h"
+#include "settings/coresettings.h"
 #include "settings/notifconst.h"
 #include "settings/platform.h"
 #include "shell/clientwindow.h"
@@ -77,19 +79,64 @@ void signInEveryWay(Walk& walk)
     walk.picture("lobby");
 }
 
+/// The server's next answer to a call goes wrong: see server::Faults.
+void order(Walk& walk, const QString& call, const QString& fault, int value = 0)
+{
+    const QString address = "%1control?call=%2&fault=%3&value=%4";
+    const QUrl url = address.arg(CoreSettings::Config.Root, call, fault).arg(value);
+    bool isHeard = false;
+    Network::send("POST", QNetworkRequest(url), {}, [&](const Network::Answer&) { isHeard = true; });
+    while (!isHeard)
+        walk.wait(10);
+}
+
+void throughTheGamesList(Walk& walk)
+{
+    order(walk, "GameList.GetGames", "delay", 2000);
+    walk.click("GamesFun");
+    walk.expect("statusMessage");
+    walk.picture("games-busy");
+    walk.expect("tableRow0");
+    if (walk.driver().waitFor("gotIt", 2000)) {
+        walk.picture("games-help");
+        walk.click("gotIt");
+    } else if (walk.driver().find("cbtnGameTypes")) {
+        walk.click("cbtnGameTypes");
+    }
+    walk.expectGone("gotIt");
+    walk.picture("games-types");
+    walk.click("gameType0");
+    walk.expect("tableRow0");
+    walk.picture("games-full");
+    walk.click("tableRow1");
+    walk.picture("games-details");
+    walk.click("rules");
+    walk.picture("games-rules");
+    walk.click("gameRules");
+
+    order(walk, "GameList.GetGames", "error");
+    walk.click("switchMode");
+    walk.expect("tryAgain");
+    walk.picture("games-failed");
+    walk.click("tryAgain");
+    walk.expect("tableRow0");
+    walk.picture("games-practice");
+    walk.click("btnBack");
+    walk.click("GamesMy");
+    walk.expect("statusMessage");
+    walk.picture("games-empty");
+    walk.click("btnBack");
+}
+
 void lobbyToTheDoorOfATable(Walk& walk)
 {
+    throughTheGamesList(walk);
     walk.click("GamesFun");
-    walk.expect("tableRow");
-    walk.picture("fun-games");
-    walk.click("btnBack");
-    walk.expect("lobbyName");
-    walk.click("GamesSchool");
-    walk.expect("tableRow");
-    walk.picture("practice-games");
-    walk.click("joinTable");
-    walk.wait(2500);
-    walk.picture("joined");
+    walk.click("joinTable0");
+    walk.expect("alertButton4");
+    walk.picture("door-of-a-table");
+    walk.click("alertButton4");
+    walk.expect("tableRow0");
 }
 
 }

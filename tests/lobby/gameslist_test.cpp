@@ -334,9 +334,9 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
         EXPECT_TRUE(style == "tablet" || driver.click("cbtnGameTypes"));
         ASSERT_TRUE(driver.click("gameType0"));
         EXPECT_TRUE(driver.waitFor("=TW - Table 1"));
-        ASSERT_TRUE(driver.click("tableRow"));
+        ASSERT_TRUE(driver.click("tableRow0"));
         EXPECT_TRUE(driver.waitFor("=Rounds: Quick game"));
-        ASSERT_TRUE(driver.click("joinTable"));
+        ASSERT_TRUE(driver.click("joinTable0"));
         EXPECT_EQ(heard.take(), "JOIN_GAME") << style.toStdString();
         for (const QString name : {"title", "switchMode", "refresh", "rules"}) {
             const QQuickItem* item = driver.find(name);

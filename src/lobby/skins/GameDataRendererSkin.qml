@@ -6,6 +6,7 @@ import Mahjong.Native
 Item {
     id: root
     required property QtObject host
+    required property int index
     readonly property QtObject table: host ? host.model : null
     readonly property bool selected: host.state !== "normal"
     readonly property color ink: selected ? Theme.accentInk : Theme.ivory
@@ -29,7 +30,7 @@ Item {
     }
     MouseArea {
         id: area
-        objectName: "tableRow"
+        objectName: "tableRow" + root.index
         anchors.fill: parent
         onClicked: {
             root.host.toggle()
@@ -55,7 +56,11 @@ Item {
             }
             TextLine {
                 width: parent.width
-                text: root.table ? Ui.texts.value("Enum.GameState." + root.table.stateID) : ""
+                // A practice table is always free: its length says more.
+                text: !root.table ? ""
+                    : !root.table.isPractice ? Ui.texts.value("Enum.GameState." + root.table.stateID)
+                    : root.table.roundsCount === 0 ? root.host.roundsLabel
+                    : Ui.texts.value("UI.Words.Rounds") + ": " + root.host.roundsLabel
                 color: root.inkSoft
                 font.pixelSize: Theme.textS
             }
@@ -85,6 +90,7 @@ Item {
             id: fees
             anchors.verticalCenter: parent.verticalCenter
             x: join.x - width - Theme.s2
+            visible: root.table ? !root.table.isPractice : false
             Repeater {
                 model: [{ caption: "UI.Words.EntryFee", field: "entryFee" },
                         { caption: "UI.Headers.PrizeFund", field: "prizeFund" }]
@@ -110,7 +116,7 @@ Item {
         }
         PushButton {
             id: join
-            objectName: "joinTable"
+            objectName: "joinTable" + root.index
             anchors.verticalCenter: parent.verticalCenter
             anchors.right: parent.right
             anchors.rightMargin: Theme.s1

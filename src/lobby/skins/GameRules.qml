@@ -17,7 +17,7 @@ Rectangle {
             id: paragraphs
             anchors.horizontalCenter: parent.horizontalCenter
             y: Theme.s4
-            width: Math.min(root.width - 2 * Theme.touch, root.width * 0.75)
+            width: Math.min(root.width - 2 * Theme.touch, Theme.u(760))
             spacing: Theme.s3
             Repeater {
                 model: 5

@@ -20,7 +20,6 @@ Item {
         topMargin: Theme.s1
         delegate: GameDataRendererSkin {
             required property QtObject row
-            required property int index
             host: row
             width: ListView.view.width
             // Details that open below the edge come into sight.
@@ -52,7 +51,8 @@ Item {
             visible: root.host.listState === "empty"
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            text: Ui.texts.value("Lobby.MainTabs.Games.NoGamesHint")
+            text: Ui.texts.value(root.host.selectedMode === 3 ? "Lobby.MainTabs.Games.NoMyGamesHint"
+                                                              : "Lobby.MainTabs.Games.NoGamesHint")
             color: Theme.ivorySoft
         }
         PushButton {

@@ -11,26 +11,49 @@ Item {
     readonly property rect hole: Qt.rect(element.x - 0.15 * element.width, element.y - 0.15 * element.height,
                                          1.3 * element.width, 1.3 * element.height)
 
+    // The screen as it was when the overlay came; it must not be on the picture itself.
+    property var snapshot: null
+    property bool ready: false
+
     implicitWidth: Window.width
     implicitHeight: Window.height
+
+    function showTip() {
+        ready = !Window.contentItem || !Window.contentItem.grabToImage(picture => {
+            snapshot = picture
+            ready = true
+        })
+    }
+    Component.onCompleted: Qt.callLater(showTip)
 
     MouseArea { anchors.fill: parent }
     Item {
         id: imageDisplay
         objectName: "imageDisplay"
         anchors.fill: parent
+        visible: root.ready
         Repeater {
             model: [Qt.rect(0, 0, root.width, root.hole.top),
                     Qt.rect(0, root.hole.top, root.hole.left, root.hole.height),
                     Qt.rect(root.hole.right, root.hole.top, root.width - root.hole.right, root.hole.height),
                     Qt.rect(0, root.hole.bottom, root.width, root.height - root.hole.bottom)]
-            Rectangle {
+            Item {
+                id: piece
                 required property rect modelData
                 x: modelData.x
                 y: modelData.y
                 width: Math.max(0, modelData.width)
                 height: Math.max(0, modelData.height)
-                color: "#99000000"
+                clip: true
+                Image {
+                    x: -piece.x
+                    y: -piece.y
+                    source: root.snapshot ? root.snapshot.url : ""
+                }
+                Rectangle {
+                    anchors.fill: parent
+                    color: "#99000000"
+                }
             }
         }
         MouseArea {
@@ -41,12 +64,14 @@ Item {
     Rectangle {
         anchors.fill: vb
         anchors.margins: -Theme.s3
+        visible: vb.visible
         radius: Theme.radius
         color: Theme.feltDark
     }
     Column {
         id: vb
         objectName: "vb"
+        visible: root.ready
         x: root.element.x + 1.3 * root.element.width
         y: Math.max(Theme.s4, (root.height - height) / 2)
         width: Math.min(root.width - x - Theme.s6, Theme.u(260))
