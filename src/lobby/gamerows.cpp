@@ -76,13 +76,13 @@ void GameRows::show(const QList<TablePtr>& tables)
                 ++end;
             insert(i, tables.mid(i, end - i));
             i = end - 1;
-            continue;
+        } else {
+            m_rows[i]->refresh(tables[i]);
         }
-        GameDataRenderer* row = m_rows[i];
-        row->refresh(tables[i]);
-        // Whatever came of the choice, it is over.
-        if (row->state() == "clicked") row->setState("normal");
     }
+    // Whatever came of a choice, it is over.
+    for (GameDataRenderer* row : std::as_const(m_rows))
+        if (row->state() == "clicked") row->setState("normal");
 }
 
 void GameRows::remove(int first, int last)

@@ -100,7 +100,7 @@ QString GamesList::selectedGameModeLabel() const
 void GamesList::setGamesList(const ModelList<OnlineGameModel>& tables)
 {
     m_isLoading = tables.isNull();
-    m_hasFailed = false;
+    m_hasFailed = m_isRefreshing = false;
     for (GameRows* list : {&m_rows, &m_allRows})
         list->show(list == rows() ? QList<TablePtr>(tables) : QList<TablePtr>());
     Q_EMIT gamesListUpdated();
@@ -109,8 +109,8 @@ void GamesList::setGamesList(const ModelList<OnlineGameModel>& tables)
 
 void GamesList::listFailed()
 {
-    if (!m_isLoading) return;
-    m_hasFailed = true;
+    m_hasFailed = m_isLoading;
+    m_isRefreshing = false;
     Q_EMIT gamesListUpdated();
 }
 
@@ -153,8 +153,11 @@ void GamesList::setTypesOpen(bool open)
 void GamesList::act(const QString& action)
 {
     if (action == "btnBack") return backKeyHandler();
-    // Trying again shows at once that it does.
-    if (action == "refresh" && std::exchange(m_hasFailed, false)) Q_EMIT gamesListUpdated();
+    if (action == "refresh") {
+        m_hasFailed = false;
+        m_isRefreshing = true;
+        Q_EMIT gamesListUpdated();
+    }
     tell(action == "cashier" ? "showCashier" : action);
 }
 

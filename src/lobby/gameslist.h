@@ -19,6 +19,8 @@ class GamesList : public ViewExt
     /// "loading", "failed", "empty" or "full".
     Q_PROPERTY(QString listState READ listState NOTIFY gamesListUpdated)
     Q_PROPERTY(QString statusMessage READ statusMessage NOTIFY gamesListUpdated)
+    /// The player has asked for the list again and waits for it.
+    Q_PROPERTY(bool isRefreshing MEMBER m_isRefreshing NOTIFY gamesListUpdated)
     Q_PROPERTY(QVariantList gameTypes READ gameTypes NOTIFY choiceChanged)
     Q_PROPERTY(bool hasMultipleGameTypes READ hasMultipleGameTypes NOTIFY choiceChanged)
     Q_PROPERTY(int selectedType READ selectedType NOTIFY choiceChanged)
@@ -108,6 +110,7 @@ private:
     GameRows m_allRows;
     bool m_isLoading = true;
     bool m_hasFailed = false;
+    bool m_isRefreshing = false;
     TablePtr m_gameToReturn;
     bool m_rejoinGameDeclined = false;
     bool m_typesOpen = false;

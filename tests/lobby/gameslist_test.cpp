@@ -184,7 +184,9 @@ TEST_F(GamesListTest, SaysWhatItWaitsFor)
     EXPECT_EQ(screen->statusMessage(), "");
     server.breakOff("GameList.GetGames");
     screen->act("refresh");
+    EXPECT_TRUE(screen->property("isRefreshing").toBool());
     step(10);
+    EXPECT_FALSE(screen->property("isRefreshing").toBool());
     EXPECT_EQ(screen->listState(), "full") << "what is shown stays";
     tables.clear();
     screen->switchMode(Mode::School);

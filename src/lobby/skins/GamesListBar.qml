@@ -54,6 +54,14 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             text: "\uF01E" // redo
             onClicked: root.host.act("refresh")
+            RotationAnimation on rotation {
+                running: root.host.isRefreshing
+                alwaysRunToEnd: true
+                from: 0
+                to: 360
+                duration: 800
+                loops: Animation.Infinite
+            }
         }
         GlyphButton {
             objectName: "rules"
