@@ -18,10 +18,10 @@ class GameMessageDTO : public Record
 public:
     QString toString() const
     {
-        const auto text = [](const QString& value) { return value.isNull() ? QString("null") : value; };
         return "[GameMessageDTO: id=" + QString::number(Id) + " gameId=" + QString::number(GameId) +
                " UserId=" + QString::number(UserId) + " Type=" + QString::number(Type) +
-               " Message=" + text(Message) + " PostTime=" + text(PostTime.toString()) + "]";
+               " Message=" + StringUtil::text(Message) +
+               " PostTime=" + StringUtil::text(PostTime.toString()) + "]";
     }
 };
 
