@@ -75,7 +75,7 @@ QVector2D skinPoint(const QVector3D& at, const QVector3D& half, const QVector3D&
 void writeBody(ObjWriter& obj, const QString& name, const QVector3D& half)
 {
     obj.object(name);
-    constexpr int steps = 2;
+    constexpr int steps = 1;
     struct Line {
         float lean, end; // how far the normal leans, and which end of the edge the line belongs to
     };

@@ -162,7 +162,7 @@ void ScriptedDeal::concealedKong()
 {
     draw(Player::SOUTH, 31);
     m_table.startMeldedGroup(Player::SOUTH);
-    for (int id : {31, Back + 31, Back + 31, 31})
+    for (int id : {Back + 31, 31, 31, Back + 31})
         m_table.from_concealed_to_melded_hidden(Player::SOUTH, id, GAME::KONG_SELF_CONCEALED);
     m_table.endMeldedGroup(Player::SOUTH);
     draw(Player::SOUTH, 22, true);

@@ -7,11 +7,6 @@ Item {
     id: root
     required property QtObject host
 
-    BackgroundPicture {
-        anchors.fill: parent
-        visible: stage.isShown
-        picture: stage.background
-    }
     View3D {
         x: stage.viewRect.x
         y: stage.viewRect.y
@@ -20,7 +15,8 @@ Item {
         visible: stage.isShown
         camera: eye
         environment: SceneEnvironment {
-            backgroundMode: SceneEnvironment.Transparent
+            backgroundMode: SceneEnvironment.Color
+            clearColor: "black"
             antialiasingMode: SceneEnvironment.MSAA
             antialiasingQuality: SceneEnvironment.High
             tonemapMode: SceneEnvironment.TonemapModeNone
@@ -36,7 +32,21 @@ Item {
         }
         Node {
             position: stage.containerPosition
+            // What lies below is drawn last, where nothing covers it.
             Model {
+                visible: stage.hasBackground
+                depthBias: 2e9
+                geometry: stage.surroundings
+                materials: CustomMaterial {
+                    property TextureInput picture: TextureInput { texture: background }
+                    property vector2d shown: stage.backgroundPart
+                    shadingMode: CustomMaterial.Unshaded
+                    vertexShader: "shaders/backdrop.vert"
+                    fragmentShader: "shaders/backdrop.frag"
+                }
+            }
+            Model {
+                depthBias: 1e9
                 geometry: stage.board
                 materials: SolidMaterial { picture: TextureInput { texture: ground } }
             }
@@ -45,6 +55,7 @@ Item {
                 position: stage.stripsPosition
                 materials: SolidMaterial { picture: TextureInput { texture: ground } }
             }
+            Furniture { drawing: stage.furniture }
             Model {
                 position.y: 0.3
                 geometry: stage.tiles.shadowShape
@@ -87,17 +98,22 @@ Item {
             }
         }
     }
-    Texture {
+    // The processor that stands in for a graphics chip blends no levels of a picture.
+    component SharpTexture: Texture {
+        generateMipmaps: true
+        mipFilter: stage.isSoftware ? Texture.Nearest : Texture.Linear
+    }
+    SharpTexture {
         id: tileAtlas
         textureData: stage.tileAtlas
-        generateMipmaps: true
-        mipFilter: Texture.Linear
     }
-    Texture {
+    SharpTexture {
         id: ground
         textureData: stage.ground
-        generateMipmaps: true
-        mipFilter: Texture.Linear
+    }
+    Texture {
+        id: background
+        textureData: stage.background
     }
     TableStage {
         id: stage

@@ -17,6 +17,7 @@ constexpr double FeltEdge = 385;
 constexpr double MiddleEdge = 80;
 /// The openings that the wall comes out of, as seen from the middle.
 constexpr double SlotNear = 225, SlotFar = 261, SlotEnd = 220;
+constexpr double RimBottom = -46;
 constexpr double SlotDepth = 60, MiddleDepth = 195;
 
 // The picture: the felt as seen from above, then a row of wood and one of shade.
@@ -105,8 +106,9 @@ void addRim(Builder& builder)
     constexpr double corner = 366;
     constexpr int arc = 4;
     // From the felt over the top and down the outside: distance from the middle, height.
-    constexpr double profile[][2] = {{373.4, -0.57}, {374.2, 4.5}, {376, 7.4},  {379.5, 9.14}, {405, 9.14},
-                                     {410, 7.8},     {412.8, 4},   {413.5, -2}, {413.5, -46}};
+    constexpr double profile[][2] = {{373.4, -0.57}, {374.2, 4.5}, {376, 7.4},
+                                     {379.5, 9.14},  {405, 9.14},  {410, 7.8},
+                                     {412.8, 4},     {413.5, -2},  {413.5, RimBottom}};
     constexpr int rows = std::size(profile);
     for (int side = 0; side < 4; ++side) {
         const Rotation turn = Rotation::aboutY(90 * side);
@@ -153,6 +155,23 @@ Geometry TableGround::strips()
     Builder builder;
     for (const QRectF& slot : Slots)
         builder.floor(slot.adjusted(0.6, 0.6, -0.6, -0.6), 0, onFelt);
+    return builder.geometry;
+}
+
+Geometry TableGround::surroundings()
+{
+    // From under the rim outwards: distance from the middle, light.
+    constexpr double rings[][2] = {{411, 0.35}, {440, 0.6}, {520, 0.9}, {640, 1}, {50000, 1}};
+    Builder builder;
+    for (const auto& [edge, light] : rings)
+        for (const auto& [x, z] : {std::pair{-1, -1}, {-1, 1}, {1, 1}, {1, -1}})
+            builder.add({x * edge, RimBottom, z * edge}, {0, 1, 0}, {light, 0});
+    for (quint32 ring = 1; ring < std::size(rings); ++ring)
+        for (quint32 corner = 0; corner < 4; ++corner) {
+            const quint32 next = (corner + 1) % 4;
+            const quint32 outer = ring * 4, inner = outer - 4;
+            builder.quad(outer + corner, outer + next, inner + next, inner + corner);
+        }
     return builder.geometry;
 }
 

@@ -15,6 +15,8 @@ struct TableGround {
     static Geometry board();
     /// The lids of the wall's openings.
     static Geometry strips();
+    /// What lies around the table; u is how much light falls there.
+    static Geometry surroundings();
     /// Felt under a lamp, and wood; both are cut from the table's board texture.
     static QImage picture(const QImage& boardTexture);
 };

@@ -4,13 +4,19 @@
 #include "table/core/texturepack.h"
 #include "table/stage/tableground.h"
 
+#include <QOpenGLContext>
+#include <QOpenGLFunctions>
+#include <QQuickWindow>
+
 namespace mj {
 
 TableStage::TableStage(QQuickItem* parent)
     : QQuickItem(parent)
     , m_table(SpaceMobileFlex::getInstance())
+    , m_furniture(m_table.furniture())
     , m_board(TableGround::board())
     , m_strips(TableGround::strips())
+    , m_surroundings(TableGround::surroundings())
 {
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptHoverEvents(true);
@@ -26,6 +32,13 @@ TableStage::~TableStage()
     Repaint::setWake({});
 }
 
+QVector2D TableStage::backgroundPart() const
+{
+    const QSizeF picture = m_table.background().size();
+    const QSizeF shown = viewRect().size().scaled(picture, Qt::KeepAspectRatio);
+    return {float(shown.width() / picture.width()), float(shown.height() / picture.height())};
+}
+
 QColor TableStage::glass() const
 {
     QColor color = TileMesh::tileBodyColor;
@@ -33,11 +46,41 @@ QColor TableStage::glass() const
     return color;
 }
 
+void TableStage::itemChange(ItemChange change, const ItemChangeData& value)
+{
+    QQuickItem::itemChange(change, value);
+    if (change != ItemSceneChange || !value.window) return;
+    // The driver can only be asked where frames are drawn.
+    const auto ask = [this] {
+        const QOpenGLContext* context = QOpenGLContext::currentContext();
+        if (!context) return;
+        const auto* name = context->functions()->glGetString(GL_RENDERER);
+        QMetaObject::invokeMethod(
+            this,
+            [this, name = QString::fromLatin1(reinterpret_cast<const char*>(name))] { setDriver(name); },
+            Qt::QueuedConnection);
+    };
+    connect(value.window, &QQuickWindow::beforeRendering, this, ask,
+            Qt::ConnectionType(Qt::DirectConnection | Qt::SingleShotConnection));
+}
+
+void TableStage::setDriver(const QString& name)
+{
+    m_table.driverInfo = name;
+    m_isSoftware = name.contains("llvmpipe") || name.contains("softpipe") || name.contains("SwiftShader");
+    Q_EMIT driverKnown();
+}
+
 void TableStage::updatePolish()
 {
     Repaint::take();
+    m_furniture.follow(m_table.furniture());
     m_camera = StagePose::of(m_table.camera);
-    if (isShown()) m_tiles.follow(m_table.wall.allTiles());
+    if (m_backgroundKey != m_table.background().cacheKey()) {
+        m_backgroundKey = m_table.background().cacheKey();
+        m_background.setImage(m_table.background());
+    }
+    if (isShown()) m_tiles.follow(m_table.wall.allTiles(), m_camera.position - containerPosition());
     Q_EMIT followed();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "table/core/spacemobileflex.h"
-#include "table/stage/stagepicture.h"
+#include "table/furniture/furnituredrawing.h"
 #include "table/stage/stagepose.h"
 #include "table/stage/tiledrawing.h"
 
@@ -23,11 +23,16 @@ class TableStage : public QQuickItem
     Q_PROPERTY(double farPlane READ farPlane CONSTANT)
     Q_PROPERTY(QVector3D containerPosition READ containerPosition NOTIFY followed)
     Q_PROPERTY(QVector3D stripsPosition READ stripsPosition NOTIFY followed)
-    Q_PROPERTY(QImage background READ background NOTIFY followed)
+    Q_PROPERTY(QQuick3DTextureData* background READ background CONSTANT)
+    Q_PROPERTY(bool hasBackground READ hasBackground NOTIFY followed)
+    Q_PROPERTY(QVector2D backgroundPart READ backgroundPart NOTIFY followed)
     Q_PROPERTY(QColor glass READ glass NOTIFY followed)
+    Q_PROPERTY(bool isSoftware READ isSoftware NOTIFY driverKnown)
+    Q_PROPERTY(mj::FurnitureDrawing* furniture READ furniture CONSTANT)
     Q_PROPERTY(mj::TileDrawing* tiles READ tiles CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* board READ board CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* strips READ strips CONSTANT)
+    Q_PROPERTY(QQuick3DGeometry* surroundings READ surroundings CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* tileAtlas READ tileAtlas CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* ground READ ground CONSTANT)
 public:
@@ -43,19 +48,28 @@ public:
     double farPlane() const { return m_table.camera.farPlane; }
     QVector3D containerPosition() const { return StagePose::of(m_table.container.position).position; }
     QVector3D stripsPosition() const { return StagePose::of(m_table.wallSlots.position).position; }
-    const QImage& background() const { return m_table.background(); }
+    QQuick3DTextureData* background() { return &m_background; }
+    bool hasBackground() const { return !m_table.background().isNull(); }
+    /// What the view shows of its width and height.
+    QVector2D backgroundPart() const;
     /// The body of translucent tiles.
     QColor glass() const;
+    /// There is no graphics chip.
+    bool isSoftware() const { return m_isSoftware; }
+    FurnitureDrawing* furniture() { return &m_furniture; }
     TileDrawing* tiles() { return &m_tiles; }
     QQuick3DGeometry* board() { return &m_board; }
     QQuick3DGeometry* strips() { return &m_strips; }
+    QQuick3DGeometry* surroundings() { return &m_surroundings; }
     QQuick3DTextureData* tileAtlas() { return &m_tileAtlas; }
     QQuick3DTextureData* ground() { return &m_ground; }
 
 Q_SIGNALS:
     void followed();
+    void driverKnown();
 
 protected:
+    void itemChange(ItemChange change, const ItemChangeData& value) override;
     void updatePolish() override;
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
@@ -65,13 +79,20 @@ protected:
     void wheelEvent(QWheelEvent* event) override;
 
 private:
+    void setDriver(const QString& name);
+
     SpaceMobileFlex& m_table;
     StagePose m_camera;
     TileDrawing m_tiles;
+    FurnitureDrawing m_furniture;
     StageShape m_board;
     StageShape m_strips;
+    StageShape m_surroundings;
     StagePicture m_tileAtlas;
     StagePicture m_ground;
+    StagePicture m_background;
+    qint64 m_backgroundKey = 0;
+    bool m_isSoftware = false;
 };
 
 }

@@ -1,7 +1,6 @@
 #include "table/stage/tableview.h"
 
 #include "controls/skins.h"
-#include "table/stage/backgroundpicture.h"
 #include "table/stage/tablestage.h"
 
 namespace mj {
@@ -9,7 +8,6 @@ namespace mj {
 void TableView::registerTypes()
 {
     qmlRegisterType<TableStage>("Mahjong.Native", 1, 0, "TableStage");
-    qmlRegisterType<BackgroundPicture>("Mahjong.Native", 1, 0, "BackgroundPicture");
     Skins::add("Table", {{"TableView", "", "TableViewSkin"}});
 }
 

@@ -116,7 +116,7 @@ void TileDrawing::takeShape(int geometryType)
     m_faceShape.setGeometry(japanese ? GeometryPack::tileJMFace : GeometryPack::tileClassicFace);
 }
 
-void TileDrawing::follow(const TileRow& tiles)
+void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
 {
     TileInstances::Entries bodies, faces, glassBodies, glassFaces, shadows;
     if (!tiles.isEmpty()) takeShape(tiles.first()->tile3D.shape);
@@ -137,7 +137,10 @@ void TileDrawing::follow(const TileRow& tiles)
         body.color += QVector4D(tint.red, tint.green, tint.blue, 0) / 255;
         if (!isGlass) body.instanceData = area(mesh.backArea());
 
-        (isGlass ? glassFaces : faces) << face;
+        if (isGlass)
+            glassFaces << face;
+        else if (QVector3D::dotProduct(box.edges[2], eye - box.middle - box.edges[2]) > 0)
+            faces << face;
         (isGlass ? glassBodies : bodies) << body;
         shadows << shadowOf(box);
     }

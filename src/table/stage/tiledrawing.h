@@ -21,8 +21,8 @@ class TileDrawing : public QObject
 public:
     TileDrawing();
 
-    /// Follows the tiles to where they are now.
-    void follow(const TileRow& tiles);
+    /// Follows the tiles to where they are now. Faces that the eye cannot see are left out.
+    void follow(const TileRow& tiles, const QVector3D& eye);
 
     QQuick3DGeometry* bodyShape() { return &m_bodyShape; }
     QQuick3DGeometry* faceShape() { return &m_faceShape; }

@@ -11,5 +11,5 @@ void MAIN()
     light = INSTANCE_COLOR.a * (0.58 + 0.26 * max(normal.y, 0.0) + 0.24 * max(dot(normal, toEye), 0.0));
     tint = vec4(INSTANCE_COLOR.rgb, INSTANCE_DATA.z);
     pictureAt = INSTANCE_DATA.xy + vec2(UV0.x, 1.0 - UV0.y) * INSTANCE_DATA.zw;
-    POSITION = INSTANCE_MODELVIEWPROJECTION_MATRIX * vec4(VERTEX, 1.0);
+    POSITION = VIEWPROJECTION_MATRIX * place;
 }
