@@ -40,6 +40,8 @@ protected:
     }
     ~AtEntrance() override
     {
+        // Tests with a window run on the real clock.
+        Scheduler::useManualClock();
         ZAlert::removeAll();
         step(1000);
         MobileCore::loggedAsGuest = MobileCore::wantsToRegister = false;
