@@ -4,6 +4,7 @@
 #include "table/demo/scripteddeal.h"
 #include "table/demo/tablewindow.h"
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QPainter>
 
@@ -31,19 +32,18 @@ const Deal deals[] = {
     {"american", {.tileStyle = Style::AMERICAN, .tileTheme = Enum::TileTheme::MARBLE}, {"reveal"}},
 };
 
-/// South and west above, north and east below.
+/// South and west above, north and east below. No time passes.
 QImage fromAllSeats(QQuickWindow& window)
 {
+    SmoothHoverController& eye = *SpaceMobileFlex::getInstance().controller;
     const QSize size = window.size();
     QImage sheet(size * 2, QImage::Format_RGB32);
     QPainter painter(&sheet);
-    for (int seat = 0; seat < 4; ++seat) {
-        SpaceMobileFlex::getInstance().rotateTable(seat * 90);
-        Scheduler::advance(4000);
+    for (int seat : {1, 2, 3, 0}) {
+        eye.setPanAngle(seat * 90);
+        eye.update(false);
         painter.drawImage(QPoint(seat % 2 * size.width(), seat / 2 * size.height()), window.grabWindow());
     }
-    SpaceMobileFlex::getInstance().rotateTable(0);
-    Scheduler::advance(4000);
     return sheet;
 }
 
@@ -54,6 +54,8 @@ void takeTablePictures(const QString& folder)
     if (!QDir().mkpath(folder)) throw std::runtime_error("cannot make " + folder.toStdString());
     TableWindow window;
     window.show();
+    while (!window.isExposed())
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     Scheduler::useManualClock();
     for (const Deal& deal : deals) {
         ScriptedDeal script(deal.options);

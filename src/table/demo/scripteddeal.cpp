@@ -35,7 +35,8 @@ ScriptedDeal::ScriptedDeal(const Options& options)
         {"concealed-kong", [this] { concealedKong(); }, 1.5},
         {"promoted-kong", [this] { promotedKong(); }, 1.5},
         {"reveal", [this] { reveal(); }, 2.5},
-        {"sweep", [this] { m_table.wallMoveFromTable(); }, 6},
+        {"sweep", [this] { m_table.wallMoveFromTable(); }, 0.9},
+        {"swept", [] {}, 7},
         {"new-wall", [this] { newWall(); }, 3},
     };
     sitDown();
@@ -100,6 +101,7 @@ void ScriptedDeal::discard(const QString& side, int id)
     if (const GameTile* before = m_table.retrieveDiscardSlotTile(true))
         m_table.from_slot_to_discards(before->fullId());
     m_table.from_concealed_to_slot(side, id);
+    m_table.removeHilight(side);
 }
 
 void ScriptedDeal::dealHands()
@@ -185,7 +187,7 @@ void ScriptedDeal::reveal()
         m_table.removeHilight(side);
         const QList<int> hand = m_table.getPlayerTileConcealedIds(side);
         for (int i = 0; i < hand.size(); ++i)
-            m_table.showTileConcealed(side, side == Player::SOUTH ? hand[i] : others[i]);
+            m_table.showTileConcealed(side, side == Player::SOUTH ? hand[i] : others[hand.size() - 1 - i]);
     }
 }
 

@@ -13,8 +13,7 @@ namespace {
 
 /// The felt reaches under the rim.
 constexpr double FeltEdge = 385;
-/// Half of the opening in the middle, which the centre block covers.
-constexpr double MiddleEdge = 80;
+constexpr double MiddleEdge = TableGround::MiddleEdge;
 /// The openings that the wall comes out of, as seen from the middle.
 constexpr double SlotNear = 225, SlotFar = 261, SlotEnd = 220;
 constexpr double RimBottom = -46;

@@ -11,6 +11,9 @@ namespace mj {
 struct TableGround {
     TableGround() = delete;
 
+    /// Half of the opening in the middle, which the centre block covers.
+    static constexpr int MiddleEdge = 80;
+
     /// Felt and rim. Open in the middle and where the wall comes up.
     static Geometry board();
     /// The lids of the wall's openings.

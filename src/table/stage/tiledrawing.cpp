@@ -2,6 +2,7 @@
 
 #include "table/core/geometrypack.h"
 #include "table/stage/stagepose.h"
+#include "table/stage/tableground.h"
 
 namespace mj {
 
@@ -37,6 +38,12 @@ struct Box {
         return sum;
     }
 };
+
+/// Swept tiles can be seen in the opening in the middle; all others under the table are put away.
+static bool isInOpening(const QVector3D& at)
+{
+    return std::max(std::abs(at.x()), std::abs(at.z())) < TableGround::MiddleEdge;
+}
 
 static float brightness(TileMesh::BlendMode mode)
 {
@@ -125,8 +132,8 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
         if (!mesh.isVisible()) continue;
         const TilePosition& at = mesh.position();
         const Box box(at);
-        // Put away under the table.
-        if (box.middle.y() + box.reach({0, 1, 0}) < 0) continue;
+        const bool isUnder = box.middle.y() + box.reach({0, 1, 0}) < 0;
+        if (isUnder && !isInOpening(box.middle)) continue;
 
         const bool isGlass = mesh.tileType() == "washizu";
         Entry face = tileEntry(box, at);
@@ -142,7 +149,7 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
         else if (QVector3D::dotProduct(box.edges[2], eye - box.middle - box.edges[2]) > 0)
             faces << face;
         (isGlass ? glassBodies : bodies) << body;
-        shadows << shadowOf(box);
+        if (box.middle.y() > 0) shadows << shadowOf(box);
     }
     m_bodies.setEntries(bodies);
     m_faces.setEntries(faces);
