@@ -70,7 +70,8 @@ void benchDecode()
     const auto message = std::make_shared<AcknowledgeMessage>();
     message->body = QVariant::fromValue<RecordPtr>(response);
     const QByteArray amf = AmfPacket{"/1/onResult", "null", QVariant::fromValue<RecordPtr>(message)}.encode();
-    const QByteArray json = QJsonDocument(QJsonObject{{"Error", {}}, {"Result", objects}}).toJson(QJsonDocument::Compact);
+    const QByteArray json =
+        QJsonDocument(QJsonObject{{"Error", {}}, {"Result", objects}}).toJson(QJsonDocument::Compact);
 
     const qint64 records = best([&] {
         const auto answer = recordOf<AcknowledgeMessage>(AmfPacket::decode(amf).content);
@@ -81,5 +82,6 @@ void benchDecode()
         if (QJsonDocument::fromJson(json).isNull()) std::abort();
     });
     std::printf("decode_ratio %.3f ratio\n", double(records) / double(document));
-    if (qEnvironmentVariableIsSet("VERBOSE")) printf("%lld %lld us; %lld %lld bytes\n", records/1000, document/1000, amf.size(), json.size());
+    if (qEnvironmentVariableIsSet("VERBOSE"))
+        printf("%lld %lld us; %lld %lld bytes\n", records / 1000, document / 1000, amf.size(), json.size());
 }

@@ -133,6 +133,11 @@ QImage WindowDriver::picture() const
 
 bool WindowDriver::savePicture(const QString& file) const
 {
-    QDir().mkpath(QFileInfo(file).path());
-    return picture().save(file);
+    QString path = file;
+    if (QFileInfo(file).isRelative()) {
+        if (!qEnvironmentVariableIsSet("MAHJONG_PICTURES")) return true;
+        path = qEnvironmentVariable("MAHJONG_PICTURES") + '/' + file;
+    }
+    QDir().mkpath(QFileInfo(path).path());
+    return picture().save(path);
 }

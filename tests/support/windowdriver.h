@@ -29,6 +29,7 @@ public:
     void key(Qt::Key key) const;
 
     QImage picture() const;
+    /// Tests name files alone: these go into the folder of MAHJONG_PICTURES, or nowhere without it.
     bool savePicture(const QString& file) const;
 
 private:

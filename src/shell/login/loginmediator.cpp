@@ -92,6 +92,8 @@ void LoginMediator::onNotification(Notification& notification)
     } else if (name == USER::LOGIN_FAILED) {
         setBusy(false);
         if (m_gui) m_gui->showLogin();
+        // A refusal is told by the error log; a server that doesn't answer has nobody else to tell of it.
+        if (!notification.body().toString().isEmpty()) BubbleTip::show(Res::getValue("Lobby.Login.NoServer"));
     } else if (name == USER::USER_DATA_GET_SUCCESS) {
         notify(NotifConst::COMMAND::LOGGED);
     } else if (name == USER::USER_DATA_GET_FAILED || notification.body().toString().contains(".onGetInfo")) {
@@ -171,7 +173,10 @@ void LoginMediator::loginAsGuest(const QString& gender)
 {
     showTrace("SEND: loginAsGuest: gender=" + gender);
     setBusy(true);
-    const auto failed = [this](const HTTPFaultLVO& fault) { onGuestFailed(fault.faultMessage); };
+    const auto failed = [this](const HTTPFaultLVO& fault) {
+        onGuestFailed(fault.faultMessage);
+        BubbleTip::show(Res::getValue("Lobby.Login.NoServer"));
+    };
     ask({{"uid", guestIdentity()}, {"gender", gender}}, {this, &LoginMediator::onGuestAnswer, failed});
 }
 
