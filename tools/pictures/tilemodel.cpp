@@ -27,20 +27,20 @@ public:
     };
     void grid(const QList<Vertex>& vertices, int columns)
     {
-        for (const Vertex& v : vertices) {
-            m_out << "v " << v.position.x() << " " << v.position.y() << " " << v.position.z() << "\n";
-            m_out << "vt " << v.texture.x() << " " << v.texture.y() << "\n";
-            m_out << "vn " << v.normal.x() << " " << v.normal.y() << " " << v.normal.z() << "\n";
-        }
+        write(vertices);
         for (int row = 0; row + 1 < vertices.size() / columns; ++row)
             for (int column = 0; column + 1 < columns; ++column) {
                 const int a = m_first + row * columns + column;
-                m_out << "f";
-                for (int corner : {a, a + 1, a + columns + 1, a + columns})
-                    m_out << " " << corner << "/" << corner << "/" << corner;
-                m_out << "\n";
+                face({a, a + 1, a + columns + 1, a + columns});
             }
         m_first += vertices.size();
+    }
+    // Counter-clockwise, seen from its front.
+    void triangle(const QList<Vertex>& vertices)
+    {
+        write(vertices);
+        face({m_first, m_first + 1, m_first + 2});
+        m_first += 3;
     }
     QByteArray text()
     {
@@ -49,6 +49,22 @@ public:
     }
 
 private:
+    void write(const QList<Vertex>& vertices)
+    {
+        for (const Vertex& v : vertices) {
+            m_out << "v " << v.position.x() << " " << v.position.y() << " " << v.position.z() << "\n";
+            m_out << "vt " << v.texture.x() << " " << v.texture.y() << "\n";
+            m_out << "vn " << v.normal.x() << " " << v.normal.y() << " " << v.normal.z() << "\n";
+        }
+    }
+    void face(const QList<int>& corners)
+    {
+        m_out << "f";
+        for (int corner : corners)
+            m_out << " " << corner << "/" << corner << "/" << corner;
+        m_out << "\n";
+    }
+
     QByteArray m_text;
     QTextStream m_out{&m_text};
     int m_first = 1;
@@ -71,38 +87,51 @@ QVector2D skinPoint(const QVector3D& at, const QVector3D& half, const QVector3D&
                      1 - (panel.bottom() - v * panel.height()) / TileBack::ground.height());
 }
 
-// A box with rounded edges: six patches that meet in the middle of the bevels.
+// A box with bevelled edges. The normals of the flat sides lean over the bevels, so that they look round; few
+// triangles matter more than a round outline that nobody sees.
 void writeBody(ObjWriter& obj, const QString& name, const QVector3D& half)
 {
     obj.object(name);
-    constexpr int steps = 1;
-    struct Line {
-        float lean, end; // how far the normal leans, and which end of the edge the line belongs to
-    };
-    QList<Line> lines;
-    for (int i = 0; i <= steps; ++i)
-        lines << Line{-std::tan(float(M_PI_4) * (steps - i) / steps), -1};
-    for (int i = 0; i <= steps; ++i)
-        lines << Line{std::tan(float(M_PI_4) * i / steps), 1};
-
     const QVector3D core = half - QVector3D(bevel, bevel, bevel);
-    const std::array<std::array<QVector3D, 2>, 6> patches{{{{{1, 0, 0}, {0, 1, 0}}},
-                                                           {{{-1, 0, 0}, {0, 1, 0}}},
-                                                           {{{0, 0, -1}, {0, 1, 0}}},
-                                                           {{{0, 0, 1}, {0, 1, 0}}},
-                                                           {{{1, 0, 0}, {0, 0, -1}}},
-                                                           {{{1, 0, 0}, {0, 0, 1}}}}};
-    for (const auto& [right, up] : patches) {
-        const QVector3D facing = QVector3D::crossProduct(right, up);
-        QList<ObjWriter::Vertex> vertices;
-        for (const Line& row : lines)
-            for (const Line& column : lines) {
-                const QVector3D normal = (facing + right * column.lean + up * row.lean).normalized();
-                const QVector3D corner = (facing + right * column.end + up * row.end) * core;
-                const QVector3D at = corner + normal * bevel;
-                vertices << ObjWriter::Vertex{at, normal, skinPoint(at, half, facing)};
+    // The corner of a side, in the picture of another one that it shares a bevel with.
+    const auto corner = [&](const QVector3D& normal, const QVector3D& towards, const QVector3D& shown) {
+        const QVector3D at = towards * core + normal * bevel;
+        return ObjWriter::Vertex{at, normal, skinPoint(at, half, shown)};
+    };
+    const auto axis = [](int i, float way) {
+        QVector3D v;
+        v[i] = way;
+        return v;
+    };
+    for (int i = 0; i < 3; ++i) {
+        const int j = (i + 1) % 3, k = (i + 2) % 3;
+        for (float way : {-1.0f, 1.0f}) {
+            const QVector3D normal = axis(i, way), right = axis(j, way), up = axis(k, 1);
+            const auto at = [&](float x, float y) {
+                return corner(normal, normal + right * x + up * y, normal);
+            };
+            obj.grid({at(-1, -1), at(1, -1), at(-1, 1), at(1, 1)}, 2);
+
+            // The bevels between the sides of this axis and the next one show the picture of the narrow side.
+            for (float other : {-1.0f, 1.0f}) {
+                const QVector3D beside = axis(j, other);
+                const QVector3D shown = i == 2 ? beside : normal;
+                const auto edge = [&](const QVector3D& side, float y) {
+                    return corner(side, normal + beside + up * y, shown);
+                };
+                const QVector3D left = way * other > 0 ? normal : beside;
+                const QVector3D next = way * other > 0 ? beside : normal;
+                obj.grid({edge(left, -1), edge(next, -1), edge(left, 1), edge(next, 1)}, 2);
+                if (i != 0) continue;
+                for (float top : {-1.0f, 1.0f}) {
+                    const QVector3D towards = normal + beside + axis(k, top);
+                    const bool turned = way * other * top < 0;
+                    obj.triangle({corner(normal, towards, normal),
+                                  corner(turned ? axis(k, top) : beside, towards, normal),
+                                  corner(turned ? beside : axis(k, top), towards, normal)});
+                }
             }
-        obj.grid(vertices, lines.size());
+        }
     }
 }
 

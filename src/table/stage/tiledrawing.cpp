@@ -149,7 +149,9 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
         else if (QVector3D::dotProduct(box.edges[2], eye - box.middle - box.edges[2]) > 0)
             faces << face;
         (isGlass ? glassBodies : bodies) << body;
-        if (box.middle.y() > 0) shadows << shadowOf(box);
+        // In the wall, the lower tile casts the shadow of both.
+        const bool isOnTop = GTile::TYPES::WALL == tile->type() && at.y > Tile3D::DEPTH * at.scale;
+        if (box.middle.y() > 0 && !isOnTop) shadows << shadowOf(box);
     }
     m_bodies.setEntries(bodies);
     m_faces.setEntries(faces);
