@@ -4,7 +4,6 @@
 #include "settings/platform.h"
 #include "table/core/geometrypack.h"
 #include "table/core/spacemobileflex.h"
-#include "table/core/texturepack.h"
 
 #include <QQmlEngine>
 
@@ -13,7 +12,6 @@ namespace mj {
 TableWindow::TableWindow()
 {
     GeometryPack::init();
-    TexturePack::initTextures();
     TableView::registerTypes();
     SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
     table.setBackground(QImage(Platform::instance().dataDir() + "/assets/gameBgs/1/bg0.png"));

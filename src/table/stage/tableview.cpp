@@ -1,9 +1,16 @@
 #include "table/stage/tableview.h"
 
 #include "controls/skins.h"
+#include "table/core/texturepack.h"
 #include "table/stage/tablestage.h"
 
 namespace mj {
+
+TableView::TableView(View* parent)
+    : View(parent)
+{
+    TexturePack::initTextures();
+}
 
 void TableView::registerTypes()
 {

@@ -4,13 +4,13 @@
 
 namespace mj {
 
-/// The table's place on the application's stage; its skin draws the one table. Needs the tiles' shapes and
-/// pictures (GeometryPack, TexturePack).
+/// The table's place on the application's stage; its skin draws the one table.
 class TableView : public View
 {
     Q_OBJECT
 public:
-    using View::View;
+    /// Waits for the tiles' pictures.
+    explicit TableView(View* parent = nullptr);
 
     /// Makes the skin known; before the first table view is shown.
     static void registerTypes();
