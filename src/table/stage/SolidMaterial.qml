@@ -2,6 +2,7 @@ import QtQuick3D
 
 CustomMaterial {
     property TextureInput picture
+    property real brightness: 1
     shadingMode: CustomMaterial.Unshaded
     vertexShader: "shaders/solid.vert"
     fragmentShader: "shaders/solid.frag"

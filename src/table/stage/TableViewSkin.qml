@@ -53,7 +53,11 @@ Item {
             Model {
                 geometry: stage.strips
                 position: stage.stripsPosition
-                materials: SolidMaterial { picture: TextureInput { texture: ground } }
+                materials: SolidMaterial {
+                    picture: TextureInput { texture: ground }
+                    // It is dark down there.
+                    brightness: 1 + stage.stripsPosition.y / 60
+                }
             }
             Furniture { drawing: stage.furniture }
             Model {
@@ -88,12 +92,15 @@ Item {
                 }
             }
             Model {
+                // Can be read from behind too.
                 visible: !stage.tiles.glassFaces.isEmpty
+                depthBias: -100
                 geometry: stage.tiles.faceShape
                 instancing: stage.tiles.glassFaces
                 materials: GlassMaterial {
                     atlas: TextureInput { texture: tileAtlas }
-                    glass: stage.glass
+                    glass: "transparent"
+                    cullMode: Material.NoCulling
                 }
             }
         }

@@ -14,6 +14,9 @@ static constexpr float LampHeight = 900;
 static constexpr float Softness = 7;
 static constexpr float SoftnessPerHeight = 0.35f;
 
+/// Light goes through translucent tiles.
+static constexpr float GlassShadow = 0.4f;
+
 /// A tile in the frame of the drawing: its middle and the halves of its edges.
 struct Box {
     QVector3D middle;
@@ -151,7 +154,9 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
         (isGlass ? glassBodies : bodies) << body;
         // In the wall, the lower tile casts the shadow of both.
         const bool isOnTop = GTile::TYPES::WALL == tile->type() && at.y > Tile3D::DEPTH * at.scale;
-        if (box.middle.y() > 0 && !isOnTop) shadows << shadowOf(box);
+        if (box.middle.y() < 0 || isOnTop) continue;
+        shadows << shadowOf(box);
+        if (isGlass) shadows.last().color *= GlassShadow;
     }
     m_bodies.setEntries(bodies);
     m_faces.setEntries(faces);
