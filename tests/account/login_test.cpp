@@ -38,6 +38,8 @@ protected:
     void SetUp() override { Scheduler::useManualClock(); }
     void TearDown() override
     {
+        // The test with a window runs on the real clock.
+        Scheduler::useManualClock();
         ZAlert::removeAll();
         Scheduler::advance(1000);
         Scheduler::useRealClock();
