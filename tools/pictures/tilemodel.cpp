@@ -13,7 +13,7 @@ namespace mj {
 
 namespace {
 
-constexpr float bevel = 1.5f;
+constexpr float bevel = 1.1f;
 
 class ObjWriter
 {

@@ -16,7 +16,7 @@ Item {
         camera: eye
         environment: SceneEnvironment {
             backgroundMode: SceneEnvironment.Color
-            clearColor: "black"
+            clearColor: "#0c2b21"
             antialiasingMode: SceneEnvironment.MSAA
             antialiasingQuality: SceneEnvironment.High
             tonemapMode: SceneEnvironment.TonemapModeNone
