@@ -15,9 +15,6 @@ public:
     /// Opens over the whole application, whatever the host. The parameters are the game, a
     /// std::shared_ptr<OnlineGameModel>.
     ReturnToGameMediator(View* host, const QVariant& params);
-
-private:
-    void rejoin(const OnlineGameModel& game);
 };
 
 }
