@@ -26,7 +26,8 @@ SubmitTermsMediator::SubmitTermsMediator(View* host, const QVariant&)
 QStringList SubmitTermsMediator::interests() const
 {
     return {USER::USER_ACCEPT_AGREEMENT_SUCCESS, USER::USER_ACCEPT_AGREEMENT_FAILED,
-            USER::USER_DATA_GET_SUCCESS, USER::USER_DATA_GET_FAILED};
+            USER::USER_DATA_GET_SUCCESS, USER::USER_DATA_GET_FAILED,
+            NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION};
 }
 
 void SubmitTermsMediator::onNotification(Notification& notification)
@@ -36,6 +37,10 @@ void SubmitTermsMediator::onNotification(Notification& notification)
         if (user) user->getInfo(user->sessionKey());
         return;
     }
+    // A record that doesn't come at all is only told as a lost connection, as are calls of others.
+    if (notification.name() == NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION &&
+        !notification.body().toString().contains(".onGetInfo"))
+        return;
     if (m_popup) m_popup->setWaiting(false);
     if (notification.name() == USER::USER_ACCEPT_AGREEMENT_FAILED)
         BubbleTip::show("Cannot connect to server");

@@ -110,10 +110,17 @@ TEST_F(TermsTest, StayUntilTheRecordNoLongerAsks)
     EXPECT_EQ(BubbleTip::shown().size(), 1);
     EXPECT_FALSE(popup->isWaiting());
 
+    server.breakOff("User.GetInfo");
     popup->agree();
     step(10);
     step(10);
     EXPECT_EQ(server.count("User.GetInfo"), 1);
+    EXPECT_FALSE(popup->isWaiting()) << "nothing more will come";
+
+    popup->agree();
+    step(10);
+    step(10);
+    EXPECT_EQ(server.count("User.GetInfo"), 2);
     EXPECT_EQ(heard.take(), "");
 
     recordAsks(false);
