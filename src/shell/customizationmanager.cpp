@@ -18,6 +18,7 @@
 #include "settings/res.h"
 #include "table/core/texturepack.h"
 
+#include <QFutureWatcher>
 #include <QUrl>
 
 namespace mj {
@@ -152,13 +153,16 @@ void CustomizationManager::onItemLoaded(const QLoaderEvent& event)
 /// The tile atlas is large: it is decoded while the player signs in.
 void CustomizationManager::buildTextures()
 {
-    auto textures = TexturePack::load(std::exchange(m_atlas, {}), std::exchange(m_normalMap, {}));
-    onLoaded();
-    textures.then(this, [](const QString& error) {
+    // A logout may come first; the decoding then ends without us.
+    auto* textures = new QFutureWatcher<QString>(this);
+    connect(textures, &QFutureWatcherBase::finished, this, [textures] {
+        const QString error = textures->result();
         if (error.isEmpty()) return;
         Log::error(category, "buildTextures(): {0}", {error});
         if (CoreSettings::Config.pid >= 0) ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
     });
+    textures->setFuture(TexturePack::load(std::exchange(m_atlas, {}), std::exchange(m_normalMap, {})));
+    onLoaded();
 }
 
 void CustomizationManager::onLoaded()

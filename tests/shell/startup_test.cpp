@@ -82,6 +82,17 @@ TEST_F(StartUp, SignsInWithoutTilesAndTellsOfThem)
     EXPECT_EQ(alerts(), QStringList("|" + Res::getValue("Lobby.Dialog.NoTiles.Text")));
 }
 
+TEST_F(StartUp, MayBeOverBeforeTheTilesAreDecoded)
+{
+    TexturePack::initTextures();
+    TexturePack::fAtlas = {};
+    startToLogin();
+    Notifier::facade().dropAllMediators();
+    TexturePack::initTextures();
+    pass(20);
+    EXPECT_FALSE(TexturePack::fAtlas.isEmpty());
+}
+
 TEST_F(StartUp, OpensWebPages)
 {
     startToLogin();
