@@ -6,9 +6,13 @@
 #include "session/gameproxy.h"
 #include "settings/enum.h"
 #include "settings/popups.h"
+#include "settings/res.h"
 #include "settings/states.h"
 #include "shell/games/gamecontrollers.h"
 #include "shell/games/tablechoice.h"
+#include "table/core/texturepack.h"
+
+#include <QScopeGuard>
 
 using namespace mj;
 
@@ -186,6 +190,25 @@ TEST_F(Joining, EntersATableAndLeavesItForItsList)
         EXPECT_EQ(wish.data.toMap().value("mode", 0), c.mode);
     }
     EXPECT_TRUE(application->bgVisible());
+}
+
+TEST_F(Joining, TurnsBackWithoutTiles)
+{
+    enterLobby();
+    TexturePack::initTextures();
+    const QByteArray data = qgetenv("MAHJONG_DATA");
+    const auto restore = qScopeGuard([&] { qputenv("MAHJONG_DATA", data); });
+    qputenv("MAHJONG_DATA", "/nowhere");
+    TexturePack::fAtlas = {};
+    TexturePack::atfTexture = {};
+
+    GameControllers::add<TestController>(HK, "HK");
+    games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "a", 1, HK));
+    Notifier::notify(GAMES::ENTER_GAME);
+    pass(20);
+    EXPECT_FALSE(Notifier::facade().hasMediator(TestController::NAME));
+    EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
+    EXPECT_EQ(alerts(), QStringList("|" + Res::getValue("Lobby.Dialog.NoTiles.Text")));
 }
 
 TEST_F(Joining, AsksBeforeAHighFee)

@@ -4,6 +4,7 @@
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 #include "controls/mapplication.h"
+#include "controls/zalert.h"
 #include "models/changescreenlvo.h"
 #include "models/qelerrormessage.h"
 #include "session/gameproxy.h"
@@ -11,6 +12,7 @@
 #include "settings/enum.h"
 #include "settings/mconst.h"
 #include "settings/notifconst.h"
+#include "settings/res.h"
 #include "shell/games/gamecontrollers.h"
 #include "table/core/texturepack.h"
 #include "table/stage/tableview.h"
@@ -71,6 +73,10 @@ void turnBack()
     const auto game = joinedGame();
     if (game) leaveTable(*game);
     game ? Notifier::notify(GAMES::EXIT_GAME) : changeScreen({MEnum::Screen::LOBBY});
+    if (TexturePack::fAtlas.isEmpty()) {
+        ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
+        return;
+    }
     Notifier::notify(ERRORS::EXCEPTION,
                      QVariant::fromValue(QelErrorMessage("EnterGameCommand.turnBack",
                                                          QelErrorMessage::ErrorTypes::NO_CONTROLLER, {})));
@@ -95,10 +101,10 @@ void EnterGameCommand::execute(Notification& notification)
     notify(GAMES::EXIT_GAME, gameOnly.str());
     changeScreen({MEnum::Screen::GAME});
     try {
+        TexturePack::initTextures();
         const auto game = joinedGame();
         if (!game) throw Failure("EnterGameCommand: no table is joined");
         logGame("ENTER", *game);
-        guarded(category, "execute()", [] { TexturePack::initTextures(); });
         GameControllers::start(game->gameTypeId(), notification.body<QObject*>());
         showTable(true);
     } catch (const std::exception& e) {
