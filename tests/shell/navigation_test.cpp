@@ -1,5 +1,7 @@
 #include "runningclient.h"
 
+#include "controls/bubbletip.h"
+#include "lobby/lobby.h"
 #include "lobby/navigationbar.h"
 #include "models/notenoughvo.h"
 #include "settings/enum.h"
@@ -78,6 +80,32 @@ TEST_F(Navigation, ShowsOneScreenAtATime)
     EXPECT_TRUE(until([this] { return login(); }));
 }
 
+TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto lobby = [this] { return qobject_cast<Lobby*>(application->navigator()->activeView()); };
+    ASSERT_TRUE(until(lobby));
+    const QPointer<Lobby> shown = lobby();
+    Heard heard({NAVIGATION::CHANGE_SCREEN});
+    for (const char* wish : {"Tournaments", "cashier", "Settings", "viewTips"}) {
+        const auto toasts = BubbleTip::shown().size();
+        shown->click(wish);
+        pass(50);
+        EXPECT_EQ(heard.take(), "CHANGE_SCREEN") << wish;
+        EXPECT_EQ(lobby(), shown) << wish;
+        EXPECT_EQ(BubbleTip::shown().size(), toasts + 1) << wish;
+    }
+    EXPECT_EQ(screen(), Screens::LOBBY.str());
+
+    // From a table there is no way but on.
+    change(Screens::GAME);
+    change(Screens::TOURNAMENTS_LIST);
+    EXPECT_EQ(screen(), Screens::LOBBY.str());
+    EXPECT_TRUE(until([&] { return lobby() && lobby() != shown; }));
+}
+
 TEST_F(Navigation, OnlyOneEditionHasALobby)
 {
     startToLogin();
@@ -145,6 +173,9 @@ TEST_F(Navigation, APopupOpensOnce)
 TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
 {
     startToLogin();
+    const auto toasts = BubbleTip::shown().size();
+    Notifier::notify(COMMAND::CASHIER_SHOW);
+    EXPECT_EQ(BubbleTip::shown().size(), toasts + 1) << "there is no cashier yet";
     TestPopup::add(PopupMediators::CASHIER);
     const auto show = [](const char* page) {
         Notifier::notify(COMMAND::CASHIER_SHOW, QVariantMap{{"subTab", page}});
@@ -160,7 +191,9 @@ TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
 TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
 {
     startToLogin();
-    Notifier::notify(COMMAND::FRIENDS_AND_CHAT); // nobody there yet
+    const auto toasts = BubbleTip::shown().size();
+    Notifier::notify(COMMAND::FRIENDS_AND_CHAT);
+    EXPECT_EQ(BubbleTip::shown().size(), toasts + 1) << "nobody is there yet";
     const auto panel = std::make_shared<TestPopup>(PopupMediators::FRIENDS_AND_CHAT, QVariant());
     Notifier::facade().addMediator(panel);
     const std::pair<const char*, bool> wishes[] = {{"", true},     {"display", true}, {"", false},

@@ -8,6 +8,7 @@
 #include "settings/mconst.h"
 #include "settings/popups.h"
 #include "shell/nav/navigationmediator.h"
+#include "shell/nav/notopenyet.h"
 #include "shell/nav/screens.h"
 
 namespace mj {
@@ -32,11 +33,18 @@ void ChangeScreenCommand::execute(Notification& notification)
     const auto navigation = facade().getMediator<NavigationMediator>();
     if (!navigation) return;
     guarded(category, "execute()", [&] {
-        if (const Screen* left = findScreen(navigation->currentScreen)) facade().dropMediator(left->mediator);
+        const Screen* left = findScreen(navigation->currentScreen);
+        auto request = inThisEdition(notification.body<ChangeScreenLVO>());
+        if (isYetToCome(request.name)) {
+            Log::warn(category, "execute(): the screen {0} is yet to come", {request.name});
+            if (left && facade().hasMediator(left->mediator)) return sayNotOpenYet();
+            // Whoever comes from a table has no screen to stay on.
+            request = inThisEdition({MEnum::Screen::LOBBY});
+        }
+        if (left) facade().dropMediator(left->mediator);
         // It may stand over the screen as a popup.
         facade().dropMediator(PopupMediators::CASHIER);
 
-        const auto request = inThisEdition(notification.body<ChangeScreenLVO>());
         if (request.name.isEmpty()) return;
         if (const Screen* screen = findScreen(request.name))
             facade().addMediator(screen->make(request.data));

@@ -5,7 +5,7 @@
 namespace mj {
 
 /// Takes the current screen's mediator away and brings that of the requested one; without a body only the
-/// former.
+/// former. For a screen that is yet to come the current one stays.
 class ChangeScreenCommand : public Command
 {
 public:

@@ -31,6 +31,18 @@ const Screen screens[] = {
     screen<GamesListMediator>(MEnum::Screen::GAMES_LIST),
 };
 
+/// Where else the client's buttons lead; those that have a place above are there already.
+const QStringList offered{
+    MEnum::Screen::TOURNAMENTS_LIST,
+    MEnum::Screen::JOINING_TOUR_OFFICIAL,
+    MEnum::Screen::JOINING_TOUR_SIMPLE,
+    MEnum::Screen::SETTINGS,
+    MEnum::Screen::AVATARS,
+    MEnum::Screen::CASHIER,
+    MEnum::Screen::COMMUNITY,
+    MEnum::Screen::VIEW_TIPS,
+};
+
 }
 
 const Screen* findScreen(const QString& name)
@@ -38,6 +50,11 @@ const Screen* findScreen(const QString& name)
     const auto* found =
         std::find_if(std::begin(screens), std::end(screens), [&](const auto& s) { return s.name == name; });
     return found == std::end(screens) ? nullptr : found;
+}
+
+bool isYetToCome(const QString& name)
+{
+    return offered.contains(name) && !findScreen(name);
 }
 
 }

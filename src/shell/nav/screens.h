@@ -13,5 +13,7 @@ struct Screen {
 
 /// None for a screen that the client doesn't have.
 const Screen* findScreen(const QString& name);
+/// Whether players are offered a screen that is still being built.
+bool isYetToCome(const QString& name);
 
 }

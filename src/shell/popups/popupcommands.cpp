@@ -7,6 +7,7 @@
 #include "settings/notifconst.h"
 #include "settings/popups.h"
 #include "shell/nav/navigationmediator.h"
+#include "shell/nav/notopenyet.h"
 #include "shell/popups/popupregistry.h"
 
 namespace mj {
@@ -68,6 +69,10 @@ void NotEnoughRemoveCommand::execute(Notification&)
 
 void ShowCashierCommand::execute(Notification& notification)
 {
+    if (!PopupRegistry::has(PopupMediators::CASHIER)) {
+        Log::warn(category, "execute(): the cashier is yet to come");
+        return sayNotOpenYet();
+    }
     if (root()) PopupRegistry::open(PopupMediators::CASHIER, root(), notification.body());
 }
 
@@ -99,7 +104,10 @@ void ShowBubbleTipCommand::execute(Notification& notification)
 void FriendsAndChatCommand::execute(Notification& notification)
 {
     const auto panel = facade().getMediator(PopupMediators::FRIENDS_AND_CHAT);
-    if (!panel) return Log::warn(category, "execute(): there is no FriendsAndChat mediator registered!");
+    if (!panel) {
+        Log::warn(category, "execute(): there is no FriendsAndChat mediator registered!");
+        return sayNotOpenYet();
+    }
     const QString wish = notification.body().toString();
     const char* operation = wish == "hide" || wish == "remove"    ? "hideUI"
                             : wish == "show" || wish == "display" ? "showUI"

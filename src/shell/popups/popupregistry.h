@@ -20,6 +20,7 @@ public:
         std::function<void(Mediator& open, const QVariant& params)> activate = {};
     };
 
+    static bool has(const QString& mediator) { return all().contains(mediator); }
     /// Throws for a popup that the client doesn't have.
     static const Popup& find(const QString& mediator);
 
