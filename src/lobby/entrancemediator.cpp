@@ -75,7 +75,9 @@ void EntranceMediator::onNotification(Notification& notification)
 {
     if (notification.name() == MConst::NAVIGATION::VIEW_ADDED) {
         auto* added = notification.body<QObject*>();
-        if (view() || !isOwnView(added)) return;
+        if (!isOwnView(added)) return;
+        // When the screen was asked for twice in one frame, two views come; the later one is seen.
+        if (auto* covered = view<View>()) covered->unlisten(this);
         setView(added);
         activate(*view<EntranceView>());
     } else if (notification.name() == NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS) {

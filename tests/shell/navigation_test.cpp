@@ -106,6 +106,21 @@ TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
     EXPECT_TRUE(until([&] { return lobby() && lobby() != shown; }));
 }
 
+TEST_F(Navigation, AScreenThatIsAskedForTwiceAtOnceCanBeUsed)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    pass(500);
+    change(Screens::LOBBY);
+    change(Screens::LOBBY);
+    pass(20);
+    auto* lobby = qobject_cast<Lobby*>(application->navigator()->activeView());
+    ASSERT_TRUE(lobby);
+    lobby->click("GamesFun");
+    EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
+}
+
 TEST_F(Navigation, OnlyOneEditionHasALobby)
 {
     startToLogin();
