@@ -24,12 +24,15 @@ TableStage::TableStage(QQuickItem* parent)
     m_ground.setImage(TableGround::picture(TexturePack::boardTextureATF));
     Repaint::take();
     Repaint::setWake([this] { polish(); });
+    s_awake = this;
     polish();
 }
 
 TableStage::~TableStage()
 {
+    if (s_awake != this) return;
     Repaint::setWake({});
+    s_awake = nullptr;
 }
 
 QVector2D TableStage::backgroundPart() const

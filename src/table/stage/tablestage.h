@@ -81,6 +81,9 @@ protected:
 private:
     void setDriver(const QString& name);
 
+    /// The one that the table wakes; a new skin may come before the old one has gone.
+    static inline TableStage* s_awake = nullptr;
+
     SpaceMobileFlex& m_table;
     StagePose m_camera;
     TileDrawing m_tiles;
