@@ -6,6 +6,7 @@
 #include "models/notenoughvo.h"
 #include "settings/enum.h"
 #include "settings/popups.h"
+#include "settings/res.h"
 #include "shell/popups/popupregistry.h"
 
 using namespace mj;
@@ -19,6 +20,20 @@ namespace {
 void change(const QString& screen, const QVariant& data = {})
 {
     Notifier::notify(NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{screen, data}));
+}
+
+/// Whether a wish ends in the one toast that says that this isn't open yet.
+template <class Wish>
+bool isToldToWait(Wish wish)
+{
+    const BubbleTip* before = BubbleTip::shown().value(0);
+    wish();
+    const auto& toasts = BubbleTip::shown();
+    const auto saysSo = [](const BubbleTip* toast) {
+        return toast->property("message") == Res::getValue("Lobby.NotOpenYet");
+    };
+    return toasts.value(0) != before && saysSo(toasts[0]) &&
+           std::count_if(toasts.begin(), toasts.end(), saysSo) == 1;
 }
 
 /// A popup that notes what it is given.
@@ -90,12 +105,10 @@ TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
     const QPointer<Lobby> shown = lobby();
     Heard heard({NAVIGATION::CHANGE_SCREEN});
     for (const char* wish : {"Tournaments", "cashier", "Settings", "viewTips"}) {
-        const auto toasts = BubbleTip::shown().size();
-        shown->click(wish);
+        EXPECT_TRUE(isToldToWait([&] { shown->click(wish); })) << wish;
         pass(50);
         EXPECT_EQ(heard.take(), "CHANGE_SCREEN") << wish;
         EXPECT_EQ(lobby(), shown) << wish;
-        EXPECT_EQ(BubbleTip::shown().size(), toasts + 1) << wish;
     }
     EXPECT_EQ(screen(), Screens::LOBBY.str());
 
@@ -188,9 +201,7 @@ TEST_F(Navigation, APopupOpensOnce)
 TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
 {
     startToLogin();
-    const auto toasts = BubbleTip::shown().size();
-    Notifier::notify(COMMAND::CASHIER_SHOW);
-    EXPECT_EQ(BubbleTip::shown().size(), toasts + 1) << "there is no cashier yet";
+    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::CASHIER_SHOW); }));
     TestPopup::add(PopupMediators::CASHIER);
     const auto show = [](const char* page) {
         Notifier::notify(COMMAND::CASHIER_SHOW, QVariantMap{{"subTab", page}});
@@ -206,9 +217,7 @@ TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
 TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
 {
     startToLogin();
-    const auto toasts = BubbleTip::shown().size();
-    Notifier::notify(COMMAND::FRIENDS_AND_CHAT);
-    EXPECT_EQ(BubbleTip::shown().size(), toasts + 1) << "nobody is there yet";
+    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::FRIENDS_AND_CHAT); }));
     const auto panel = std::make_shared<TestPopup>(PopupMediators::FRIENDS_AND_CHAT, QVariant());
     Notifier::facade().addMediator(panel);
     const std::pair<const char*, bool> wishes[] = {{"", true},     {"display", true}, {"", false},

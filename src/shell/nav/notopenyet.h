@@ -3,12 +3,17 @@
 #include "controls/bubbletip.h"
 #include "settings/res.h"
 
+#include <QPointer>
+
 namespace mj {
 
-/// Tells the player that what he has asked for is still being built.
+/// Tells the player that what he has asked for is still being built. However often he asks, one toast is
+/// enough.
 inline void sayNotOpenYet()
 {
-    BubbleTip::show(Res::getValue("Lobby.NotOpenYet"));
+    static QPointer<BubbleTip> shown;
+    if (shown) shown->tapped();
+    shown = BubbleTip::show(Res::getValue("Lobby.NotOpenYet"));
 }
 
 }
