@@ -137,3 +137,13 @@ TEST_F(ChatWindow, StaysAtTheNewestMessage)
     EXPECT_EQ(list->property("contentY").toDouble(), place);
     EXPECT_FALSE(isAtBottom());
 }
+
+TEST_F(ChatWindow, LetsItsOldestRowsGo)
+{
+    open("phone", {560, 640}, "", 3);
+    write(3, QStringList(Chat::MAX_MESSAGES_COUNT, "3 Hello"));
+    driver.wait(1500); // until all are marked as read
+    write(3, {"3 One more"});
+    driver.wait(100);
+    EXPECT_EQ(view.messages()->count(), Chat::MAX_MESSAGES_COUNT);
+}
