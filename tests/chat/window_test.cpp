@@ -142,8 +142,10 @@ TEST_F(ChatWindow, LetsItsOldestRowsGo)
 {
     open("phone", {560, 640}, "", 3);
     write(3, QStringList(Chat::MAX_MESSAGES_COUNT, "3 Hello"));
-    driver.wait(1500); // until all are marked as read
+    // Until then the chat itself holds them.
+    ASSERT_TRUE(driver.waitUntil([this] { return view.messages()->all().first()->read(); }));
+    driver.wait(50);
     write(3, {"3 One more"});
-    driver.wait(100);
+    driver.wait(50);
     EXPECT_EQ(view.messages()->count(), Chat::MAX_MESSAGES_COUNT);
 }
