@@ -31,7 +31,7 @@ public:
     bool bubbles() const { return m_bubbles; }
     bool cancelable() const { return m_cancelable; }
 
-    /// Where it was dispatched, and whose listeners hear it now.
+    /// Where it was dispatched (null when that has vanished on the way), and whose listeners hear it now.
     EventDispatcher* target() const { return m_target; }
     EventDispatcher* currentTarget() const { return m_currentTarget; }
 

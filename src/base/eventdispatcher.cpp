@@ -2,6 +2,7 @@
 
 #include "base/held.h"
 #include "base/log.h"
+#include "base/moveout.h"
 
 #include <algorithm>
 
@@ -31,8 +32,9 @@ EventDispatcher::ListenerId EventDispatcher::listen(const QString& type, QObject
                                                     int priority)
 {
     static ListenerId lastId = 0;
+    std::vector<std::shared_ptr<Listener>> gone;
     auto& list = m_listeners[type];
-    std::erase_if(list, [](const auto& l) { return !l->owner; });
+    moveOut(list, gone, [](const auto& l) { return !l->owner; });
     auto place =
         std::find_if(list.begin(), list.end(), [&](const auto& l) { return l->priority < priority; });
     list.insert(place, std::make_shared<Listener>(
@@ -42,15 +44,17 @@ EventDispatcher::ListenerId EventDispatcher::listen(const QString& type, QObject
 
 void EventDispatcher::unlisten(ListenerId id)
 {
+    std::vector<std::shared_ptr<Listener>> gone;
     for (auto& list : m_listeners)
-        std::erase_if(list, [&](const auto& l) { return l->id == id && !(l->active = false); });
+        moveOut(list, gone, [&](const auto& l) { return l->id == id && !(l->active = false); });
 }
 
 void EventDispatcher::unlisten(QObject* owner, const QString& type)
 {
+    std::vector<std::shared_ptr<Listener>> gone;
     for (auto it = m_listeners.begin(); it != m_listeners.end(); ++it)
         if (type.isEmpty() || it.key() == type)
-            std::erase_if(*it, [&](const auto& l) { return l->owner == owner && !(l->active = false); });
+            moveOut(*it, gone, [&](const auto& l) { return l->owner == owner && !(l->active = false); });
 }
 
 bool EventDispatcher::hasListener(const QString& type) const
@@ -85,6 +89,7 @@ bool EventDispatcher::dispatch(Event& event)
     event.m_stopped = event.m_stoppedAtOnce = event.m_prevented = false;
     for (const auto& stop : road) {
         if (event.m_stopped) break;
+        if (!road.front()) event.m_target = nullptr;
         if (!stop) continue;
         event.m_currentTarget = stop;
         stop->deliver(event);

@@ -2,6 +2,7 @@
 
 #include "base/held.h"
 #include "base/log.h"
+#include "base/moveout.h"
 #include "base/tweenengine.h"
 
 #include <QAbstractAnimation>
@@ -126,19 +127,23 @@ Scheduler::Id Scheduler::everyFrame(QObject* owner, Work step)
     return instance().add(Kind::EveryFrame, owner, 0, std::move(step), 0, false);
 }
 
+template <class Test>
+void Scheduler::end(Test test)
+{
+    std::vector<std::shared_ptr<Task>> gone;
+    for (auto* list : {&m_timed, &m_nextFrame, &m_everyFrame})
+        moveOut(*list, gone, [&](const auto& task) { return test(*task) && (task->dead = true); });
+}
+
 void Scheduler::cancel(Id id)
 {
     if (!id) return;
-    Scheduler& self = instance();
-    for (auto* list : {&self.m_timed, &self.m_nextFrame, &self.m_everyFrame})
-        std::erase_if(*list, [&](const auto& task) { return task->id == id && (task->dead = true); });
+    instance().end([=](const Task& task) { return task.id == id; });
 }
 
 void Scheduler::cancelAll(QObject* owner)
 {
-    Scheduler& self = instance();
-    for (auto* list : {&self.m_timed, &self.m_nextFrame, &self.m_everyFrame})
-        std::erase_if(*list, [&](const auto& task) { return task->owner == owner && (task->dead = true); });
+    instance().end([=](const Task& task) { return task.owner == owner; });
 }
 
 bool Scheduler::isPending(Id id)
@@ -161,7 +166,7 @@ void Scheduler::run(const std::shared_ptr<Task>& task)
 /// first, so that it may cancel itself while it runs.
 std::shared_ptr<Scheduler::Task> Scheduler::takeDue(double until)
 {
-    std::erase_if(m_timed, [](const auto& task) { return !task->alive(); });
+    end([](const Task& task) { return !task.owner; });
     const auto next = std::min_element(m_timed.begin(), m_timed.end(),
                                        [](const auto& a, const auto& b) { return a->due < b->due; });
     if (next == m_timed.end() || (*next)->due > until) return nullptr;
@@ -179,6 +184,7 @@ std::shared_ptr<Scheduler::Task> Scheduler::takeDue(double until)
 
 void Scheduler::frame(int steps)
 {
+    end([](const Task& task) { return !task.owner; });
     for (int i = 0; i < steps; ++i) {
         const auto tasks = m_everyFrame;
         for (const auto& task : tasks)

@@ -55,6 +55,9 @@ private:
     ~Scheduler() override;
     double realTime() const;
     Id add(Kind kind, QObject* owner, double ms, Work work, int count, bool repeating);
+    /// Ends the calls that pass the test.
+    template <class Test>
+    void end(Test test);
     void run(const std::shared_ptr<Task>& task);
     std::shared_ptr<Task> takeDue(double until);
     void frame(int steps);

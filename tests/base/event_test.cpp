@@ -81,9 +81,32 @@ TEST_F(EventTest, TheSenderMayVanishOnTheWay)
 {
     child->listen("x", &root, [&](Event&) { delete std::exchange(child, nullptr); });
     child->listen("x", &root, note('l'));
-    root.listen("x", nullptr, note('r'));
+    root.listen("x", nullptr, [&](Event& event) { log += event.target() ? '?' : 'r'; });
     child->dispatch(Event("x", true));
     EXPECT_EQ(log, "r");
+}
+
+// What a handler holds may stop listening, too, when it goes.
+TEST_F(EventTest, AListenerMayEndOthersOnItsWayOut)
+{
+    struct Holder : QObject {
+        explicit Holder(Node& node)
+            : node(node)
+        {
+        }
+        ~Holder() override { node.unlisten(this); }
+        Node& node;
+    };
+    QObject owner;
+    for (int i = 0; i < 8; ++i) {
+        const auto holder = std::make_shared<Holder>(root);
+        root.listen("x", holder.get(), note('h'));
+        root.listen("x", &owner, [holder](Event&) {});
+        root.listen("x", nullptr, note(char('a' + i)));
+    }
+    root.unlisten(&owner);
+    root.dispatch(Event("x"));
+    EXPECT_EQ(log, "abcdefgh");
 }
 
 TEST_F(EventTest, AListenerEndsWithItsOwner)

@@ -80,6 +80,41 @@ TEST_F(SchedulerTest, FramesStepSixtyTimesASecond)
     EXPECT_EQ(steps, 60);
 }
 
+TEST_F(SchedulerTest, WhatADeadOwnersCallsHoldIsLetGo)
+{
+    const auto held = std::make_shared<int>();
+    {
+        QObject mortal;
+        Scheduler::everyFrame(&mortal, [held] {});
+        Scheduler::every(&mortal, 5, [held] {});
+        Scheduler::nextFrame(&mortal, [held] {});
+    }
+    Scheduler::advance(50);
+    EXPECT_EQ(held.use_count(), 1);
+}
+
+// What a call holds may have calls of its own, which it ends as it goes.
+TEST_F(SchedulerTest, ACancelledCallMayCancelOthersOnItsWayOut)
+{
+    struct Holder : QObject {
+        ~Holder() override { Scheduler::cancelAll(this); }
+    };
+    QList<Scheduler::Id> ids;
+    for (int i = 0; i < 8; ++i) {
+        const auto holder = std::make_shared<Holder>();
+        Scheduler::after(holder.get(), 5, note('x'));
+        ids.append(Scheduler::after(&owner, 10, [holder] {}));
+        Scheduler::after(&owner, 20, note(char('a' + i)));
+    }
+    Scheduler::cancel(ids.takeFirst());
+    Scheduler::cancel(ids.takeLast());
+    Scheduler::advance(4);
+    for (const Scheduler::Id id : ids)
+        Scheduler::cancel(id);
+    Scheduler::advance(20);
+    EXPECT_EQ(log, "abcdefgh");
+}
+
 TEST_F(SchedulerTest, StartingATimerThatRunsChangesNothing)
 {
     int runs = 0;
