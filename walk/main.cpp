@@ -139,6 +139,20 @@ void lobbyToTheDoorOfATable(Walk& walk)
     walk.expect("tableRow0");
 }
 
+/// The editions with a home screen: a short way of their own.
+void homeToTheDoorOfATable(Walk& walk)
+{
+    walk.expect("submitGuest");
+    walk.expectGone("splash");
+    walk.click("submitGuest");
+    walk.click("alertButton1");
+    walk.expect("playClicked");
+    walk.picture("home");
+    walk.click("playClicked");
+    walk.wait(3000);
+    walk.picture("home-after-play");
+}
+
 }
 
 int main(int argc, char** argv)
@@ -155,6 +169,10 @@ int main(int argc, char** argv)
     window.show();
     Walk walk(window, folder);
     try {
+        if (arguments.contains("home-screen")) {
+            homeToTheDoorOfATable(walk);
+            return 0;
+        }
         signInEveryWay(walk);
         lobbyToTheDoorOfATable(walk);
     } catch (const std::exception& e) {
