@@ -97,7 +97,8 @@ void ApplicationFacade::unbindCommand(const QString& name)
 void ApplicationFacade::addMediator(const std::shared_ptr<Mediator>& mediator)
 {
     dropMediator(mediator->name());
-    const QStringList interests = mediator->interests();
+    QStringList interests = mediator->interests();
+    interests.removeDuplicates(); // a class may name what its base class has named
     m_mediators.insert(mediator->name(), {mediator, interests, ++m_mediatorCount});
     for (const QString& name : interests)
         subscribe(name, {mediator, {}});
@@ -117,7 +118,8 @@ void ApplicationFacade::dropMediator(const QString& name)
 
 void ApplicationFacade::addProxy(const std::shared_ptr<Proxy>& proxy)
 {
-    if (const auto old = m_proxies.take(proxy->name())) old->onDropped();
+    if (const auto old = m_proxies.take(proxy->name()))
+        guarded(old->name(), "onDropped()", [&] { old->onDropped(); });
     m_proxyOrder.removeAll(proxy->name());
     m_proxies.insert(proxy->name(), proxy);
     m_proxyOrder.append(proxy->name());

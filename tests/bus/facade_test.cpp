@@ -70,6 +70,13 @@ TEST_F(FacadeTest, ServesReceiversInTheOrderOfTheirSubscription)
     EXPECT_EQ(trail, "a.b.");
 }
 
+TEST_F(FacadeTest, AnInterestNamedTwiceIsHeardOnce)
+{
+    add("a", {"n", "m", "n"});
+    facade.notify("n");
+    EXPECT_EQ(trail, "a.");
+}
+
 TEST_F(FacadeTest, NestedDeliveriesFinishFirst)
 {
     add("a", {"n"}, [&](Notification&) { facade.notify("inner"); });
