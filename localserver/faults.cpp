@@ -2,7 +2,12 @@
 
 #include "localserver/refusal.h"
 
+#include <algorithm>
+
 namespace mj::server {
+
+/// More than any test waits for.
+static constexpr int MostTimes = 1000;
 
 void Faults::order(const QString& call, const QString& kind, int times, int value)
 {
@@ -13,7 +18,7 @@ void Faults::order(const QString& call, const QString& kind, int times, int valu
     if (!kinds.contains(kind)) throw Failure("no fault is called " + kind);
     Fault fault = kinds[kind];
     if (value) fault.value = value;
-    m_ordered[call].append(QList<Fault>(times, fault));
+    m_ordered[call].append(QList<Fault>(std::clamp(times, 0, MostTimes), fault));
 }
 
 std::optional<Fault> Faults::next(const QString& call)

@@ -42,10 +42,11 @@ void GameServer::listen(quint16 port)
 
 static void write(QTcpSocket* socket, const WebAnswer& answer, bool isBroken)
 {
-    const QByteArray head = "HTTP/1.1 " + QByteArray::number(answer.status) +
-                            " -\r\nContent-Type: " + answer.type +
-                            "\r\nContent-Length: " + QByteArray::number(answer.body.size()) + "\r\n\r\n";
-    socket->write(head + (isBroken ? answer.body.chopped(1) : answer.body));
+    // A broken answer promises a byte more than comes.
+    const QByteArray head =
+        "HTTP/1.1 " + QByteArray::number(answer.status) + " -\r\nContent-Type: " + answer.type +
+        "\r\nContent-Length: " + QByteArray::number(answer.body.size() + isBroken) + "\r\n\r\n";
+    socket->write(head + answer.body);
     if (isBroken) socket->disconnectFromHost();
 }
 

@@ -130,6 +130,13 @@ TEST(LocalServer, FailsWhenOrdered)
     ask("POST", server.address() + "control?call=Echo.ClientVersion&fault=error&value=1316");
     EXPECT_EQ(call("Echo.ClientVersion").error(), 1316);
 
+    // An answer without a body can break off, too; and nobody can order without end.
+    ask("POST", server.address() + "control?call=trace&fault=drop");
+    EXPECT_TRUE(ask("POST", server.address() + "trace").isNull());
+    EXPECT_FALSE(ask("POST", server.address() + "trace").isNull());
+    for (const char* times : {"-3", "2000000000"})
+        EXPECT_FALSE(ask("POST", server.address() + "control?call=x&fault=drop&times=" + times).isNull());
+
     server.fault("Echo.ClientVersion", "delay", 1, 300);
     const double before = Scheduler::now();
     EXPECT_EQ(call("Echo.ClientVersion").answer.result(), "2.4.7");
