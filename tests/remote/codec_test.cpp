@@ -212,6 +212,11 @@ TEST(Codec, RefusesBadBytes)
     for (int i = 1; i < 30; ++i)
         bomb += QByteArray::fromHex("09 05 01") + '\x09' + char(i << 1) + '\x09' + char(i << 1);
     EXPECT_THROW(read(bomb), Failure);
+
+    // In the older format: a few bytes for each of two hundred thousand records.
+    const QByteArray many = QByteArray::fromHex("0003 0000 0001 0000 0000 00000000 0a 00030d40") +
+                            QByteArray("\x10\0\x07NewsDTO\0\0\x09", 13).repeated(200000);
+    EXPECT_THROW(AmfPacket::decode(many), Failure);
 }
 
 TEST(Codec, SurvivesDamagedAnswers)

@@ -9,7 +9,7 @@ using namespace amf3;
 namespace {
 
 /// About what the values take in memory.
-constexpr qsizetype ValueWeight = 32, MemberWeight = 100, RecordWeight = 1000;
+constexpr qsizetype ValueWeight = 32, MemberWeight = 100;
 
 }
 
@@ -156,7 +156,7 @@ QVariant Amf3Reader::object(quint32 header)
     const Traits& traits = this->traits(header);
     if (traits.isExternalizable) return externalizable(traits);
     if (traits.record) {
-        m_input.charge(RecordWeight);
+        m_input.charge(AmfInput::RecordWeight);
         const RecordPtr record = traits.record->create();
         for (const RecordField* known : traits.fields)
             field(*record, known);

@@ -40,6 +40,8 @@ public:
         return {std::exchange(m_at, m_at + size), size};
     }
 
+    /// About what a record takes in memory.
+    static constexpr qsizetype RecordWeight = 1000;
     /// Accounts for memory that a value will take. A few bytes can describe a giant.
     void charge(qsizetype bytes)
     {
