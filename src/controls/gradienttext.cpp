@@ -6,6 +6,12 @@
 
 namespace mj {
 
+/// A text layout knows line breaks by another character.
+static QString withLines(const QString& text)
+{
+    return QString(text).replace('\n', QChar::LineSeparator);
+}
+
 GradientText::GradientText(QQuickItem* parent)
     : QQuickPaintedItem(parent)
 {
@@ -33,7 +39,7 @@ QSizeF GradientText::layOut(QTextLayout& layout, double width) const
 
 void GradientText::measure()
 {
-    QTextLayout layout(m_text, m_font);
+    QTextLayout layout(withLines(m_text), m_font);
     const QSizeF natural = layOut(layout, 1e6);
     setImplicitWidth(std::ceil(natural.width()));
     const bool narrow = width() > 0 && width() < natural.width();
@@ -49,7 +55,7 @@ void GradientText::geometryChange(const QRectF& now, const QRectF& before)
 
 void GradientText::paint(QPainter* painter)
 {
-    QTextLayout layout(m_text, m_font);
+    QTextLayout layout(withLines(m_text), m_font);
     const QSizeF size = layOut(layout, width());
     for (int i = 0; i < layout.lineCount(); ++i) {
         const QTextLine line = layout.lineAt(i);

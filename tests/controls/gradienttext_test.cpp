@@ -24,7 +24,7 @@ TEST(GradientTextTest, EveryLineHasItsOwnGradient)
     label.setProperty("font", font);
     label.setProperty("topColor", QColor(Qt::red));
     label.setProperty("bottomColor", QColor(Qt::blue));
-    label.setProperty("text", QString("HH\u2028HH"));
+    label.setProperty("text", QString("HH\nHH"));
     const int height = int(label.implicitHeight());
     label.setSize({label.implicitWidth(), label.implicitHeight()});
 
