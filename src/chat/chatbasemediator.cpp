@@ -22,7 +22,6 @@ namespace MEDIATOR = NotifConst::MEDIATOR;
 namespace USER = NotifConst::MODEL::USER;
 
 const QString Category = "ChatBaseMediator";
-constexpr int LobbyRoom = 1;
 /// Gives the old room's poll the time to bring its last messages.
 constexpr int RoomChangeDelay = 1500;
 
@@ -134,11 +133,12 @@ void ChatBaseMediator::handleJoinChat(const QVariantMap& request)
     if (!chatId) return Log::warn(Category, "handleJoinChat(): chat id = 0");
     const int joinedId = chatProxy().joinedChatID();
     const bool isLeaving = Scheduler::isPending(m_delayedJoin);
-    // Who comes back while he is leaving has to join anew.
-    if (chatId == joinedId && !isLeaving) {
+    // Who comes back while he is on his way to another room has to join anew.
+    if (chatId == joinedId && chatId == m_askedRoom) {
         Log::warn(Category, "handleJoinChat(): chat {0} is joined already", {chatId});
         return startChatPoll();
     }
+    m_askedRoom = chatId;
     const bool wasAccountant = m_imAccountant;
     const bool isTable = chatId > LobbyRoom && request.contains("imAccountant");
     m_imAccountant = isTable && request.value("imAccountant").toBool();
@@ -151,7 +151,8 @@ void ChatBaseMediator::handleJoinChat(const QVariantMap& request)
 void ChatBaseMediator::handleJoinChatSuccess()
 {
     startChatPoll();
-    if (chatProxy().joinedChatID() > LobbyRoom) postPresence(PublicKind::JOINED, m_imAccountant);
+    const int room = chatProxy().joinedChatID();
+    if (room > LobbyRoom && room == m_askedRoom) postPresence(PublicKind::JOINED, m_imAccountant);
 }
 
 void ChatBaseMediator::startChatPoll()

@@ -23,6 +23,7 @@ class ChatBaseMediator : public Mediator
 public:
     static constexpr Name NAME{u"net.kelstrom.game.mahjong.view.chat.ChatBaseMediator"};
     static constexpr int SystemUser = 1;
+    static constexpr int LobbyRoom = 1;
 
     /// Joins the lobby's room.
     explicit ChatBaseMediator(QObject* view = nullptr, const QString& name = {});
@@ -100,6 +101,8 @@ private:
     int m_joinedCount = 0;
     /// Seated at the joined room's table: then this client counts the spectators for the others.
     bool m_imAccountant = false;
+    /// The room that was asked for last, whether it is joined yet or not.
+    int m_askedRoom = LobbyRoom;
     quint64 m_delayedJoin = 0;
 };
 

@@ -49,6 +49,17 @@ TEST_F(Rooms, TakeBackWhoReturnsWhileHeIsLeaving)
     EXPECT_EQ(chat->joinedChatID(), 500);
 }
 
+TEST_F(Rooms, TakeBackWhoTurnsAroundAtTheDoor)
+{
+    enter(500);
+    enter(1);
+    step();
+    EXPECT_EQ(posted(), "join 500, join 1");
+    EXPECT_EQ(chat->joinedChatID(), 1);
+    enter(1);
+    EXPECT_EQ(posted(), "");
+}
+
 TEST_F(Rooms, StartTheChatPollWhenNoTableIsPolled)
 {
     heard.take();
