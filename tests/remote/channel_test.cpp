@@ -189,6 +189,20 @@ TEST_F(Channel, DropsWhatNobodyWaitsFor)
               "isValid=false, error=1100|null, data=null, response=[ServerResponseDTO]");
 }
 
+TEST_F(Channel, KeepsTheSessionKeyOutOfTheServersErrors)
+{
+    const QString key = "0123456789abcdef";
+    Scheduler::useManualClock();
+    FakeServer server;
+    server.on("Game.Join", [&](const QVariantList&) { return FakeServer::error(5, "No session " + key); });
+    for (const QString& sent : {key, '-' + key})
+        GameService(caller.responder()).join(sent, 1, 2);
+    Scheduler::advance(0);
+    ASSERT_EQ(caller.answers.size(), 2);
+    for (const SResult& answer : caller.answers)
+        EXPECT_EQ(answer.error()->message(), "No session ...");
+}
+
 TEST_F(Channel, AReceiverMayDropItselfWhileItHears)
 {
     struct Proxy : QObject, std::enable_shared_from_this<Proxy> {
