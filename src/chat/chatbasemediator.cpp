@@ -1,5 +1,6 @@
 #include "chat/chatbasemediator.h"
 
+#include "base/clock.h"
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
@@ -224,7 +225,7 @@ void ChatBaseMediator::handlePublicMessageAddText(const QString& text)
     record->UserId = SystemUser;
     record->UserName = "System";
     record->Message = text;
-    record->PostTime = QDateTime::currentDateTime();
+    record->PostTime = Clock::dateTime();
     notify(CHAT::PUBLIC_MESSAGE_ADD, QVariant::fromValue(std::make_shared<ChatMessageModel>(record)));
 }
 
