@@ -2,6 +2,7 @@
 #include "controls/bubbletip.h"
 #include "controls/homeview.h"
 #include "controls/mapplication.h"
+#include "controls/playerbelt.h"
 #include "controls/ui.h"
 #include "controls/zalert.h"
 #include "support/fakeplatform.h"
@@ -15,21 +16,47 @@ using namespace mj;
 
 namespace {
 
-TEST(WindowTest, ARealClickAnswersTheAlert)
+class WindowTest : public testing::Test
 {
-    FakePlatform::install("phone");
-    Ui::registerTypes();
-    MApplication app;
-    QQuickView window;
-    window.engine()->addImportPath("qrc:/qml");
-    window.resize(1136, 640);
-    window.setResizeMode(QQuickView::SizeRootObjectToView);
-    window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&app)}});
-    window.setSource(app.skin());
-    ASSERT_EQ(window.status(), QQuickView::Ready);
-    window.show();
-    WindowDriver driver(window);
+protected:
+    WindowTest()
+    {
+        FakePlatform::install("phone");
+        Ui::registerTypes();
+        app = std::make_unique<MApplication>();
+        window.engine()->addImportPath("qrc:/qml");
+        window.resize(1136, 640);
+        window.setResizeMode(QQuickView::SizeRootObjectToView);
+        window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(app.get())}});
+        window.setSource(app->skin());
+        window.show();
+    }
 
+    std::unique_ptr<MApplication> app;
+    QQuickView window;
+    WindowDriver driver{window};
+};
+
+TEST_F(WindowTest, AViewTakesThePlaceOfOneThatHasEnded)
+{
+    const auto badge = [] {
+        const auto belt = makeView<PlayerBelt>();
+        belt->setStyleName("header");
+        belt->setGameTypeId(10);
+        return belt;
+    };
+    auto first = badge();
+    app->setNavArea(first.get());
+    ASSERT_TRUE(driver.waitFor("beltLabel"));
+    first.reset();
+    EXPECT_TRUE(driver.waitUntil([&] { return !driver.find("beltLabel"); }));
+    const auto second = badge();
+    app->setNavArea(second.get());
+    EXPECT_TRUE(driver.waitFor("beltLabel"));
+}
+
+TEST_F(WindowTest, ARealClickAnswersTheAlert)
+{
     BubbleTip::setStartPosition(1136, 0);
     BubbleTip::show("Welcome <b>back</b>");
     unsigned answer = 0;

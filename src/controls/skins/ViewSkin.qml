@@ -19,6 +19,7 @@ Loader {
     Connections {
         target: root.view
         function onSkinChanged() { root.load() }
-        function onDisposed() { root.view = null }
+        // The view stays, so that a binding of it goes on.
+        function onDisposed() { root.source = "" }
     }
 }
