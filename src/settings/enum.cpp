@@ -1,10 +1,8 @@
 #include "settings/enum.h"
 
-namespace mj::Enum
-{
+namespace mj::Enum {
 
-namespace
-{
+namespace {
 
 constexpr std::pair<int, Name> locales[] = {
     {Locale2Id::en_US, LangCode::Code10}, {Locale2Id::zh_TW, LangCode::Code20},

@@ -1,10 +1,8 @@
 #include "settings/movetypes.h"
 
-namespace mj::MoveTypes
-{
+namespace mj::MoveTypes {
 
-namespace
-{
+namespace {
 
 #define NAMED(type) std::pair(ID::type, Name(u"" #type))
 

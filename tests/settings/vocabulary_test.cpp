@@ -15,8 +15,7 @@
 
 using namespace mj;
 
-namespace
-{
+namespace {
 
 struct Constant {
     QString family;
