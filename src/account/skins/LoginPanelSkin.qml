@@ -43,6 +43,7 @@ Item {
             width: parent.width
             enabled: root.free
             field: root.login.tiName
+            showsGaps: root.registering
             caption: Ui.texts.value("UI.Words.UserName")
             inputMethodHints: Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
             input.EnterKey.type: Qt.EnterKeyNext
@@ -54,6 +55,7 @@ Item {
             width: parent.width
             enabled: root.free
             field: root.login.tiPassword
+            showsGaps: root.registering
             caption: Ui.texts.value("UI.Words.Password")
             echoMode: TextInput.Password
             inputMethodHints: Qt.ImhSensitiveData | Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
@@ -156,7 +158,7 @@ Item {
                         enabled: root.free
                         text: Ui.texts.value(modelData.text)
                         textColor: Theme.ivory
-                        errorString: root.login.rgGender.errorString
+                        errorString: root.login.rgGender.text === "" ? root.login.rgGender.errorString : ""
                         checked: root.login.rgGender.text === modelData.value
                         onClicked: root.login.rgGender.text = modelData.value
                     }

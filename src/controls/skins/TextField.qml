@@ -1,6 +1,7 @@
 import QtQuick
 
-// A line to type in, with its caption inside. `field` is the FormField that keeps its text and mark.
+// A line to type in, with its caption inside. `field` is the FormField that keeps its text and mark; what has
+// been filled in since is no gap any more.
 Item {
     id: root
     property QtObject field
@@ -10,7 +11,8 @@ Item {
     property alias echoMode: input.echoMode
     property alias inputMethodHints: input.inputMethodHints
     property alias maximumLength: input.maximumLength
-    readonly property bool inError: field ? field.errorString !== "" : false
+    property bool showsGaps: true
+    readonly property bool inError: showsGaps && input.text === "" && field ? field.errorString !== "" : false
     signal accepted
 
     implicitWidth: Theme.u(240)
