@@ -34,6 +34,8 @@ void HelpOverlay::show()
 void HelpOverlay::remove()
 {
     if (std::exchange(m_isLeaving, true)) return;
+    // Taps go to the screen again, not to what fades away.
+    setEnabled(false);
     TweenOptions fade;
     fade.ease = QEasingCurve::OutCubic;
     fade.onComplete = [this] {
