@@ -14,7 +14,6 @@ Column {
 
     Flow {
         width: parent.width
-        spacing: Theme.s3
         Repeater {
             model: [["UI.Words.Rounds", root.host.roundsLabel],
                     ["Lobby.MainTabs.Games.PlayTime", root.host.gameTimer],
@@ -23,6 +22,7 @@ Column {
                     ["Lobby.MainTabs.Games.Flowers", root.table.flowers ? "✓" : "–"]]
             TextLine {
                 required property var modelData
+                rightPadding: Theme.s3
                 text: Ui.texts.value(modelData[0]) + ": " + modelData[1]
                 color: root.ink
                 font.pixelSize: Theme.u(13)
