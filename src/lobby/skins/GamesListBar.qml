@@ -45,7 +45,7 @@ Item {
             readonly property bool inSchool: root.host.state === "modeSchool"
             objectName: "switchMode"
             anchors.verticalCenter: parent.verticalCenter
-            sidePadding: Theme.s2
+            sidePadding: Theme.s3
             text: inSchool ? "Multiplayer" : "Mahjong School"
             onClicked: root.host.switchMode(inSchool ? 1 : 0)
         }

@@ -30,7 +30,9 @@ Item {
         host: root.host
     }
     MouseArea {
+        // The bar answers the first touch, the tables don't: nobody sits down by closing the list.
         anchors.fill: parent
+        anchors.topMargin: bar.height
         visible: root.host.typesOpen
         onClicked: root.host.typesOpen = false
     }
@@ -38,9 +40,11 @@ Item {
         id: callout
         objectName: "typesCallout"
         x: bar.extrasX
-        y: bar.height
+        readonly property real wanted: typesList.contentHeight + 2 * Theme.s1
+        // A low screen lets it begin a little higher, so that no type is cut off.
+        y: Math.max(bar.height - Theme.s3, Math.min(bar.height, root.height - wanted - Theme.s1))
         width: Theme.u(180)
-        height: Math.min(typesList.contentHeight + 2 * Theme.s1, root.height - y - Theme.s2)
+        height: Math.min(wanted, root.height - y - Theme.s1)
         radius: Theme.radius
         color: Theme.feltDark
         border.color: Theme.accentDark
