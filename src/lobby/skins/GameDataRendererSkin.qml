@@ -50,6 +50,7 @@ Item {
             TextLine {
                 objectName: "tableName"
                 width: parent.width
+                horizontalAlignment: Text.AlignLeft
                 text: root.host.tableName
                 color: root.ink
                 font.weight: Font.DemiBold

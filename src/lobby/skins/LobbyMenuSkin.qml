@@ -66,6 +66,7 @@ Item {
             TextLine {
                 objectName: "lobbyName"
                 width: parent.width
+                horizontalAlignment: Text.AlignLeft // names from the right, too
                 text: root.host.user.name || ""
                 color: Theme.ivory
                 font.pixelSize: 17 * root.k
