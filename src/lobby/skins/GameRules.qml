@@ -16,7 +16,7 @@ Rectangle {
         Column {
             id: paragraphs
             anchors.horizontalCenter: parent.horizontalCenter
-            y: Theme.s4
+            y: Math.max(Theme.s4, (root.height - height) / 3)
             width: Math.min(root.width - 2 * Theme.touch, Theme.u(760))
             spacing: Theme.s3
             Repeater {

@@ -48,7 +48,7 @@ Item {
         fontSizeMode: Text.Fit
         minimumPixelSize: Theme.textS
         color: Theme.ivory
-        font.pixelSize: Theme.u(root.tall ? 21 : 16)
+        font.pixelSize: root.tall ? Math.max(Theme.u(21), root.height * 0.09) : Theme.u(16)
         font.weight: Font.DemiBold
     }
     MouseArea {
