@@ -28,11 +28,13 @@ Item {
         TextLine {
             id: valueText
             width: parent.width
+            leftPadding: root.s(3)
+            rightPadding: leftPadding
             horizontalAlignment: Text.AlignHCenter
             font.pixelSize: root.s(17)
             font.weight: Font.Bold
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: root.s(10)
+            minimumPixelSize: root.s(8)
         }
         TextLine {
             id: captionText
@@ -98,6 +100,8 @@ Item {
                     objectName: "homeName"
                     width: parent.width
                     height: root.s(40)
+                    // Names from the right, too.
+                    horizontalAlignment: Text.AlignLeft
                     wrapMode: Text.Wrap
                     fontSizeMode: Text.Fit
                     minimumPixelSize: root.s(11)

@@ -7,7 +7,7 @@ Item {
     id: root
     required property QtObject host
     // The whole page grows with the screen; where that is high, too, the page shows more.
-    readonly property real zoom: Math.max(0.5, Math.min(width / Theme.u(557), height / Theme.u(270), 1.6))
+    readonly property real zoom: Math.max(0.5, Math.min(width / Theme.u(557), height / Theme.u(270), 1.9))
     readonly property bool roomy: height > s(350)
     function s(points) { return Theme.u(points * zoom) }
 
@@ -76,6 +76,17 @@ Item {
             anchors.left: game.left
             anchors.right: game.right
             spacing: root.s(6)
+            readonly property real buttonWidth: (width - (ways.count - 1) * spacing) / ways.count
+            // All captions are as large as the longest one can be.
+            readonly property real textSize: {
+                const widest = Math.max(...ways.model.map(way => captions.advanceWidth(Ui.texts.value(way.text))))
+                return captions.font.pixelSize * Math.min(1, (buttonWidth - Theme.u(6)) / widest)
+            }
+            FontMetrics {
+                id: captions
+                font.family: Theme.family
+                font.pixelSize: root.s(10.5)
+            }
             Repeater {
                 id: ways
                 model: [{ name: "communityClicked", icon: "assets.dpi640.iconTipC", text: "Lobby.MainTabs.Caption.105", act: true },
@@ -86,11 +97,11 @@ Item {
                 HomeDockButton {
                     required property var modelData
                     objectName: modelData.name
-                    width: (dock.width - (ways.count - 1) * dock.spacing) / ways.count
+                    width: dock.buttonWidth
                     height: root.s(56)
                     icon: modelData.icon
                     text: Ui.texts.value(modelData.text)
-                    textSize: root.s(10.5)
+                    textSize: dock.textSize
                     onClicked: modelData.act ? root.host.act(modelData.name) : root.host.click(modelData.name)
                 }
             }
