@@ -13,7 +13,7 @@ std::shared_ptr<JackpotInfoDTO> jackpot(int gameType, int tier)
     const auto info = std::make_shared<JackpotInfoDTO>();
     info->GameTypeId = gameType;
     info->TierId = tier;
-    info->Prize = 40 * tier + gameType;
+    info->Prize = 40.0 * tier + gameType;
     info->SecLeft = 7200;
     info->TopScore = 88;
     info->UserScore = -1;

@@ -139,21 +139,24 @@ TEST(LocalServer, PracticeBeginsAtOnceAndAlone)
     EXPECT_EQ(call("Game.GetSettings", {ann, 40, hers->GameId}).error(), server::Refusal::Unknown);
 }
 
-// Null for everything: each call ends in an answer or in an error with a number.
+// The same odd value for everything: each call ends in an answer or in an error with a number.
 TEST(LocalServer, AnswersAnyArguments)
 {
     TestServer server;
-    const QString session = server.signUp("Ann");
+    server::Users& users = server.world().users;
+    const server::User& ann = users.add("Ann", "secret", Enum::Gender::Female);
     const server::Methods methods = server::allServices();
-    for (const QString& signature : methods.names()) {
-        const QString name = signature.section('/', 0, 0);
-        QVariantList arguments(signature.section('/', 1).toInt());
-        if (!arguments.isEmpty()) arguments[0] = session;
-        try {
-            methods.call(server.world(), name, arguments);
-        } catch (const server::Refusal&) {
-        } catch (const std::exception& e) {
-            ADD_FAILURE() << signature.toStdString() << ": " << e.what();
+    for (const QVariant& odd : {QVariant(), QVariant(INT_MAX), QVariant("?")})
+        for (const QString& signature : methods.names()) {
+            const QString name = signature.section('/', 0, 0);
+            QVariantList arguments(signature.section('/', 1).toInt(), odd);
+            // One of the calls signs her out.
+            if (!arguments.isEmpty()) arguments[0] = users.openSession(ann);
+            try {
+                methods.call(server.world(), name, arguments);
+            } catch (const server::Refusal&) {
+            } catch (const std::exception& e) {
+                ADD_FAILURE() << signature.toStdString() << ": " << e.what();
+            }
         }
-    }
 }
