@@ -53,6 +53,8 @@ Item {
         anchors.rightMargin: root.sidePadding / 2
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: font.pixelSize * 0.75
         font.weight: Font.DemiBold
         color: root.primary ? Theme.accentInk : Theme.ink
         visible: !root.busy
