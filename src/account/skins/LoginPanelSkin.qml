@@ -34,6 +34,8 @@ Item {
             width: parent.width
             text: Ui.texts.value(root.registering ? "Lobby.Login.CreateAccount" : "Lobby.Login.Title")
             font.pixelSize: Theme.textXL
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Theme.textM
             font.weight: Font.Bold
             bottomPadding: Theme.s1
         }
@@ -148,6 +150,8 @@ Item {
             Row {
                 visible: root.registering
                 spacing: Theme.s4
+                transformOrigin: Item.Left
+                scale: Math.min(1, parent.width / width)
                 Repeater {
                     model: [{ name: "rgGenderM", value: "male", text: "Enum.Gender.10" },
                             { name: "rgGenderF", value: "female", text: "Enum.Gender.20" }]

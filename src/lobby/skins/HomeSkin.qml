@@ -80,7 +80,7 @@ Item {
             // All captions are as large as the longest one can be.
             readonly property real textSize: {
                 const widest = Math.max(...ways.model.map(way => captions.advanceWidth(Ui.texts.value(way.text))))
-                return captions.font.pixelSize * Math.min(1, (buttonWidth - Theme.u(6)) / widest)
+                return Math.max(Theme.u(8), captions.font.pixelSize * Math.min(1, (buttonWidth - Theme.u(6)) / widest))
             }
             FontMetrics {
                 id: captions
