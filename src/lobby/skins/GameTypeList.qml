@@ -11,6 +11,18 @@ ListView {
     clip: true
     boundsBehavior: Flickable.StopAtBounds
     model: host.gameTypes
+
+    Rectangle {
+        // Says that there is more.
+        parent: root
+        anchors.right: parent.right
+        y: root.visibleArea.yPosition * root.height
+        width: Theme.u(3)
+        height: root.visibleArea.heightRatio * root.height
+        radius: width / 2
+        visible: root.visibleArea.heightRatio < 1
+        color: Theme.accentDark
+    }
     delegate: Rectangle {
         id: entry
         required property var modelData
@@ -28,6 +40,8 @@ ListView {
             TextLine {
                 width: parent.width
                 text: entry.modelData.label
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: Theme.textS
                 color: entry.chosen ? Theme.accentInk : Theme.ivory
                 font.weight: Font.DemiBold
             }

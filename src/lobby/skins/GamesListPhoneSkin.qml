@@ -18,7 +18,7 @@ Item {
             anchors.verticalCenter: parent.verticalCenter
             width: Theme.u(148)
             visible: root.host.hasMultipleGameTypes
-            text: root.host.selectedGameTypeLabel + "  ▾"
+            text: "▾  " + root.host.selectedGameTypeLabel
             onClicked: root.host.typesOpen = !root.host.typesOpen
         }
     }
