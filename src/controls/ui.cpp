@@ -14,6 +14,8 @@
 #include <QInputMethod>
 #include <QtQml>
 
+#include <algorithm>
+
 namespace mj {
 
 QString UiTexts::value(const QString& key) const
@@ -79,8 +81,10 @@ void Ui::registerTypes()
 
 double Ui::dp() const
 {
-    // A tablet is held farther away, so the same size in inches looks smaller.
-    return ScreenCore::densityRatio() * (ScreenCore::isTablet() ? 1.2 : 1.0);
+    // A tablet is held farther away, so the same size in inches looks smaller. A computer's screen is farther
+    // still: there its size in pixels tells more.
+    const double held = ScreenCore::densityRatio() * (ScreenCore::isTablet() ? 1.2 : 1.0);
+    return ScreenCore::screenDPI() < 200 ? std::max({held, 1.0, ScreenCore::screenWidth() / 1536}) : held;
 }
 
 bool Ui::isTablet() const
