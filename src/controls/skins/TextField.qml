@@ -61,6 +61,7 @@ Item {
         topPadding: Theme.u(14)
         verticalAlignment: TextInput.AlignVCenter
         clip: true
+        activeFocusOnTab: true
         color: Theme.ink
         selectionColor: Theme.accent
         selectedTextColor: Theme.accentInk
