@@ -8,7 +8,7 @@ Item {
     property QtObject host
     property int index
     property var row
-    property color ink: Theme.accentDark
+    property color ink: Theme.accentText
     property color timeInk: Theme.inkSoft
     property bool hasLaurel: true
     implicitHeight: name.height

@@ -19,8 +19,10 @@ QtObject {
     readonly property color accent: "#e9a23b"
     readonly property color accentDark: "#b87414"
     readonly property color accentInk: "#2a1a04"
+    // Letters in the accent on a panel.
+    readonly property color accentText: "#87520a"
     readonly property color danger: "#a93a2a"
-    readonly property color good: "#2f7d4f"
+    readonly property color good: "#2a7045"
     readonly property color scrim: "#99071b15"
 
     // The 4-point grid.

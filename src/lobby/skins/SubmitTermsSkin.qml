@@ -17,7 +17,7 @@ MPanelSkin {
             wrapMode: Text.Wrap
             lineHeight: 1.2
             textFormat: Text.StyledText
-            linkColor: Qt.darker(Theme.accentDark, 1.4)
+            linkColor: Theme.accentText
             onLinkActivated: link => root.host.linkClicked(link)
             // Read once; it stays as it is when the language changes.
             Component.onCompleted: text = Ui.texts.value("Lobby.Dialog.SubmitTerms.Message")
