@@ -195,6 +195,19 @@ TEST_F(GamesListTest, SaysWhatItWaitsFor)
     EXPECT_EQ(screen->state(), "modeSchool");
 }
 
+TEST_F(GamesListTest, SitsDownOnceForTwoTaps)
+{
+    tables = {seated(1, 2)};
+    open();
+    Heard heard{{NotifConst::COMMAND::JOIN_GAME}};
+    row(0)->choose();
+    row(0)->choose();
+    EXPECT_EQ(heard.take(), "JOIN_GAME");
+    step(1000);
+    row(0)->choose();
+    EXPECT_EQ(heard.take(), "JOIN_GAME");
+}
+
 TEST_F(GamesListTest, TouchesOnlyTheRowsThatChanged)
 {
     for (int id = 1; id <= 6; ++id)
