@@ -49,6 +49,11 @@ QUrl Ui::picture(const QString& name) const
     return *m_pictures.insert(name, pictureFile(name, ScreenCore::applicationDPI()));
 }
 
+QUrl Ui::largePicture(const QString& name) const
+{
+    return pictureFile(name);
+}
+
 void Ui::registerTypes()
 {
     qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");

@@ -51,6 +51,8 @@ public:
     Q_INVOKABLE int sspx(double size) const;
     /// The file of a picture by its catalogue name, in the density of this screen; empty when there is none.
     Q_INVOKABLE QUrl picture(const QString& name) const;
+    /// The same as large as there is one, for a place that shows it larger than it was drawn for.
+    Q_INVOKABLE QUrl largePicture(const QString& name) const;
 
 Q_SIGNALS:
     void metricsChanged();

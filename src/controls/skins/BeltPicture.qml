@@ -6,6 +6,7 @@ Image {
     property int belt: 0
     property string form
     property bool black: false
+    property bool large: false
     readonly property string grade: ({
             10: "White", 20: "WhiteOneGreenStripe", 30: "WhiteTwoGreenStripes",
             40: "Green", 50: "GreenOneBrownStripe", 60: "GreenTwoBrownStripes",
@@ -13,7 +14,7 @@ Image {
         })[belt] || (form === "" ? "" : "White")
     readonly property string name: black ? "beltBlack" : grade === "" ? "" : "belt" + grade + form
 
-    source: Ui.picture(name)
+    source: large ? Ui.largePicture(name) : Ui.picture(name)
     fillMode: Image.PreserveAspectFit
     mipmap: true
 }

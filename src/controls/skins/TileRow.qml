@@ -23,7 +23,7 @@ Row {
             antialiasing: root.fan !== 0
             rotation: place * root.fan
             transform: Translate { y: Math.abs(place) * root.fan / 60 * root.tileWidth }
-            source: Ui.picture("TileBackground")
+            source: Ui.largePicture("TileBackground")
             Image {
                 anchors.fill: parent
                 anchors.margins: parent.width * 0.08
@@ -31,7 +31,7 @@ Row {
                 asynchronous: true
                 mipmap: true
                 fillMode: Image.PreserveAspectFit
-                source: Ui.picture(modelData)
+                source: Ui.largePicture(modelData)
             }
         }
     }

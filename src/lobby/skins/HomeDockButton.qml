@@ -24,7 +24,7 @@ Item {
         y: (label.y - height) / 2 + Theme.u(1)
         width: root.height * 0.46
         height: width
-        source: Ui.picture(root.icon)
+        source: Ui.largePicture(root.icon)
         fillMode: Image.PreserveAspectFit
         mipmap: true
     }

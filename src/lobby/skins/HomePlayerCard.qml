@@ -119,6 +119,7 @@ Item {
                     height: parent.height
                     belt: root.host.favBelt
                     form: "IconNew"
+                    large: true
                 }
                 Figure {
                     width: parent.width / 3
@@ -189,7 +190,7 @@ Item {
                     width: parent.width / 3
                     height: parent.height * 0.7
                     anchors.verticalCenter: parent.verticalCenter
-                    source: Ui.picture("reradeVuze")
+                    source: Ui.largePicture("reradeVuze")
                     fillMode: Image.PreserveAspectFit
                     mipmap: true
                 }

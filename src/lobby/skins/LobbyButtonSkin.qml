@@ -30,7 +30,7 @@ Item {
         y: root.tall ? root.height * 0.15 : (root.height - height) / 2
         width: root.tall ? root.height * 0.44 : Math.min(root.height - 2 * Theme.s3, root.width / 4)
         height: width
-        source: Ui.picture(root.icon)
+        source: Ui.largePicture(root.icon)
         fillMode: Image.PreserveAspectFit
         mipmap: true
         scale: root.down ? 0.94 : 1

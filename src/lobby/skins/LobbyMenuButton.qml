@@ -17,15 +17,15 @@ Item {
 
     Image {
         anchors.fill: parent
-        source: Ui.picture(root.art)
-        smooth: true
+        source: Ui.largePicture(root.art)
+        mipmap: true
         opacity: area.pressed && area.containsMouse ? 0.6 : 1
     }
     Image {
         anchors.centerIn: parent
         width: 26 * root.k
         height: width
-        source: Ui.picture(root.icon)
+        source: Ui.largePicture(root.icon)
         fillMode: Image.PreserveAspectFit
         mipmap: true
     }

@@ -47,7 +47,8 @@ Item {
 
         Image {
             anchors.fill: parent
-            source: Ui.picture("lobbyMenuM")
+            source: Ui.largePicture("lobbyMenuM")
+            mipmap: true
         }
         ViewSkin {
             id: avatar

@@ -25,7 +25,7 @@ MPanelSkin {
                 width: Theme.u(72)
                 height: width
                 visible: root.picture !== ""
-                source: Ui.picture(root.picture)
+                source: Ui.largePicture(root.picture)
                 fillMode: Image.PreserveAspectFit
                 mipmap: true
             }
