@@ -11,4 +11,5 @@ if [ -x build/release/localserver/localserver ]; then
         [ -f "$state/ready" ] && break
         sleep 0.1
     done
+    [ -f "$state/ready" ] || { cat "$state/log" >&2; die "The local game server did not start."; }
 fi
