@@ -1,6 +1,5 @@
 #include "lobby/gamedatarenderer.h"
 
-#include "base/scheduler.h"
 #include "settings/enum.h"
 #include "settings/enumlabels.h"
 #include "settings/events.h"
@@ -10,9 +9,6 @@
 #include <QMetaMethod>
 
 namespace mj {
-
-/// No later tap belongs to the first one.
-static constexpr double DoubleTapMs = 1000;
 
 GameDataRenderer::GameDataRenderer(View* parent)
     : View(parent)
@@ -66,9 +62,6 @@ void GameDataRenderer::toggle()
 
 void GameDataRenderer::choose()
 {
-    // Whoever taps twice sits down once.
-    if (std::exchange(m_isJustChosen, true)) return;
-    Scheduler::after(this, DoubleTapMs, [this] { m_isJustChosen = false; });
     setState("clicked");
     dispatch(ActionEvent(ActionEvent::ACTION, "gameSelected", QVariant::fromValue(m_model), true, true));
 }

@@ -47,7 +47,6 @@ private:
 
     TablePtr m_model;
     TablePtr m_lastModel;
-    bool m_isJustChosen = false;
 };
 
 /// The same among the tables of all game types: the name tells the type.

@@ -1,6 +1,7 @@
 #include "lobby/gameslistmediator.h"
 
 #include "base/ids.h"
+#include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 #include "models/changescreenlvo.h"
 #include "models/playgamevo.h"
@@ -18,6 +19,9 @@
 namespace mj {
 
 namespace {
+
+/// No later tap belongs to the first one.
+constexpr double DoubleTapMs = 1000;
 
 namespace GAME = NotifConst::MODEL::GAME;
 namespace COMMAND = NotifConst::COMMAND;
@@ -131,6 +135,9 @@ void GamesListMediator::onAction(const ActionEvent& event)
     } else if (action == "settingsClick") {
         show(MEnum::Screen::SETTINGS);
     } else if (action == "gameSelected") {
+        // Whoever taps twice, on one table or on two, sits down once.
+        if (Scheduler::isPending(m_justChosen)) return;
+        m_justChosen = Scheduler::after(this, DoubleTapMs, [] {});
         if (const auto table = event.data().value<TablePtr>()) joinTable(*table);
     } else if (action == "updateList") {
         m_selectedGameMode = m_screen->selectedMode();

@@ -34,6 +34,7 @@ private:
     int m_selectedGameType;
     QPointer<GamesList> m_screen;
     TablePtr m_gameToReturn;
+    quint64 m_justChosen = 0;
 };
 
 }

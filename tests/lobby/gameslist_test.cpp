@@ -197,11 +197,12 @@ TEST_F(GamesListTest, SaysWhatItWaitsFor)
 
 TEST_F(GamesListTest, SitsDownOnceForTwoTaps)
 {
-    tables = {seated(1, 2)};
+    tables = {seated(1, 2), seated(2, 2)};
     open();
     Heard heard{{NotifConst::COMMAND::JOIN_GAME}};
     row(0)->choose();
     row(0)->choose();
+    row(1)->choose();
     EXPECT_EQ(heard.take(), "JOIN_GAME");
     step(1000);
     row(0)->choose();
