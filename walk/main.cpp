@@ -17,12 +17,14 @@ using namespace mj;
 
 namespace {
 
-/// The server falls silent for ten seconds and comes back, as on a train in a tunnel.
-void loseServer(Walk& walk)
+/// The server falls silent for ten seconds and comes back, as on a train in a tunnel; the button is tapped in
+/// there.
+void clickWithoutServer(Walk& walk, const QString& button = {})
 {
     const int server = qEnvironmentVariableIntValue("MAHJONG_SERVER_PID");
+    if (server > 0) ::kill(server, SIGSTOP);
+    if (!button.isEmpty()) walk.click(button);
     if (server <= 0) return;
-    ::kill(server, SIGSTOP);
     walk.wait(10000);
     ::kill(server, SIGCONT);
 }
@@ -39,14 +41,13 @@ void signInEveryWay(Walk& walk)
     walk.expect("submitLogin");
     walk.picture("login");
 
-    loseServer(walk);
     walk.click("submitGuest");
     walk.expect("alertButton1");
     walk.picture("guest-question");
-    walk.click("alertButton2");
+    clickWithoutServer(walk, "alertButton2");
     walk.expect("lobbyName");
     walk.picture("lobby-as-guest");
-    loseServer(walk);
+    clickWithoutServer(walk);
     walk.expect("lobbyName");
     signOut(walk);
     walk.picture("signed-out");
@@ -61,7 +62,7 @@ void signInEveryWay(Walk& walk)
     walk.fill("tiEmail", name.toLower() + "@example.com");
     walk.click("rgGenderF");
     walk.picture("register-filled");
-    walk.click("submitRegister");
+    clickWithoutServer(walk, "submitRegister");
     walk.expect("lobbyName");
     walk.picture("lobby-as-new-player");
     signOut(walk);
@@ -74,7 +75,7 @@ void signInEveryWay(Walk& walk)
     walk.click("alertButton4");
     walk.expectGone("alertButton4");
     walk.fill("tiPassword", "tiles4ever");
-    walk.click("submitLogin");
+    clickWithoutServer(walk, "submitLogin");
     walk.expect("lobbyName");
     walk.picture("lobby");
 }
