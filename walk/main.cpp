@@ -1,8 +1,11 @@
 #include "bus/applicationfacade.h"
+#include "models/onlinegamemodel.h"
 #include "remote/network.h"
+#include "remote/sendlvo.h"
 #include "settings/coresettings.h"
+#include "settings/enum.h"
 #include "settings/notifconst.h"
-#include "settings/platform.h"
+#include "settings/popups.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
 #include "walk.h"
@@ -129,6 +132,41 @@ void throughTheGamesList(Walk& walk)
     walk.click("btnBack");
 }
 
+void show(Walk& walk, const QString& popup, const QString& item, const QString& answer)
+{
+    walk.expect(item);
+    walk.picture(popup);
+    walk.click(answer);
+    walk.expectGone(item);
+}
+
+void throughThePopups(Walk& walk)
+{
+    ApplicationFacade& bus = ApplicationFacade::getInstance();
+    walk.click("menuQuit");
+    show(walk, "quit", "alertButton1", "alertButton2");
+
+    // More than half of a new player's chips.
+    const auto request = std::make_shared<SendLVO>();
+    request->entryFee = 6000;
+    bus.notify(NotifConst::COMMAND::JOIN_GAME, QVariant::fromValue(request));
+    show(walk, "join-confirmation", "questionText", "btnClose");
+
+    const auto table = std::make_shared<OnlineGameDTO>();
+    table->Name = "Jade Garden";
+    table->GameTypeId = Enum::GameType::HK;
+    bus.notify(NotifConst::COMMAND::SHOW_POPUP,
+               QVariantMap{{"med", PopupMediators::RETURN_TO_GAME.str()},
+                           {"params", QVariant::fromValue(std::make_shared<OnlineGameModel>(table))}});
+    show(walk, "return-to-game", "questionText", "btnDecline");
+
+    walk.click("GamesFun");
+    order(walk, "Game.Join", "error", 1316);
+    walk.click("joinTable0");
+    show(walk, "not-enough", "questionText", "btnClose");
+    walk.click("btnBack");
+}
+
 void lobbyToTheDoorOfATable(Walk& walk)
 {
     throughTheGamesList(walk);
@@ -176,6 +214,8 @@ int main(int argc, char** argv)
         }
         signInEveryWay(walk);
         lobbyToTheDoorOfATable(walk);
+        walk.click("btnBack");
+        throughThePopups(walk);
     } catch (const std::exception& e) {
         std::fprintf(stderr, "The walk ended early: %s\n", e.what());
         return 1;

@@ -25,6 +25,7 @@ void ViewNavigator::show(ViewExt* view)
     endFade();
     m_leaving = m_active;
     m_active = view;
+    m_isSecondActive = !m_isSecondActive;
     if (m_leaving) {
         m_leaving->setEnabled(false);
         m_fade = Scheduler::after(this, fadeTime(), [this] { endFade(); });

@@ -8,8 +8,10 @@ namespace mj {
 class ViewNavigator : public View
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* activeView READ activeViewObject NOTIFY activeViewChanged)
-    Q_PROPERTY(QObject* leavingView READ leavingViewObject NOTIFY activeViewChanged)
+    // The screens take turns in two places, so that the one that leaves keeps its skin while it fades.
+    Q_PROPERTY(QObject* firstView READ firstView NOTIFY activeViewChanged)
+    Q_PROPERTY(QObject* secondView READ secondView NOTIFY activeViewChanged)
+    Q_PROPERTY(bool isSecondActive READ isSecondActive NOTIFY activeViewChanged)
     Q_PROPERTY(int fadeTime READ fadeTime CONSTANT)
 public:
     static constexpr Name ELEMENT_ADDED{u"elementAdd"};
@@ -27,14 +29,16 @@ Q_SIGNALS:
     void activeViewChanged();
 
 private:
-    QObject* activeViewObject() const { return m_active; }
-    QObject* leavingViewObject() const { return m_leaving; }
+    QObject* firstView() const { return m_isSecondActive ? m_leaving : m_active; }
+    QObject* secondView() const { return m_isSecondActive ? m_active : m_leaving; }
+    bool isSecondActive() const { return m_isSecondActive; }
     void show(ViewExt* view);
     void endFade();
 
     QPointer<ViewExt> m_active;
     QPointer<ViewExt> m_leaving;
     quint64 m_fade = 0;
+    bool m_isSecondActive = false;
 };
 
 }

@@ -70,6 +70,19 @@ TEST_F(WindowTest, ARealClickAnswersTheAlert)
     EXPECT_TRUE(driver.click("alertButton2"));
     EXPECT_EQ(answer, ZAlert::NO);
     EXPECT_TRUE(driver.waitUntil([&] { return !driver.find("message"); }));
+
+    // A box that fades away is no longer in the way of what lies beneath it.
+    int answers = 0;
+    const auto count = [&](const ZAlertEvent&) { ++answers; };
+    ZAlert::show("beneath", {}, ZAlert::OK, count);
+    ZAlert::show("on top", {}, ZAlert::OK, count);
+    const QQuickItem* ok = driver.waitFor("alertButton4");
+    ASSERT_TRUE(ok);
+    const QPointF place = ok->mapToScene({ok->width() / 2, ok->height() / 2});
+    driver.clickAt(place);
+    driver.clickAt(place);
+    EXPECT_EQ(answers, 2);
+
     EXPECT_TRUE(driver.click("toastText"));
     EXPECT_TRUE(driver.waitUntil([&] { return BubbleTip::shown().isEmpty(); }));
 }

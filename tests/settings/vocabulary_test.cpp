@@ -1,7 +1,7 @@
+#include "base/ids.h"
 #include "settings/enum.h"
 #include "settings/enumlabels.h"
 #include "settings/events.h"
-#include "settings/ids.h"
 #include "settings/movetypes.h"
 #include "settings/notifconst.h"
 #include "settings/tiles.h"

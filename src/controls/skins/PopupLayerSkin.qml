@@ -29,6 +29,8 @@ Item {
             ViewSkin {
                 id: skin
                 view: place.popup
+                // One that fades out lets touches through to what lies beneath.
+                enabled: place.popup ? place.popup.enabled && place.popup.isOpen : false
                 x: !place.popup ? 0 : place.popup.centered ? Math.round((place.width - width) / 2) : place.popup.x
                 y: !place.popup ? 0 : place.popup.centered ? Math.round((place.height - height) / 2) : place.popup.y
                 onWidthChanged: report()

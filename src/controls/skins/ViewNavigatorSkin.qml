@@ -1,29 +1,40 @@
 import QtQuick
 
-// The shown screen over the one that it takes the place of, which fades out meanwhile.
+// The shown screen fades in over the one that it takes the place of.
 Item {
     id: root
     required property QtObject host
     transform: KeyboardLift { layer: root }
 
-    ViewSkin {
-        id: leaving
+    component Place: Item {
+        id: place
+        property bool isActive
+        property alias view: skin.view
         anchors.fill: parent
-        view: root.host.leavingView
+        z: isActive ? 1 : 0
+        onIsActiveChanged: if (isActive) fade.restart()
+
+        ViewSkin {
+            id: skin
+            anchors.fill: parent
+        }
+        NumberAnimation {
+            id: fade
+            target: place
+            property: "opacity"
+            from: 0
+            to: 1
+            duration: root.host.fadeTime
+            easing.type: Easing.OutQuad
+        }
     }
-    ViewSkin {
-        id: active
-        anchors.fill: parent
-        view: root.host.activeView
-        onLoaded: if (root.host.leavingView) fade.restart()
+
+    Place {
+        view: root.host.firstView
+        isActive: !root.host.isSecondActive
     }
-    NumberAnimation {
-        id: fade
-        target: active.item
-        property: "opacity"
-        from: 0
-        to: 1
-        duration: root.host.fadeTime
-        easing.type: Easing.OutQuad
+    Place {
+        view: root.host.secondView
+        isActive: root.host.isSecondActive
     }
 }
