@@ -2,8 +2,8 @@
 
 #include "localserver/refusal.h"
 #include "localserver/users.h"
-#include "settings/enum.h"
-#include "settings/platform.h"
+#include "settings/device/platform.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QBuffer>
 #include <QDir>

@@ -3,7 +3,7 @@
 #include "base/scheduler.h"
 #include "localserver/refusal.h"
 #include "localserver/users.h"
-#include "settings/states.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj::server {
 

@@ -1,8 +1,8 @@
 #include "localserver/gameserver.h"
 
 #include "base/log.h"
-#include "settings/coresettings.h"
-#include "settings/platform.h"
+#include "settings/config/coresettings.h"
+#include "settings/device/platform.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>

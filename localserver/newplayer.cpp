@@ -1,8 +1,8 @@
 #include "localserver/newplayer.h"
 
 #include "base/clock.h"
-#include "settings/coresettings.h"
-#include "settings/enum.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
 
 namespace mj::server {
 

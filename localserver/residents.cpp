@@ -3,7 +3,7 @@
 #include "localserver/avatars.h"
 #include "localserver/guilds.h"
 #include "localserver/users.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QRandomGenerator>
 

@@ -3,9 +3,9 @@
 #include "base/clock.h"
 #include "localserver/refusal.h"
 #include "localserver/users.h"
-#include "settings/movetypes.h"
-#include "settings/onlineplayerstatus.h"
-#include "settings/states.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/onlineplayerstatus.h"
+#include "settings/vocabulary/states.h"
 
 #include <algorithm>
 

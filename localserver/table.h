@@ -3,7 +3,7 @@
 #include "localserver/deal.h"
 #include "remote/records/gamemessagedto.h"
 #include "remote/records/gamestatedto.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 namespace mj::server {
 

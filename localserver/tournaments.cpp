@@ -4,7 +4,7 @@
 #include "localserver/lobby.h"
 #include "localserver/refusal.h"
 #include "localserver/users.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 #include <algorithm>
 

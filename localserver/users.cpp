@@ -5,7 +5,7 @@
 #include "localserver/recordjson.h"
 #include "localserver/refusal.h"
 #include "localserver/residents.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QFile>
 #include <QJsonArray>

@@ -3,7 +3,7 @@
 #include "localserver/faults.h"
 #include "localserver/refusal.h"
 #include "localserver/world.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QCryptographicHash>
 #include <QHttpServerRequest>

@@ -1,5 +1,5 @@
-#include "controls/ui.h"
-#include "settings/desktopplatform.h"
+#include "controls/frame/ui.h"
+#include "settings/device/desktopplatform.h"
 #include "table/demo/scripteddeal.h"
 #include "table/demo/tablewindow.h"
 #include "tablepictures.h"

@@ -6,7 +6,7 @@
 #include "remote/records/gameitemdto.h"
 #include "remote/records/gameitemuserdto.h"
 #include "remote/records/userpromotioninfodto.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "remote/records/gameindexdto.h"
 #include "remote/records/gamemessagesdto.h"
 #include "remote/records/helptipinfodto.h"
-#include "settings/helptipinfoscreen.h"
+#include "settings/vocabulary/helptipinfoscreen.h"
 
 namespace mj::server {
 

@@ -1,6 +1,6 @@
 #include "account/accountskins.h"
 
-#include "controls/skins.h"
+#include "controls/frame/skins.h"
 
 namespace mj {
 

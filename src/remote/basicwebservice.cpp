@@ -1,7 +1,7 @@
 #include "remote/basicwebservice.h"
 
 #include "remote/network.h"
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 
 #include <QUrl>
 #include <QXmlStreamReader>

@@ -1,6 +1,6 @@
 #include "remote/bugreportwebservice.h"
 
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 
 #include <QXmlStreamWriter>
 

@@ -5,7 +5,7 @@
 #include "remote/messages/errormessage.h"
 #include "remote/messages/remotingmessage.h"
 #include "remote/networktransport.h"
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 
 #include <QCoreApplication>
 #include <QUuid>

@@ -1,7 +1,7 @@
 #include "session/calls.h"
 
-#include "models/qelerrormessage.h"
-#include "settings/notifconst.h"
+#include "models/requests/qelerrormessage.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 

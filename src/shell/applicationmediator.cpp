@@ -1,7 +1,7 @@
 #include "shell/applicationmediator.h"
 
 #include "bus/applicationfacade.h"
-#include "settings/notifconst.h"
+#include "settings/vocabulary/notifconst.h"
 #include "shell/commandtable.h"
 #include "shell/loghistory.h"
 

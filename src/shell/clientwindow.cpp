@@ -2,7 +2,7 @@
 
 #include "base/failure.h"
 #include "base/scheduler.h"
-#include "settings/platform.h"
+#include "settings/device/platform.h"
 
 #include <QQmlEngine>
 

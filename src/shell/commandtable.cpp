@@ -1,8 +1,8 @@
 #include "shell/commandtable.h"
 
 #include "bus/applicationfacade.h"
-#include "settings/mconst.h"
-#include "settings/notifconst.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
 #include "shell/diagnostics/collectdebuginformationcommand.h"
 #include "shell/diagnostics/uploadtraceonservercommand.h"
 #include "shell/games/entergamecommand.h"

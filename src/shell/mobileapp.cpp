@@ -2,11 +2,11 @@
 
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
-#include "controls/bubbletip.h"
-#include "controls/homeview.h"
-#include "settings/coresettings.h"
-#include "settings/platform.h"
-#include "settings/screencore.h"
+#include "controls/popups/bubbletip.h"
+#include "controls/screens/homeview.h"
+#include "settings/config/coresettings.h"
+#include "settings/device/platform.h"
+#include "settings/device/screencore.h"
 #include "shell/startupcommand.h"
 
 namespace mj {

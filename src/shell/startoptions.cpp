@@ -2,9 +2,9 @@
 
 #include "account/accountskins.h"
 #include "chat/chatskins.h"
-#include "controls/ui.h"
+#include "controls/frame/ui.h"
 #include "lobby/lobbyskins.h"
-#include "settings/desktopplatform.h"
+#include "settings/device/desktopplatform.h"
 
 #include <QCommandLineParser>
 

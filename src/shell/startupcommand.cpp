@@ -3,14 +3,14 @@
 #include "base/log.h"
 #include "base/tween.h"
 #include "bus/applicationfacade.h"
-#include "controls/mapplication.h"
-#include "controls/zalert.h"
-#include "settings/platform.h"
+#include "controls/frame/mapplication.h"
+#include "controls/popups/zalert.h"
+#include "settings/device/platform.h"
 #include "shell/applicationmediator.h"
 #include "shell/customizationmanager.h"
 #include "shell/errors/mlogmediator.h"
 #include "shell/nav/navigationmediator.h"
-#include "table/core/geometrypack.h"
+#include "table/tiles/geometrypack.h"
 
 namespace mj {
 

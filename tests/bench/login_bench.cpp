@@ -1,5 +1,5 @@
 #include "localserver/gameserver.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QCoreApplication>
 #include <QElapsedTimer>

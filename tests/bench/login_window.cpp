@@ -1,6 +1,6 @@
 #include "bus/applicationfacade.h"
-#include "models/changescreenlvo.h"
-#include "settings/mconst.h"
+#include "models/requests/changescreenlvo.h"
+#include "settings/vocabulary/mconst.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
 #include "support/windowdriver.h"

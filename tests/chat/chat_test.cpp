@@ -1,5 +1,5 @@
 #include "base/scheduler.h"
-#include "chat/chatmanager.h"
+#include "chat/chats/chatmanager.h"
 
 #include <gtest/gtest.h>
 

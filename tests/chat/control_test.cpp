@@ -1,8 +1,8 @@
 #include "chat/signedin.h"
-#include "controls/mapplication.h"
-#include "controls/zalert.h"
-#include "models/invitationlvo.h"
-#include "settings/popups.h"
+#include "controls/frame/mapplication.h"
+#include "controls/popups/zalert.h"
+#include "models/requests/invitationlvo.h"
+#include "settings/vocabulary/popups.h"
 
 using namespace mj;
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "chat/chatmanager.h"
-#include "chat/chatpmmediator.h"
-#include "chat/chatpublicbasemediator.h"
+#include "chat/chats/chatmanager.h"
+#include "chat/routing/chatpmmediator.h"
+#include "chat/routing/chatpublicbasemediator.h"
 #include "remote/records/userinfostoredto.h"
 #include "session/atserver.h"
-#include "session/gamcontrollermediator.h"
+#include "session/game/gamcontrollermediator.h"
 
 namespace mj {
 

@@ -1,6 +1,6 @@
-#include "chat/chatdgs.h"
-#include "chat/friendsandchatevent.h"
+#include "chat/contacts/friendsandchatevent.h"
 #include "chat/signedin.h"
+#include "chat/views/chatdgs.h"
 #include "remote/records/frienddto.h"
 
 using namespace mj;

@@ -1,4 +1,4 @@
-#include "controls/gradienttext.h"
+#include "controls/text/gradienttext.h"
 
 #include <QPainter>
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "controls/ui.h"
+#include "controls/frame/ui.h"
 #include "support/fakeplatform.h"
 #include "support/windowdriver.h"
 

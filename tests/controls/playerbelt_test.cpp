@@ -1,9 +1,9 @@
-#include "controls/playerbelt.h"
+#include "controls/badges/playerbelt.h"
 
 #include "base/scheduler.h"
-#include "controls/ui.h"
-#include "settings/enum.h"
-#include "settings/res.h"
+#include "controls/frame/ui.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
 #include "support/fakeplatform.h"
 
 #include <QQmlComponent>

@@ -1,9 +1,9 @@
 #include "base/scheduler.h"
-#include "controls/bubbletip.h"
-#include "controls/homeview.h"
-#include "controls/mapplication.h"
-#include "controls/simplealert.h"
-#include "controls/zalert.h"
+#include "controls/frame/mapplication.h"
+#include "controls/popups/bubbletip.h"
+#include "controls/popups/simplealert.h"
+#include "controls/popups/zalert.h"
+#include "controls/screens/homeview.h"
 #include "support/fakeplatform.h"
 
 #include <QCoreApplication>

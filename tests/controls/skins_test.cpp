@@ -1,6 +1,6 @@
-#include "controls/chars.h"
-#include "controls/museravatar.h"
-#include "controls/ui.h"
+#include "controls/badges/museravatar.h"
+#include "controls/frame/ui.h"
+#include "controls/text/chars.h"
 #include "support/fakeplatform.h"
 
 #include <QQmlComponent>

@@ -1,11 +1,11 @@
-#include "controls/feefield.h"
+#include "controls/forms/feefield.h"
 
 #include "base/scheduler.h"
-#include "controls/mapplication.h"
-#include "controls/zalert.h"
-#include "settings/enum.h"
-#include "settings/formatterslib.h"
-#include "settings/res.h"
+#include "controls/frame/mapplication.h"
+#include "controls/popups/zalert.h"
+#include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
 #include "support/fakeplatform.h"
 
 #include <gtest/gtest.h>

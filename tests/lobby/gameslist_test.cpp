@@ -1,10 +1,10 @@
-#include "lobby/gameslistmediator.h"
+#include "lobby/gameslist/gameslistmediator.h"
 
-#include "controls/ui.h"
+#include "controls/frame/ui.h"
 #include "lobby/entrance.h"
 #include "lobby/lobbyskins.h"
-#include "settings/events.h"
-#include "settings/states.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/states.h"
 #include "support/windowdriver.h"
 
 #include <QQmlEngine>

@@ -1,6 +1,6 @@
 #include "base/scheduler.h"
-#include "lobby/guildicon.h"
-#include "settings/events.h"
+#include "lobby/entrance/guildicon.h"
+#include "settings/vocabulary/events.h"
 
 #include <QBuffer>
 

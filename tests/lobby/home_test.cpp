@@ -1,8 +1,8 @@
-#include "lobby/homemediator.h"
+#include "lobby/home/homemediator.h"
 
 #include "lobby/entrance.h"
-#include "lobby/home.h"
-#include "models/qelerrormessage.h"
+#include "lobby/home/home.h"
+#include "models/requests/qelerrormessage.h"
 
 using namespace mj;
 

@@ -1,8 +1,8 @@
 #include "lobby/entrance.h"
-#include "lobby/lobbymediator.h"
+#include "lobby/entrance/lobbymediator.h"
 
-#include "lobby/lobby.h"
-#include "settings/events.h"
+#include "lobby/entrance/lobby.h"
+#include "settings/vocabulary/events.h"
 
 using namespace mj;
 

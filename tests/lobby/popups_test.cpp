@@ -1,9 +1,9 @@
 #include "lobby/entrance.h"
-#include "lobby/joinconfirmationmediator.h"
-#include "lobby/notenoughmediator.h"
-#include "lobby/returntogamemediator.h"
+#include "lobby/popups/joinconfirmationmediator.h"
+#include "lobby/popups/notenoughmediator.h"
+#include "lobby/popups/returntogamemediator.h"
 
-#include "settings/events.h"
+#include "settings/vocabulary/events.h"
 
 using namespace mj;
 

@@ -4,11 +4,11 @@
 #include "base/scheduler.h"
 #include "localserver/refusal.h"
 #include "localserver/services/services.h"
-#include "models/onlinegamemodel.h"
+#include "models/game/onlinegamemodel.h"
 #include "remote/records/gameindexdto.h"
 #include "remote/records/gamemessagesdto.h"
-#include "settings/movetypes.h"
-#include "settings/states.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/states.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
-#include "models/accounttransactionmodel.h"
-#include "models/advertisemodel.h"
-#include "models/gameitemmodel.h"
-#include "models/offersmodel.h"
-#include "models/playerservicemodel.h"
-#include "models/useraccountmodel.h"
-#include "models/userpromotioninfomodel.h"
-#include "settings/offers.h"
+#include "models/shop/accounttransactionmodel.h"
+#include "models/shop/gameitemmodel.h"
+#include "models/shop/offersmodel.h"
+#include "models/shop/playerservicemodel.h"
+#include "models/shop/userpromotioninfomodel.h"
+#include "models/user/advertisemodel.h"
+#include "models/user/useraccountmodel.h"
+#include "settings/vocabulary/offers.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>

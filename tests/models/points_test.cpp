@@ -1,4 +1,4 @@
-#include "models/dealsnapshotmodel.h"
+#include "models/game/dealsnapshotmodel.h"
 
 #include "base/failure.h"
 

@@ -1,6 +1,6 @@
-#include "models/gamemessagemodel.h"
-#include "models/gamesnapshotmodel.h"
-#include "models/helptipsinfomodel.h"
+#include "models/game/gamemessagemodel.h"
+#include "models/game/gamesnapshotmodel.h"
+#include "models/user/helptipsinfomodel.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "base/failure.h"
-#include "models/chatmessagemodel.h"
-#include "models/friendmodel.h"
-#include "models/guildinfomodel.h"
-#include "models/onlineusermodel.h"
-#include "models/privatechatmessagemodel.h"
+#include "models/social/chatmessagemodel.h"
+#include "models/social/friendmodel.h"
+#include "models/social/guildinfomodel.h"
+#include "models/social/onlineusermodel.h"
+#include "models/social/privatechatmessagemodel.h"
 
 #include <gtest/gtest.h>
 

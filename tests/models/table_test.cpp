@@ -1,7 +1,7 @@
-#include "models/onlinegamemodel.h"
+#include "models/game/onlinegamemodel.h"
 
-#include "settings/enum.h"
-#include "settings/partnersettings.h"
+#include "settings/config/partnersettings.h"
+#include "settings/vocabulary/enum.h"
 
 #include <gtest/gtest.h>
 

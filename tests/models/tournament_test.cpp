@@ -1,8 +1,8 @@
 #include "base/clock.h"
 #include "base/failure.h"
-#include "models/communityinfostoremodel.h"
-#include "models/jackpotinfostoremodel.h"
-#include "models/tournamentlistmodel.h"
+#include "models/game/jackpotinfostoremodel.h"
+#include "models/social/communityinfostoremodel.h"
+#include "models/tournament/tournamentlistmodel.h"
 
 #include <gtest/gtest.h>
 

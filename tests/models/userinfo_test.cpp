@@ -1,6 +1,6 @@
-#include "models/userinfostoremodel.h"
+#include "models/user/userinfostoremodel.h"
 #include "settings/collections/tilethemescollection.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "models/gamestatemodel.h"
+#include "models/game/gamestatemodel.h"
 
 #include <gtest/gtest.h>
 

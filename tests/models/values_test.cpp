@@ -1,6 +1,6 @@
-#include "models/chooseroptionsset.h"
-#include "models/endgamedto.h"
-#include "models/sendinvitationlvo.h"
+#include "models/game/chooseroptionsset.h"
+#include "models/game/endgamedto.h"
+#include "models/requests/sendinvitationlvo.h"
 
 #include <gtest/gtest.h>
 

@@ -7,7 +7,7 @@
 #include "remote/records/gameindexdto.h"
 #include "remote/services/gameservice.h"
 #include "remote/webserver.h"
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 #include "support/fakeserver.h"
 
 #include <gtest/gtest.h>

@@ -2,10 +2,10 @@
 
 #include "remote/records/chatmessagesdto.h"
 #include "remote/records/gamemessagesdto.h"
-#include "session/chatproxy.h"
-#include "session/gameproxy.h"
-#include "session/userproxy.h"
-#include "settings/notifconst.h"
+#include "session/chat/chatproxy.h"
+#include "session/game/gameproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/notifconst.h"
 #include "support/fakeserver.h"
 #include "support/heard.h"
 

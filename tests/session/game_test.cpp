@@ -1,9 +1,9 @@
-#include "models/dealsnapshotmodel.h"
-#include "models/gamesnapshotmodel.h"
-#include "models/onlineusermodel.h"
-#include "models/qelerrormessage.h"
+#include "models/game/dealsnapshotmodel.h"
+#include "models/game/gamesnapshotmodel.h"
+#include "models/requests/qelerrormessage.h"
+#include "models/social/onlineusermodel.h"
 #include "session/atserver.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 using namespace mj;
 

@@ -1,7 +1,7 @@
-#include "session/gamcontrollermediator.h"
+#include "session/game/gamcontrollermediator.h"
 
 #include "session/atserver.h"
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 
 using namespace mj;
 

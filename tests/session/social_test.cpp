@@ -1,4 +1,4 @@
-#include "models/communityinfostoremodel.h"
+#include "models/social/communityinfostoremodel.h"
 #include "session/atserver.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/guildsmanager.h"
@@ -13,9 +13,9 @@
 #include "session/social/topplayershelper.h"
 #include "session/social/topplayersmanager.h"
 #include "session/social/topplayersmanagerupdater.h"
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 #include "settings/datafolder.h"
-#include "settings/res.h"
+#include "settings/texts/res.h"
 
 using namespace mj;
 

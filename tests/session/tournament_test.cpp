@@ -1,11 +1,11 @@
-#include "models/tourscoreresultsmodel.h"
+#include "models/tournament/tourscoreresultsmodel.h"
 #include "remote/records/tournamenttakeseatinfodto.h"
 #include "session/atserver.h"
-#include "session/jackpotproxy.h"
-#include "session/navproxy.h"
-#include "session/tournamentproxy.h"
-#include "settings/coresettings.h"
-#include "settings/enum.h"
+#include "session/game/jackpotproxy.h"
+#include "session/tournament/tournamentproxy.h"
+#include "session/user/navproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
 
 using namespace mj;
 

@@ -1,13 +1,13 @@
 #include "base/log.h"
-#include "models/guilddata.h"
-#include "models/offersmodel.h"
-#include "models/qelerrormessage.h"
+#include "models/requests/qelerrormessage.h"
+#include "models/shop/offersmodel.h"
+#include "models/social/guilddata.h"
 #include "remote/records/loginmodeldto.h"
 #include "remote/records/usermessagedto.h"
 #include "session/atserver.h"
-#include "session/remember.h"
-#include "settings/coresettings.h"
-#include "settings/enum.h"
+#include "session/user/remember.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>

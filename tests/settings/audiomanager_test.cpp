@@ -1,9 +1,9 @@
-#include "settings/audiomanager.h"
+#include "settings/sound/audiomanager.h"
 
 #include "base/log.h"
-#include "settings/audio.h"
 #include "settings/datafolder.h"
-#include "settings/enum.h"
+#include "settings/sound/audio.h"
+#include "settings/vocabulary/enum.h"
 
 #include <gmock/gmock.h>
 

@@ -1,9 +1,9 @@
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 
 #include "base/failure.h"
 #include "base/log.h"
 #include "base/stringutil.h"
-#include "settings/partnersettings.h"
+#include "settings/config/partnersettings.h"
 #include "support/fakeplatform.h"
 
 #include <QFile>

@@ -1,7 +1,7 @@
 #include "settings/datafolder.h"
-#include "settings/enum.h"
-#include "settings/formatterslib.h"
-#include "settings/res.h"
+#include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
 
 #include <gtest/gtest.h>
 

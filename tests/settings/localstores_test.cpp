@@ -1,7 +1,7 @@
 #include "base/failure.h"
 #include "base/stringutil.h"
-#include "settings/coresettings.h"
-#include "settings/localstorage.h"
+#include "settings/config/coresettings.h"
+#include "settings/stores/localstorage.h"
 #include "support/fakeplatform.h"
 
 #include <QCoreApplication>

@@ -1,8 +1,8 @@
-#include "settings/partnersettings.h"
+#include "settings/config/partnersettings.h"
 
 #include "settings/collections/marathontypescollection.h"
 #include "settings/collections/tilethemescollection.h"
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 #include "settings/datafolder.h"
 
 #include <gtest/gtest.h>

@@ -1,10 +1,10 @@
-#include "settings/screencore.h"
+#include "settings/device/screencore.h"
 
 #include "base/stringutil.h"
-#include "settings/andnetworkinfo.h"
-#include "settings/coresettings.h"
-#include "settings/desktopplatform.h"
-#include "settings/mobilecore.h"
+#include "settings/config/coresettings.h"
+#include "settings/device/andnetworkinfo.h"
+#include "settings/device/desktopplatform.h"
+#include "settings/device/mobilecore.h"
 #include "support/fakeplatform.h"
 
 #include <gtest/gtest.h>

@@ -1,10 +1,10 @@
-#include "settings/skinloader.h"
+#include "settings/pictures/skinloader.h"
 
 #include "base/log.h"
 #include "settings/datafolder.h"
-#include "settings/enum.h"
-#include "settings/picturecatalogue.h"
-#include "settings/skinitems.h"
+#include "settings/pictures/picturecatalogue.h"
+#include "settings/pictures/skinitems.h"
+#include "settings/vocabulary/enum.h"
 #include "support/fakeplatform.h"
 
 #include <QDir>

@@ -1,4 +1,4 @@
-#include "settings/soundmixer.h"
+#include "settings/sound/soundmixer.h"
 
 #include <gtest/gtest.h>
 

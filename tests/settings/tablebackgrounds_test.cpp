@@ -1,4 +1,4 @@
-#include "settings/tablebackgroundsset.h"
+#include "settings/pictures/tablebackgroundsset.h"
 
 #include "settings/datafolder.h"
 

@@ -1,6 +1,6 @@
 #include "settings/datafolder.h"
-#include "settings/enumlabels.h"
-#include "settings/res.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enumlabels.h"
 
 #include <QDir>
 #include <QDirIterator>

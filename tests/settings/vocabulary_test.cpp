@@ -1,10 +1,10 @@
 #include "base/ids.h"
-#include "settings/enum.h"
-#include "settings/enumlabels.h"
-#include "settings/events.h"
-#include "settings/movetypes.h"
-#include "settings/notifconst.h"
-#include "settings/tiles.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/enumlabels.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/tiles.h"
 
 #include <QFile>
 #include <QMap>
@@ -26,7 +26,7 @@ struct Constant {
 /// The notification names as their header declares them: C++ can't list the members of a namespace.
 QList<Constant> declaredNames()
 {
-    QFile header(FIXTURES "/../src/settings/notifconst.h");
+    QFile header(FIXTURES "/../src/settings/vocabulary/notifconst.h");
     if (!header.open(QIODevice::ReadOnly)) return {};
     static const QRegularExpression token(
         R"re(^namespace ([\w:]+)\s*\{|^(\})|^inline constexpr Name (\w+)\{\s*u"([^"]*)"\};)re",

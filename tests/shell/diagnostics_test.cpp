@@ -1,6 +1,6 @@
 #include "runningclient.h"
 
-#include "session/gameproxy.h"
+#include "session/game/gameproxy.h"
 #include "shell/diagnostics/tracearchive.h"
 
 #include <QRegularExpression>

@@ -1,9 +1,9 @@
 #include "runningclient.h"
 
 #include "base/clock.h"
-#include "models/notenoughvo.h"
-#include "models/qelerrormessage.h"
-#include "settings/res.h"
+#include "models/requests/notenoughvo.h"
+#include "models/requests/qelerrormessage.h"
+#include "settings/texts/res.h"
 #include "shell/errors/mlogmediator.h"
 
 using namespace mj;

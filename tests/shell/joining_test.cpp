@@ -1,16 +1,16 @@
 #include "runningclient.h"
 
-#include "controls/bubbletip.h"
-#include "lobby/gameslist.h"
-#include "models/qelerrormessage.h"
-#include "session/gameproxy.h"
-#include "settings/enum.h"
-#include "settings/popups.h"
-#include "settings/res.h"
-#include "settings/states.h"
+#include "controls/popups/bubbletip.h"
+#include "lobby/gameslist/gameslist.h"
+#include "models/requests/qelerrormessage.h"
+#include "session/game/gameproxy.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
 #include "shell/games/gamecontrollers.h"
 #include "shell/games/tablechoice.h"
-#include "table/core/texturepack.h"
+#include "table/tiles/texturepack.h"
 
 #include <QScopeGuard>
 

@@ -1,12 +1,12 @@
 #include "runningclient.h"
 
-#include "controls/bubbletip.h"
-#include "lobby/lobby.h"
-#include "lobby/navigationbar.h"
-#include "models/notenoughvo.h"
-#include "settings/enum.h"
-#include "settings/popups.h"
-#include "settings/res.h"
+#include "controls/popups/bubbletip.h"
+#include "lobby/entrance/lobby.h"
+#include "lobby/entrance/navigationbar.h"
+#include "models/requests/notenoughvo.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/popups.h"
 #include "shell/popups/popupregistry.h"
 
 using namespace mj;

@@ -1,13 +1,13 @@
 #include "runningclient.h"
 
-#include "settings/configenum.h"
-#include "settings/coresettings.h"
-#include "settings/enum.h"
-#include "settings/events.h"
-#include "settings/res.h"
+#include "settings/config/configenum.h"
+#include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/events.h"
 #include "shell/applicationmediator.h"
 #include "shell/loghistory.h"
-#include "table/core/texturepack.h"
+#include "table/tiles/texturepack.h"
 
 #include <QScopeGuard>
 

@@ -1,8 +1,8 @@
 #include "runningclient.h"
 
-#include "controls/bubbletip.h"
+#include "controls/popups/bubbletip.h"
 #include "remote/records/tournamentdto.h"
-#include "session/gameproxy.h"
+#include "session/game/gameproxy.h"
 #include "session/social/guildsmanager.h"
 #include "shell/upkeep/userdatamediator.h"
 

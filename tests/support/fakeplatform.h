@@ -1,6 +1,6 @@
 #pragma once
 
-#include "settings/desktopplatform.h"
+#include "settings/device/desktopplatform.h"
 
 #include <QTemporaryDir>
 #include <QUrl>

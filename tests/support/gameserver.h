@@ -3,8 +3,8 @@
 #include "base/scheduler.h"
 #include "localserver/gameserver.h"
 #include "remote/remotechannel.h"
-#include "settings/coresettings.h"
-#include "settings/enum.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QTemporaryDir>
 #include <QUrl>

@@ -1,8 +1,8 @@
-#include "table/core/basic3ds.h"
-#include "table/core/repaint.h"
-#include "table/core/tablefit.h"
-#include "table/core/tilepicker.h"
+#include "table/camera/tablefit.h"
+#include "table/space/basic3ds.h"
+#include "table/space/repaint.h"
 #include "table/tablefixture.h"
+#include "table/tiles/tilepicker.h"
 
 namespace mj {
 

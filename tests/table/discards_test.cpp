@@ -1,6 +1,6 @@
-#include "settings/coresettings.h"
-#include "table/core/discardscommon.h"
-#include "table/core/discardsseparate.h"
+#include "settings/config/coresettings.h"
+#include "table/discards/discardscommon.h"
+#include "table/discards/discardsseparate.h"
 #include "table/tablefixture.h"
 
 namespace mj {

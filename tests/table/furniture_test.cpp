@@ -1,6 +1,6 @@
-#include "table/core/spacemobileflex.h"
-#include "table/core/texturepack.h"
+#include "table/space/spacemobileflex.h"
 #include "table/tablefixture.h"
+#include "table/tiles/texturepack.h"
 
 #include <QVector3D>
 

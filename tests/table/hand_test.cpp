@@ -1,4 +1,4 @@
-#include "settings/movetypes.h"
+#include "settings/vocabulary/movetypes.h"
 #include "table/tablefixture.h"
 
 namespace mj {

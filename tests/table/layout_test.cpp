@@ -1,6 +1,6 @@
 #include "table/tablefixture.h"
 
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 
 namespace mj {
 

@@ -1,8 +1,8 @@
 #include "support/windowdriver.h"
-#include "table/core/spacemobileflex.h"
-#include "table/core/texturepack.h"
+#include "table/space/spacemobileflex.h"
 #include "table/stage/tablestage.h"
 #include "table/tablefixture.h"
+#include "table/tiles/texturepack.h"
 
 #include <QMatrix4x4>
 #include <QQuickWindow>

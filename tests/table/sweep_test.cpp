@@ -1,7 +1,7 @@
-#include "settings/events.h"
+#include "settings/vocabulary/events.h"
 #include "support/fakeplatform.h"
-#include "table/core/spacemobileflex.h"
 #include "table/furniture/tilephysics.h"
+#include "table/space/spacemobileflex.h"
 #include "table/tablefixture.h"
 
 namespace mj {

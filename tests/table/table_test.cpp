@@ -1,10 +1,10 @@
 #include "base/failure.h"
-#include "settings/coresettings.h"
-#include "settings/movetypes.h"
-#include "settings/res.h"
-#include "table/core/declaredmove.h"
-#include "table/core/repaint.h"
-#include "table/core/spacemobileflex.h"
+#include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/movetypes.h"
+#include "table/seats/declaredmove.h"
+#include "table/space/repaint.h"
+#include "table/space/spacemobileflex.h"
 #include "table/tablefixture.h"
 
 namespace mj {

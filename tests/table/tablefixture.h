@@ -1,7 +1,7 @@
 #pragma once
 
-#include "settings/events.h"
-#include "table/core/playerlayout.h"
+#include "settings/vocabulary/events.h"
+#include "table/seats/playerlayout.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #include "base/failure.h"
-#include "table/core/geometrypack.h"
-#include "table/core/repaint.h"
-#include "table/core/texturepack.h"
+#include "table/space/repaint.h"
 #include "table/tablefixture.h"
+#include "table/tiles/geometrypack.h"
+#include "table/tiles/texturepack.h"
 
 namespace mj {
 

@@ -1,6 +1,6 @@
 #include "base/failure.h"
-#include "table/core/wall.h"
 #include "table/tablefixture.h"
+#include "table/wall/wall.h"
 
 namespace mj {
 

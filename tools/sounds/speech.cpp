@@ -1,6 +1,6 @@
 #include "speech.h"
 
-#include "settings/voicephrases.h"
+#include "settings/sound/voicephrases.h"
 
 #include <QProcess>
 #include <QtEndian>

@@ -1,7 +1,7 @@
 #include "remote/loading/dataloader.h"
 
 #include "remote/network.h"
-#include "settings/platform.h"
+#include "settings/device/platform.h"
 
 #include <QDir>
 #include <QUrl>

@@ -1,6 +1,6 @@
 #include "remote/matchmove/matchmove.h"
 
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 
 namespace mj {
 

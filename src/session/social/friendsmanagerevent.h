@@ -1,6 +1,6 @@
 #pragma once
 
-#include "models/friendmodel.h"
+#include "models/social/friendmodel.h"
 #include "session/social/userevent.h"
 
 namespace mj {

@@ -1,7 +1,7 @@
 #include "session/social/gametypesupdater.h"
 
-#include "settings/events.h"
-#include "settings/partnersettings.h"
+#include "settings/config/partnersettings.h"
+#include "settings/vocabulary/events.h"
 
 #include <algorithm>
 

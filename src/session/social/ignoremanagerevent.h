@@ -1,6 +1,6 @@
 #pragma once
 
-#include "models/ignoredmodel.h"
+#include "models/social/ignoredmodel.h"
 #include "session/social/userevent.h"
 
 namespace mj {

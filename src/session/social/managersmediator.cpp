@@ -1,7 +1,7 @@
 #include "session/social/managersmediator.h"
 
 #include "base/log.h"
-#include "models/communityinfostoremodel.h"
+#include "models/social/communityinfostoremodel.h"
 #include "remote/services/onlineuserservice.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/guildsmanager.h"
@@ -13,11 +13,11 @@
 #include "session/social/recentcontactsmanager.h"
 #include "session/social/topplayersmanager.h"
 #include "session/social/topplayersmanagerupdater.h"
-#include "session/userproxy.h"
-#include "settings/coresettings.h"
-#include "settings/events.h"
-#include "settings/notifconst.h"
-#include "settings/res.h"
+#include "session/user/userproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "models/onlineusermodel.h"
+#include "models/social/onlineusermodel.h"
 #include "session/social/userevent.h"
 
 namespace mj {

@@ -1,7 +1,7 @@
 #include "session/social/onlineplayersmanagerupdater.h"
 
 #include "session/social/onlineplayersmanager.h"
-#include "settings/events.h"
+#include "settings/vocabulary/events.h"
 
 namespace mj {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "models/guilddata.h"
-#include "models/tophundredplayermodel.h"
+#include "models/social/guilddata.h"
+#include "models/social/tophundredplayermodel.h"
 
 #include <algorithm>
 #include <functional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "models/user.h"
+#include "models/user/user.h"
 #include "session/social/userevent.h"
 
 namespace mj {

@@ -1,7 +1,7 @@
 #include "session/social/topguildhelper.h"
 
 #include "session/social/guildsmanager.h"
-#include "settings/skinloader.h"
+#include "settings/pictures/skinloader.h"
 
 namespace mj {
 

@@ -1,8 +1,8 @@
 #include "session/social/topplayershelper.h"
 
 #include "session/social/topplayersmanager.h"
-#include "settings/res.h"
-#include "settings/skinloader.h"
+#include "settings/pictures/skinloader.h"
+#include "settings/texts/res.h"
 
 namespace mj {
 

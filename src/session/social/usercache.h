@@ -2,7 +2,7 @@
 
 #include "base/eventdispatcher.h"
 #include "models/model.h"
-#include "models/user.h"
+#include "models/user/user.h"
 #include "settings/sharedinstance.h"
 
 namespace mj {

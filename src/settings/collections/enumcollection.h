@@ -1,9 +1,9 @@
 #pragma once
 
 #include "settings/collections/basecollection.h"
-#include "settings/enumlabels.h"
-#include "settings/res.h"
 #include "settings/sharedinstance.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enumlabels.h"
 
 namespace mj {
 

@@ -1,7 +1,7 @@
 #include "settings/collections/headermenucollection.h"
 
 #include "base/failure.h"
-#include "settings/menuconst.h"
+#include "settings/vocabulary/menuconst.h"
 
 namespace mj {
 

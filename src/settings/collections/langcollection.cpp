@@ -1,6 +1,6 @@
 #include "settings/collections/langcollection.h"
 
-#include "settings/skinloader.h"
+#include "settings/pictures/skinloader.h"
 
 namespace mj {
 

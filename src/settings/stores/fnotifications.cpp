@@ -1,6 +1,6 @@
 #include "settings/stores/fnotifications.h"
 
-#include "settings/localstore.h"
+#include "settings/stores/localstore.h"
 
 namespace mj::stores {
 

@@ -1,8 +1,8 @@
 #include "settings/stores/game.h"
 
 #include "base/log.h"
-#include "settings/enum.h"
-#include "settings/platform.h"
+#include "settings/device/platform.h"
+#include "settings/vocabulary/enum.h"
 
 namespace mj::stores {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "settings/setting.h"
+#include "settings/stores/setting.h"
 
 namespace mj::stores {
 

@@ -4,12 +4,12 @@
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 #include "remote/network.h"
-#include "session/chatproxy.h"
-#include "session/gameproxy.h"
-#include "session/userproxy.h"
-#include "settings/configenum.h"
-#include "settings/coresettings.h"
-#include "settings/notifconst.h"
+#include "session/chat/chatproxy.h"
+#include "session/game/gameproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/config/configenum.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/notifconst.h"
 #include "shell/diagnostics/tracearchive.h"
 
 namespace mj {

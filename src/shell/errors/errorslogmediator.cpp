@@ -2,10 +2,10 @@
 
 #include "base/clock.h"
 #include "base/stringutil.h"
-#include "models/qelerrormessage.h"
-#include "settings/formatterslib.h"
-#include "settings/notifconst.h"
-#include "settings/res.h"
+#include "models/requests/qelerrormessage.h"
+#include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 

@@ -1,9 +1,9 @@
 #include "shell/errors/mlogmediator.h"
 
-#include "controls/zalert.h"
-#include "models/notenoughvo.h"
-#include "settings/notifconst.h"
-#include "settings/res.h"
+#include "controls/popups/zalert.h"
+#include "models/requests/notenoughvo.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 

@@ -2,7 +2,7 @@
 
 #include "base/failure.h"
 #include "bus/applicationfacade.h"
-#include "settings/notifconst.h"
+#include "settings/vocabulary/notifconst.h"
 
 #include <algorithm>
 

@@ -2,14 +2,14 @@
 
 #include "base/log.h"
 #include "bus/applicationfacade.h"
-#include "controls/bubbletip.h"
+#include "controls/popups/bubbletip.h"
 #include "remote/sendlvo.h"
-#include "session/gameproxy.h"
-#include "session/tournamentproxy.h"
-#include "session/userproxy.h"
-#include "settings/notifconst.h"
-#include "settings/popups.h"
-#include "settings/res.h"
+#include "session/game/gameproxy.h"
+#include "session/tournament/tournamentproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
 
 namespace mj {
 

@@ -1,6 +1,6 @@
 #include "shell/games/tablechoice.h"
 
-#include "settings/states.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 

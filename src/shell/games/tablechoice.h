@@ -1,7 +1,7 @@
 #pragma once
 
-#include "models/onlinegamemodel.h"
-#include "models/playgamevo.h"
+#include "models/game/onlinegamemodel.h"
+#include "models/requests/playgamevo.h"
 
 namespace mj {
 

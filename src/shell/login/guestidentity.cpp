@@ -1,7 +1,7 @@
 #include "shell/login/guestidentity.h"
 
-#include "settings/localstore.h"
-#include "settings/mobilecore.h"
+#include "settings/device/mobilecore.h"
+#include "settings/stores/localstore.h"
 
 #include <QRandomGenerator>
 

@@ -1,10 +1,10 @@
 #include "shell/login/logincommand.h"
 
 #include "bus/applicationfacade.h"
-#include "models/changescreenlvo.h"
-#include "session/userproxy.h"
-#include "settings/coresettings.h"
-#include "settings/mconst.h"
+#include "models/requests/changescreenlvo.h"
+#include "session/user/userproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/mconst.h"
 #include "shell/upkeep/userdatamediator.h"
 
 namespace mj {

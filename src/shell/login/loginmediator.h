@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bus/mediator.h"
-#include "models/loginlvo.h"
+#include "models/user/loginlvo.h"
 
 namespace mj {
 

@@ -2,10 +2,10 @@
 
 #include "base/log.h"
 #include "bus/applicationfacade.h"
-#include "controls/mapplication.h"
-#include "settings/coresettings.h"
-#include "settings/mconst.h"
-#include "settings/notifconst.h"
+#include "controls/frame/mapplication.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
 #include "shell/startupcommand.h"
 
 namespace mj {

@@ -1,7 +1,7 @@
 #include "shell/login/quicklogin.h"
 
 #include "base/failure.h"
-#include "settings/coresettings.h"
+#include "settings/config/coresettings.h"
 
 #include <QCryptographicHash>
 #include <QJsonArray>

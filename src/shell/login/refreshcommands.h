@@ -2,7 +2,7 @@
 
 #include "base/failure.h"
 #include "bus/applicationfacade.h"
-#include "session/userproxy.h"
+#include "session/user/userproxy.h"
 
 namespace mj {
 

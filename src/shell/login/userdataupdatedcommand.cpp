@@ -2,11 +2,11 @@
 
 #include "base/ids.h"
 #include "bus/applicationfacade.h"
-#include "session/userproxy.h"
-#include "settings/audiomanager.h"
-#include "settings/coresettings.h"
-#include "settings/enum.h"
-#include "settings/res.h"
+#include "session/user/userproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/sound/audiomanager.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
 
 namespace mj {
 

@@ -1,12 +1,12 @@
 #include "shell/nav/navigationmediator.h"
 
 #include "base/log.h"
-#include "lobby/navigationbar.h"
-#include "models/changescreenlvo.h"
-#include "settings/enum.h"
-#include "settings/events.h"
-#include "settings/mconst.h"
-#include "settings/notifconst.h"
+#include "lobby/entrance/navigationbar.h"
+#include "models/requests/changescreenlvo.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bus/mediator.h"
-#include "controls/mapplication.h"
+#include "controls/frame/mapplication.h"
 
 namespace mj {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "controls/bubbletip.h"
-#include "settings/res.h"
+#include "controls/popups/bubbletip.h"
+#include "settings/texts/res.h"
 
 #include <QPointer>
 

@@ -1,9 +1,9 @@
 #include "shell/nav/screens.h"
 
-#include "lobby/gameslistmediator.h"
-#include "lobby/homemediator.h"
-#include "lobby/lobbymediator.h"
-#include "settings/mconst.h"
+#include "lobby/entrance/lobbymediator.h"
+#include "lobby/gameslist/gameslistmediator.h"
+#include "lobby/home/homemediator.h"
+#include "settings/vocabulary/mconst.h"
 #include "shell/login/loginmediator.h"
 
 #include <algorithm>

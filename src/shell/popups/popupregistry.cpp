@@ -2,11 +2,11 @@
 
 #include "base/failure.h"
 #include "bus/applicationfacade.h"
-#include "controls/view.h"
-#include "lobby/joinconfirmationmediator.h"
-#include "lobby/notenoughmediator.h"
-#include "lobby/returntogamemediator.h"
-#include "lobby/submittermsmediator.h"
+#include "controls/frame/view.h"
+#include "lobby/popups/joinconfirmationmediator.h"
+#include "lobby/popups/notenoughmediator.h"
+#include "lobby/popups/returntogamemediator.h"
+#include "lobby/popups/submittermsmediator.h"
 
 namespace mj {
 

@@ -1,7 +1,7 @@
 #include "shell/upkeep/userdatamediator.h"
 
-#include "settings/notifconst.h"
-#include "table/core/spacemobileflex.h"
+#include "settings/vocabulary/notifconst.h"
+#include "table/space/spacemobileflex.h"
 
 namespace mj {
 

@@ -1,8 +1,8 @@
 #include "table/demo/scripteddeal.h"
 
 #include "base/log.h"
-#include "settings/events.h"
-#include "settings/movetypes.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/movetypes.h"
 
 namespace mj {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "table/core/spacemobileflex.h"
+#include "table/space/spacemobileflex.h"
 
 namespace mj {
 

@@ -1,9 +1,9 @@
 #include "table/demo/tablewindow.h"
 
 #include "base/failure.h"
-#include "settings/platform.h"
-#include "table/core/geometrypack.h"
-#include "table/core/spacemobileflex.h"
+#include "settings/device/platform.h"
+#include "table/space/spacemobileflex.h"
+#include "table/tiles/geometrypack.h"
 
 #include <QQmlEngine>
 

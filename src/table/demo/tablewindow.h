@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/mapplication.h"
+#include "controls/frame/mapplication.h"
 #include "table/stage/tableview.h"
 
 #include <QQuickView>

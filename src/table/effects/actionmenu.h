@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/eventdispatcher.h"
-#include "table/core/tableobject.h"
+#include "table/space/tableobject.h"
 
 #include <QStringList>
 

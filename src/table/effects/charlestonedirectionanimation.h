@@ -1,6 +1,6 @@
 #pragma once
 
-#include "table/core/tableobject.h"
+#include "table/space/tableobject.h"
 
 #include <QString>
 

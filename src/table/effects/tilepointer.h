@@ -1,7 +1,7 @@
 #pragma once
 
-#include "table/core/gametile.h"
-#include "table/core/tableobject.h"
+#include "table/space/tableobject.h"
+#include "table/tiles/gametile.h"
 
 namespace mj {
 

@@ -1,8 +1,8 @@
 #include "table/furniture/dicez.h"
 
 #include "base/tween.h"
-#include "table/core/repaint.h"
 #include "table/furniture/meshbuilder.h"
+#include "table/space/repaint.h"
 
 #include <QRandomGenerator>
 

@@ -1,6 +1,6 @@
 #include "table/furniture/furnituredrawing.h"
 
-#include "table/core/texturepack.h"
+#include "table/tiles/texturepack.h"
 
 namespace mj {
 

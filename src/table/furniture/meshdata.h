@@ -1,7 +1,7 @@
 #pragma once
 
-#include "table/core/geometry.h"
-#include "table/core/tableobject.h"
+#include "table/space/tableobject.h"
+#include "table/tiles/geometry.h"
 
 #include <QObject>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 #include "table/furniture/dicez.h"
 
 #include <QHash>

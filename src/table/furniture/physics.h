@@ -1,6 +1,6 @@
 #pragma once
 
-#include "table/core/point3d.h"
+#include "table/space/point3d.h"
 
 #include <btBulletDynamicsCommon.h>
 

@@ -1,6 +1,6 @@
 #include "table/furniture/playerinfo.h"
 
-#include "settings/enum.h"
+#include "settings/vocabulary/enum.h"
 #include "table/furniture/meshbuilder.h"
 
 namespace mj {

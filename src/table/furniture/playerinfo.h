@@ -1,7 +1,7 @@
 #pragma once
 
-#include "table/core/repaint.h"
 #include "table/furniture/meshdata.h"
+#include "table/space/repaint.h"
 
 #include <QPointer>
 

@@ -1,8 +1,8 @@
 #include "table/furniture/readygui.h"
 
-#include "settings/enum.h"
-#include "table/core/texturepack.h"
+#include "settings/vocabulary/enum.h"
 #include "table/furniture/meshbuilder.h"
+#include "table/tiles/texturepack.h"
 
 namespace mj {
 

@@ -1,9 +1,9 @@
 #include "table/furniture/tilecollecting.h"
 
 #include "base/log.h"
-#include "settings/mobilecore.h"
-#include "table/core/spacemobileflex.h"
+#include "settings/device/mobilecore.h"
 #include "table/furniture/tilephysics.h"
+#include "table/space/spacemobileflex.h"
 
 namespace mj {
 

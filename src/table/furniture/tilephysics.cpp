@@ -1,7 +1,7 @@
 #include "table/furniture/tilephysics.h"
 
 #include "base/failure.h"
-#include "table/core/gametile.h"
+#include "table/tiles/gametile.h"
 
 namespace mj {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "table/core/tilerow.h"
 #include "table/furniture/collectorane.h"
 #include "table/furniture/tableane.h"
+#include "table/tiles/tilerow.h"
 
 #include <QPointer>
 

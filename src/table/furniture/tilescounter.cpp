@@ -1,8 +1,8 @@
 #include "table/furniture/tilescounter.h"
 
-#include "table/core/repaint.h"
-#include "table/core/texturepack.h"
 #include "table/furniture/meshbuilder.h"
+#include "table/space/repaint.h"
+#include "table/tiles/texturepack.h"
 
 namespace mj {
 

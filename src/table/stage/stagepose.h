@@ -1,6 +1,6 @@
 #pragma once
 
-#include "table/core/camera.h"
+#include "table/camera/camera.h"
 
 #include <QQuaternion>
 #include <QVector3D>

@@ -1,6 +1,6 @@
 #include "table/stage/tableground.h"
 
-#include "table/core/point3d.h"
+#include "table/space/point3d.h"
 
 #include <QPainter>
 #include <QRadialGradient>

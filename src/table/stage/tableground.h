@@ -1,6 +1,6 @@
 #pragma once
 
-#include "table/core/geometry.h"
+#include "table/tiles/geometry.h"
 
 #include <QImage>
 

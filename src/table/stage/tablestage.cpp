@@ -1,8 +1,8 @@
 #include "table/stage/tablestage.h"
 
-#include "table/core/repaint.h"
-#include "table/core/texturepack.h"
+#include "table/space/repaint.h"
 #include "table/stage/tableground.h"
+#include "table/tiles/texturepack.h"
 
 #include <QOpenGLContext>
 #include <QOpenGLFunctions>

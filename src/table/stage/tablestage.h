@@ -1,7 +1,7 @@
 #pragma once
 
-#include "table/core/spacemobileflex.h"
 #include "table/furniture/furnituredrawing.h"
+#include "table/space/spacemobileflex.h"
 #include "table/stage/stagepose.h"
 #include "table/stage/tiledrawing.h"
 

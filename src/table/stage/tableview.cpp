@@ -1,8 +1,8 @@
 #include "table/stage/tableview.h"
 
-#include "controls/skins.h"
-#include "table/core/texturepack.h"
+#include "controls/frame/skins.h"
 #include "table/stage/tablestage.h"
+#include "table/tiles/texturepack.h"
 
 namespace mj {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/view.h"
+#include "controls/frame/view.h"
 
 namespace mj {
 

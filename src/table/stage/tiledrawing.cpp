@@ -1,8 +1,8 @@
 #include "table/stage/tiledrawing.h"
 
-#include "table/core/geometrypack.h"
 #include "table/stage/stagepose.h"
 #include "table/stage/tableground.h"
+#include "table/tiles/geometrypack.h"
 
 namespace mj {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "table/core/tilerow.h"
 #include "table/stage/stageshape.h"
 #include "table/stage/tileinstances.h"
+#include "table/tiles/tilerow.h"
 
 namespace mj {
 

@@ -1,0 +1,140 @@
+#include "account/login/login.h"
+
+#include "controls/popups/zalert.h"
+#include "settings/device/mobilecore.h"
+#include "settings/stores/localstorage.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/events.h"
+
+namespace mj {
+
+namespace {
+// What a device answers that keeps its address to itself.
+constexpr Name noAddress{u"02:00:00:00:00:00"};
+}
+
+Login::Login(View* parent)
+    : ViewExt(parent)
+    , m_popup(this)
+    , m_hwAddressAvailable(MobileCore::hwAddress() != noAddress.str())
+{
+    m_popup.setStyleName("login");
+    m_popup.setShowCloseButton(true);
+    m_popup.listen(PopUpEvent::CLOSE, this, [this](Event&) { act("close"); });
+    connect(&m_popup, &PopupView::openChanged, this, &Login::panelChanged);
+    // The navigator disables a screen while it fades away: its panel must not stand over the next one.
+    connect(this, &View::enabledChanged, this, [this] {
+        if (!isEnabled()) destroy();
+    });
+    setCurrentState("normal");
+}
+
+void Login::showLogin(const std::optional<LoginLVO>& form)
+{
+    openPanel();
+    if (!form) return;
+    m_name.setText(form->name);
+    m_password.setText(form->password);
+    if (m_saveSelected != form->saveLogin) {
+        m_saveSelected = form->saveLogin;
+        setCbSave(m_saveSelected);
+    }
+    setCurrentState("normal");
+}
+
+void Login::startProcessing()
+{
+    m_isProcessing = true;
+    Q_EMIT processingChanged();
+}
+
+void Login::finishProcessing(bool ok)
+{
+    if (ok) return;
+    m_isProcessing = false;
+    Q_EMIT processingChanged();
+}
+
+void Login::chooseGenderGuest()
+{
+    const QPointer<Login> self(this);
+    ZAlert::show(
+        Res::getValue("Lobby.InfoTabs.MyAcc.GenderChoose"), {}, ZAlert::YES | ZAlert::NO,
+        [self](const ZAlertEvent& answer) {
+            if (self) self->act("submitGuestGender", answer.buttonClicked == ZAlert::YES ? "male" : "female");
+        },
+        {Res::getValue("Enum.Gender.10"), Res::getValue("Enum.Gender.20")}, true);
+}
+
+void Login::setMobileVersion(const QString& version)
+{
+    if (m_mobileVersion == version) return;
+    m_mobileVersion = version;
+    Q_EMIT mobileVersionChanged();
+}
+
+void Login::submitLogin()
+{
+    if (m_isProcessing) return;
+    act("submitLogin", QVariant::fromValue(LoginLVO{m_name.text(), m_password.text(), m_cbSave, {}, {}}));
+}
+
+void Login::submitGuest()
+{
+    if (!m_isProcessing) act("submitGuest");
+}
+
+void Login::submitRegister()
+{
+    if (m_isProcessing) return;
+    // All are checked, so that every gap is marked at once.
+    bool filled = true;
+    for (FormField* field : {&m_name, &m_password, &m_email, &m_gender})
+        filled &= field->checkFilled();
+    if (filled)
+        act("submitRegister", QVariant::fromValue(LoginLVO{m_name.text(), m_password.text(), m_cbSave,
+                                                           m_gender.text(), m_email.text()}));
+}
+
+void Login::openPanel()
+{
+    if (!m_popup.isOpen()) m_popup.open(this);
+}
+
+void Login::setCurrentState(const QString& name)
+{
+    setState(name == "normal" && !m_saveSelected ? "normalExt" : name);
+    m_popup.centerPopup();
+}
+
+void Login::setCbSave(bool save)
+{
+    if (m_cbSave == save) return;
+    m_cbSave = save;
+    Q_EMIT cbSaveChanged();
+}
+
+bool Login::canRemember() const
+{
+    return LocalStorage::isSupported();
+}
+
+void Login::backKeyHandler()
+{
+    act("close");
+}
+
+void Login::destroy()
+{
+    // Leaving the screen is not the player's wish to quit.
+    m_popup.unlisten(this);
+    m_popup.close();
+}
+
+void Login::act(const QString& action, const QVariant& data)
+{
+    m_lastAction = action;
+    dispatch(EventExt(EventExt::CLICK, QVariantMap{{"action", action}, {"data", data}}));
+}
+
+}

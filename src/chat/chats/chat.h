@@ -1,0 +1,58 @@
+#pragma once
+
+#include "base/eventdispatcher.h"
+#include "chat/chats/chatevent.h"
+#include "chat/chats/chatmessagelist.h"
+
+namespace mj {
+
+/// One conversation: the public one, whatever room the client has joined, or that with another user. It
+/// remembers up to where the player has read.
+class Chat : public EventDispatcher, public std::enable_shared_from_this<Chat>
+{
+    Q_OBJECT
+    Q_PROPERTY(int id READ id CONSTANT)
+    Q_PROPERTY(QObject* messages READ messages CONSTANT)
+    Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY hasUnreadMessagesChanged)
+    Q_PROPERTY(uint unreadMessagesCount READ unreadMessagesCount NOTIFY hasUnreadMessagesChanged)
+public:
+    static constexpr int MAX_MESSAGES_COUNT = 96;
+    static constexpr int Public = 1;
+
+    /// Chat::Public, or the other user's id.
+    int id() const { return m_id; }
+    ChatMessageList* messages() { return &m_messages; }
+    /// Follows a change of the messages after a second.
+    bool hasUnreadMessages() const { return m_hasUnreadMessages; }
+    uint unreadMessagesCount() const;
+
+    void addMessages(const QList<ChatMessagePtr>& messages);
+    /// The newest message that the player has seen. It never goes back in time.
+    void setRead(const ChatMessagePtr& message);
+
+    /// Asks for the text to be sent; it comes back with a later poll.
+    void sendMessage(const QString& text);
+    void dispatchUserAction(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
+    void dispatchUIEvent(const QString& name);
+
+Q_SIGNALS:
+    void hasUnreadMessagesChanged();
+
+private:
+    friend class ChatManager;
+    explicit Chat(int id)
+        : m_id(id)
+    {
+    }
+    void raise(const QString& type, const QVariant& data = {});
+    void checkUnreadLater();
+    void checkUnread();
+
+    const int m_id;
+    ChatMessageList m_messages;
+    ChatMessagePtr m_lastMessageRead;
+    bool m_hasUnreadMessages = false;
+    quint64 m_unreadCheck = 0;
+};
+
+}

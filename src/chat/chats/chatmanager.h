@@ -1,0 +1,34 @@
+#pragma once
+
+#include "chat/chats/chat.h"
+#include "chat/chats/chatmanagerevent.h"
+
+namespace mj {
+
+/// All chats of this login. A chat begins when somebody first asks for it, and its events are heard here too.
+class ChatManager final : public EventDispatcher
+{
+    Q_OBJECT
+public:
+    static ChatManager& instance();
+    /// Ends all chats; the next call finds a fresh manager.
+    static void dispose();
+
+    /// Made when there is none yet; never null.
+    static std::shared_ptr<Chat> getChat(int id);
+    static bool hasChat(int id) { return bool(instance().find(id)); }
+    static const QList<std::shared_ptr<Chat>>& chats() { return instance().m_chats; }
+
+    static void addPublicMessages(const QList<ChatMessagePtr>& messages);
+    static void addPrivateMessages(int userId, const QList<ChatMessagePtr>& messages);
+
+private:
+    ChatManager() = default;
+    std::shared_ptr<Chat> find(int id) const;
+    std::shared_ptr<Chat> create(int id);
+
+    QList<std::shared_ptr<Chat>> m_chats;
+    static std::unique_ptr<ChatManager> s_instance;
+};
+
+}

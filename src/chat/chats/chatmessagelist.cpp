@@ -1,0 +1,29 @@
+#include "chat/chats/chatmessagelist.h"
+
+namespace mj {
+
+void ChatMessageList::append(const QList<ChatMessagePtr>& messages, int limit)
+{
+    if (messages.isEmpty()) return;
+    beginInsertRows({}, count(), count() + int(messages.size()) - 1);
+    m_messages.append(messages);
+    endInsertRows();
+    const int surplus = count() - limit;
+    if (surplus <= 0) return;
+    const QList<ChatMessagePtr> gone = m_messages.mid(0, surplus);
+    beginRemoveRows({}, 0, surplus - 1);
+    m_messages.remove(0, surplus);
+    endRemoveRows();
+    // Their rows on the screen, deleted by events posted now, read them to the end.
+    auto* keeper = new QObject;
+    connect(keeper, &QObject::destroyed, [gone] {});
+    keeper->deleteLater();
+}
+
+QVariant ChatMessageList::data(const QModelIndex& index, int role) const
+{
+    if (role != Qt::UserRole || index.row() < 0 || index.row() >= count()) return {};
+    return QVariant::fromValue<QObject*>(m_messages[index.row()].get());
+}
+
+}

@@ -1,0 +1,442 @@
+#include "chat/routing/chatbasemediator.h"
+
+#include "base/clock.h"
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "bus/applicationfacade.h"
+#include "session/chat/chatproxy.h"
+#include "session/game/gamcontrollermediator.h"
+#include "session/game/gameproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace CHAT = NotifConst::MODEL::CHAT;
+namespace COMMAND = NotifConst::COMMAND;
+namespace MEDIATOR = NotifConst::MEDIATOR;
+namespace USER = NotifConst::MODEL::USER;
+
+const QString Category = "ChatBaseMediator";
+/// Gives the old room's poll the time to bring its last messages.
+constexpr int RoomChangeDelay = 1500;
+
+template <class P>
+P& proxy()
+{
+    const auto found = Notifier::facade().getProxy<P>();
+    if (!found) throw Failure(P::NAME.str() + " is not registered");
+    return *found;
+}
+
+QString flagText(bool flag)
+{
+    return flag ? "true" : "false";
+}
+
+QString gameTypeText(const QString& id)
+{
+    return Res::getValue("Enum.GameTypeShort." + id) + " (" + Res::getValue("Enum.GameTypes." + id) + ')';
+}
+
+/// The first two numbers of a field; nothing when one is missing or makes no sense.
+std::optional<std::pair<int, int>> twoIds(const QString& body)
+{
+    const QStringList parts = body.split(ControlMessage::PART);
+    const int first = parts.value(0).toInt(), second = parts.value(1).toInt();
+    if (first <= 0 || second <= 0) return {};
+    return std::pair(first, second);
+}
+
+}
+
+ChatBaseMediator::ChatBaseMediator(QObject* view, const QString& name)
+    : Mediator(name.isEmpty() ? NAME.str() : name, view)
+{
+    guarded(Category, "join()", [] { chatProxy().join(LobbyRoom); });
+}
+
+ChatProxy& ChatBaseMediator::chatProxy()
+{
+    return proxy<ChatProxy>();
+}
+
+GameProxy& ChatBaseMediator::gameProxy()
+{
+    return proxy<GameProxy>();
+}
+
+UserInfoStoreModel& ChatBaseMediator::me()
+{
+    return *required(proxy<UserProxy>().playerInfo());
+}
+
+bool ChatBaseMediator::isGamRunning()
+{
+    const auto poll = facade().getMediator<GamControllerMediator>();
+    return poll && poll->isGamRunning();
+}
+
+QStringList ChatBaseMediator::interests() const
+{
+    return {MEDIATOR::JOIN_CHAT,           CHAT::JOIN_CHAT_SUCCESS,       CHAT::PRIVATE_MESSAGES_UPDATED,
+            CHAT::PUBLIC_MESSAGES_UPDATED, CHAT::PUBLIC_MESSAGE_ADD_TEXT, MEDIATOR::INVITE_SEND,
+            MEDIATOR::INVITE_ACC_SEND,     MEDIATOR::INVITE_DECL_SEND,    MEDIATOR::SHOW_DRAGON_CHIPS_INFO,
+            USER::USER_DATA_GET_SUCCESS};
+}
+
+void ChatBaseMediator::onNotification(Notification& notification)
+{
+    const QString& name = notification.name();
+    const auto invitation = notification.body<std::shared_ptr<SendInvitationLVO>>();
+    if (name == MEDIATOR::JOIN_CHAT)
+        handleJoinChat(notification.body().toMap());
+    else if (name == CHAT::JOIN_CHAT_SUCCESS)
+        handleJoinChatSuccess();
+    else if (name == CHAT::PRIVATE_MESSAGES_UPDATED)
+        handlePrivateMessagesUpdated(notification.body<ModelList<PrivateChatMessageModel>>());
+    else if (name == CHAT::PUBLIC_MESSAGES_UPDATED)
+        handlePublicMessagesUpdated(notification.body<ModelList<ChatMessageModel>>());
+    else if (name == CHAT::PUBLIC_MESSAGE_ADD_TEXT)
+        handlePublicMessageAddText(notification.body().toString());
+    else if (name == MEDIATOR::SHOW_DRAGON_CHIPS_INFO) {
+        m_isChipsShowInfo = true;
+        notify(COMMAND::REFRESH_ACCOUNT);
+    } else if (name == USER::USER_DATA_GET_SUCCESS)
+        handleUserData();
+    else if (!invitation)
+        Log::warn(Category, "{0}: no invitation", {name});
+    else if (name == MEDIATOR::INVITE_SEND)
+        invite(*invitation, UserKind::INVITE,
+               {QString::number(invitation->roomID), QString::number(invitation->gameID),
+                invitation->gameName, invitation->message});
+    else if (name == MEDIATOR::INVITE_ACC_SEND)
+        invite(*invitation, UserKind::INVITE_ACCEPTED, {""});
+    else
+        invite(*invitation, UserKind::INVITE_DECLINED, {invitation->message});
+}
+
+void ChatBaseMediator::onDropped()
+{
+    Scheduler::cancelAll(this);
+}
+
+// The room
+
+void ChatBaseMediator::handleJoinChat(const QVariantMap& request)
+{
+    const int chatId = request.value("chatId").toInt();
+    if (!chatId) return Log::warn(Category, "handleJoinChat(): chat id = 0");
+    const int joinedId = chatProxy().joinedChatID();
+    const bool isLeaving = Scheduler::isPending(m_delayedJoin);
+    // Who comes back while he is on his way to another room has to join anew.
+    if (chatId == joinedId && chatId == m_askedRoom) {
+        Log::warn(Category, "handleJoinChat(): chat {0} is joined already", {chatId});
+        return startChatPoll();
+    }
+    m_askedRoom = chatId;
+    const bool wasAccountant = m_imAccountant;
+    const bool isTable = chatId > LobbyRoom && request.contains("imAccountant");
+    m_imAccountant = isTable && request.value("imAccountant").toBool();
+    setJoinedCount(isTable ? request.value("numOfParticipants").toInt() : 0);
+    if (joinedId <= LobbyRoom) return chatProxy().join(chatId);
+    if (!isLeaving) postPresence(PublicKind::LEFT, wasAccountant);
+    m_delayedJoin = Scheduler::after(this, RoomChangeDelay, [chatId] { chatProxy().join(chatId); });
+}
+
+void ChatBaseMediator::handleJoinChatSuccess()
+{
+    startChatPoll();
+    const int room = chatProxy().joinedChatID();
+    if (room > LobbyRoom && room == m_askedRoom) postPresence(PublicKind::JOINED, m_imAccountant);
+}
+
+void ChatBaseMediator::startChatPoll()
+{
+    if (!isGamRunning()) notify(NotifConst::GAM::START, Enum::GAMtypes::CGAM.str());
+}
+
+void ChatBaseMediator::postPresence(const QString& kind, bool isPlayer)
+{
+    const UserInfoStoreModel& player = me();
+    const QStringList parts{QString::number(player.userID()), required(player.profile())->userName(),
+                            flagText(isPlayer)};
+    chatProxy().postMessage(ControlMessage::write(kind, {parts.join(ControlMessage::BAR.str())}));
+}
+
+void ChatBaseMediator::setJoinedCount(int count)
+{
+    count = qMax(count, 0);
+    if (m_joinedCount == count) return;
+    m_joinedCount = count;
+    notify(MEDIATOR::CHAT_SPECTATORS_COUNT_UPDATED, count);
+}
+
+// Public messages
+
+void ChatBaseMediator::handlePublicMessagesUpdated(const ModelList<ChatMessageModel>& messages)
+{
+    for (const auto& message : messages)
+        guarded(Category, "handlePublicMessagesUpdated()", [&] { read(message); });
+}
+
+void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
+{
+    const ControlMessage control(message->message());
+    const QString kind = control.hasFields() ? control.kind() : QString();
+    const QStringList parts = control.field(0).split(ControlMessage::BAR);
+    // Everybody can write such a text, but only about himself.
+    const bool isAboutSender = parts.value(0).toInt() == message->userId();
+    if (kind == PublicKind::VOICE) {
+        notify(MEDIATOR::SHOW_VOICE_CHAT_TIP,
+               QVariantMap{{"playerId", parts.value(0).toInt()}, {"messageId", parts.value(1).toInt()}});
+    } else if (kind == PublicKind::JOINED) {
+        if (isAboutSender) countSpectator(parts.value(2), 1);
+    } else if (kind == PublicKind::LEFT) {
+        if (!isAboutSender) return;
+        notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT, message->userName() + " left");
+        countSpectator(parts.value(2), -1);
+    } else if (kind == PublicKind::MEMBERS_COUNT) {
+        if (!m_imAccountant) setJoinedCount(control.number(0));
+    } else if (!message->message().contains("joined as")) {
+        notify(CHAT::PUBLIC_MESSAGE_ADD, QVariant::fromValue(message));
+    }
+}
+
+void ChatBaseMediator::countSpectator(const QString& isPlayer, int change)
+{
+    if (!m_imAccountant || isPlayer != flagText(false)) return;
+    setJoinedCount(m_joinedCount + change);
+    chatProxy().postMessage(
+        ControlMessage::write(PublicKind::MEMBERS_COUNT, {QString::number(m_joinedCount)}));
+}
+
+void ChatBaseMediator::handlePublicMessageAddText(const QString& text)
+{
+    const auto record = std::make_shared<ChatMessageDTO>();
+    record->Id = 0;
+    record->ChatId = chatProxy().joinedChatID();
+    record->Colour = "FF0000";
+    record->UserId = SystemUser;
+    record->UserName = "System";
+    record->Message = text;
+    record->PostTime = Clock::dateTime();
+    notify(CHAT::PUBLIC_MESSAGE_ADD, QVariant::fromValue(std::make_shared<ChatMessageModel>(record)));
+}
+
+// Private messages
+
+void ChatBaseMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages)
+{
+    for (const auto& message : messages)
+        guarded(Category, "handlePrivateMessagesUpdated()", [&] { read(message); });
+}
+
+void ChatBaseMediator::read(const std::shared_ptr<PrivateChatMessageModel>& message)
+{
+    using Self = ChatBaseMediator;
+    using Message = PrivateChatMessageModel;
+    using Fields = ControlMessage;
+    using Handler = void (*)(Self&, const Message&, const Fields&);
+
+    /// Acted on only when they are addressed to the player.
+    static const QHash<QString, Handler> userKinds{
+        {UserKind::GUILD_REQUEST_ACCEPTED,
+         [](Self& self, const Message& m, const Fields& f) {
+             self.pmGuildRequestAcc(m.fromName(), f.number(0), f.field(1), f.flag(2));
+         }},
+        {UserKind::GUILD_REQUEST_DECLINED,
+         [](Self& self, const Message& m, const Fields& f) {
+             self.pmGuildRequestDecl(m.fromName(), f.number(0), f.field(1));
+         }},
+        {UserKind::GUILD_ACCEPTED,
+         [](Self& self, const Message& m, const Fields& f) {
+             self.pmGuildAcc(m.fromName(), f.number(0), f.field(1), f.flag(2));
+         }},
+        {UserKind::GUILD_DECLINED,
+         [](Self& self, const Message& m, const Fields& f) {
+             self.pmGuildDecl(m.fromName(), f.number(0), f.field(1));
+         }},
+        {UserKind::GUILD_INVITE,
+         [](Self& self, const Message&, const Fields& f) { self.pmGuildInvite(f.number(0), f.field(1)); }},
+        {UserKind::INVITE_ACCEPTED,
+         [](Self& self, const Message& m, const Fields&) { self.pmSysAccept(m.message(), m.fromName()); }},
+        {UserKind::INVITE_DECLINED,
+         [](Self& self, const Message& m, const Fields&) { self.pmSysDecline(m.message(), m.fromName()); }},
+        {UserKind::INVITE,
+         [](Self& self, const Message& m, const Fields&) {
+             if (PartnerSettings::SETTINGS.inviteEnabled)
+                 self.pmSysInvite(m.fromUserId(), m.fromName(), m.message());
+         }},
+    };
+    /// Believed only from the system user.
+    static const QHash<QString, Handler> systemKinds{
+        {SystemKind::TOUR_NEW_ROUND,
+         [](Self& self, const Message&, const Fields& f) { self.pmTourNewRound(f.field(0)); }},
+        {SystemKind::COLLUSION, [](Self& self, const Message&, const Fields&) { self.pmCollusion(); }},
+        {SystemKind::NOTIFICATION,
+         [](Self& self, const Message&, const Fields& f) { self.pmSysNotify(f.field(0), f.field(1)); }},
+        {SystemKind::INFORMATION,
+         [](Self& self, const Message&, const Fields& f) { self.pmSysInf(f.field(0)); }},
+        {SystemKind::ALERT, [](Self& self, const Message&, const Fields& f) { self.pmSysAlr(f.field(0)); }},
+        {SystemKind::JACKPOT,
+         [](Self& self, const Message&, const Fields& f) { self.pmJackpot(f.field(0)); }},
+    };
+
+    const Fields fields(message->message());
+    const bool isControl = fields.hasFields() || fields.kind() == SystemKind::COLLUSION;
+    const Handler ofUser = isControl ? userKinds.value(fields.kind()) : nullptr;
+    const Handler ofSystem = isControl ? systemKinds.value(fields.kind()) : nullptr;
+    if (ofUser) {
+        if (message->toUserId() == required(me().profile())->userID()) ofUser(*this, *message, fields);
+    } else if (ofSystem) {
+        if (message->fromUserId() == SystemUser) ofSystem(*this, *message, fields);
+    } else {
+        pmPrivateMessage(message->fromUserId(), message->fromName(), message->toUserId(), message->toName(),
+                         message);
+    }
+}
+
+void ChatBaseMediator::pmPrivateMessage(int, const QString&, int, const QString&,
+                                        const std::shared_ptr<PrivateChatMessageModel>& message)
+{
+    notify(CHAT::PRIVATE_MESSAGE_ADD, QVariant::fromValue(message));
+}
+
+void ChatBaseMediator::invite(const SendInvitationLVO& invitation, const QString& kind,
+                              const QStringList& fields)
+{
+    chatProxy().postPrivateMessage(invitation.targetPlayerId, ControlMessage::write(kind, fields));
+}
+
+// Notices of the server
+
+void ChatBaseMediator::pmSysNotify(const QString& name, const QString& body)
+{
+    ServerNotifDTO notification;
+    notification.name = name;
+    notification.body = body;
+    onServerNotification(notification);
+}
+
+void ChatBaseMediator::onServerNotification(const ServerNotifDTO& notification)
+{
+    namespace Notif = Enum::ServerNotif;
+    using Handler = void (*)(ChatBaseMediator&, const QString& body);
+    static const Handler refreshAccount = [](ChatBaseMediator&, const QString&) {
+        notify(COMMAND::REFRESH_ACCOUNT);
+    };
+    static const QHash<QString, Handler> handlers{
+        {Notif::GAME_AUTOSEAT, [](ChatBaseMediator&, const QString& body) { moveToTable(body); }},
+        {Notif::REFRESH_GAMETAB, [](ChatBaseMediator&, const QString& body) { refreshGameTab(body); }},
+        {Notif::OFFER_INVITETOSTART_OK, refreshAccount},
+        {Notif::RELOAD_ACCOUNT, refreshAccount},
+        {Notif::RELOAD_CHIPS,
+         [](ChatBaseMediator& self, const QString& body) {
+             self.m_isChipsReload = true;
+             refreshAccount(self, body);
+         }},
+        {Notif::OFFER_INVITETOSTART,
+         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_OfferInviteToStart(body); }},
+        {Notif::EMAIL_UNVERIFIED,
+         [](ChatBaseMediator& self, const QString&) { self.sysnotif_EmailUnverified(); }},
+        {Notif::EMAIL_BONUS,
+         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_EmailBonus(body); }},
+        {Notif::CHIP_BONUS_FRIENDS,
+         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_ChipBonusFriends(body); }},
+        {Notif::WIN_JACKPOT,
+         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_WinJackpot(body); }},
+        {Notif::CROWN_UPG,
+         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_CrownUpgrade(body); }},
+        {Notif::GUILD_WIN, [](ChatBaseMediator& self, const QString& body) { self.sysnotif_GuildWin(body); }},
+        {Notif::TOP_100, [](ChatBaseMediator& self, const QString& body) { self.sysnotif_Top100(body); }},
+        {Notif::NEW_MEMBER_PROMO,
+         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_NewMemberPromo(body); }},
+        {Notif::OFFER_FULLVERSION,
+         [](ChatBaseMediator&, const QString&) {
+             notify(NotifConst::VIEW::OFFER_FULLVERSION, "type=mobile");
+         }},
+    };
+    if (const Handler handler = handlers.value(notification.name)) handler(*this, notification.body);
+}
+
+void ChatBaseMediator::moveToTable(const QString& body)
+{
+    const auto ids = twoIds(body);
+    if (!ids) return Log::warn(Category, "moveToTable(): no table");
+    if (const auto joined = gameProxy()._joinedGame) gameProxy().leave(joined->roomID(), joined->gameID());
+    gameProxy().join(ids->first, ids->second);
+}
+
+void ChatBaseMediator::refreshGameTab(const QString& body)
+{
+    const QStringList parts = body.split(ControlMessage::PART);
+    notify(MEDIATOR::REFRESH_GAMETAB,
+           QVariantMap{{"gameTypeId", parts.value(0).toInt()}, {"gameModeId", parts.value(1).toInt()}});
+}
+
+void ChatBaseMediator::sysnotif_EmailBonus(const QString&)
+{
+    notify(COMMAND::REFRESH_ACCOUNT);
+}
+
+void ChatBaseMediator::sysnotif_ChipBonusFriends(const QString&)
+{
+    notify(COMMAND::REFRESH_ACCOUNT);
+}
+
+void ChatBaseMediator::handleUserData()
+{
+    if (std::exchange(m_isChipsShowInfo, false)) displayChipsInfo();
+    if (std::exchange(m_isChipsReload, false)) displayChipsReload();
+}
+
+// Posts to the player's feed
+
+void ChatBaseMediator::share(const FeedVO& feed)
+{
+    notify(MEDIATOR::SOCIAL_SHARE, QVariantMap{{"promptType", "auto"}, {"vo", QVariant::fromValue(feed)}});
+}
+
+void ChatBaseMediator::sysnotif_GuildWin(const QString& body)
+{
+    const QList<StringUtil::Pair> guild{{"%%guildName%%", body.split(ControlMessage::BAR).value(1)}};
+    share({.message = StringUtil::replace2(Res::getValue("Lobby.Bubbles.GuildWinFBm"), guild),
+           .name = StringUtil::replace2(Res::getValue("Lobby.Bubbles.GuildWinFBn"), guild),
+           .description = Res::getValue("Lobby.Bubbles.GuildWinFBd"),
+           .pictureURL = "images/fb_guildW.jpg"});
+}
+
+void ChatBaseMediator::sysnotif_Top100(const QString& body)
+{
+    const QStringList parts = body.split(ControlMessage::BAR);
+    const QString text = "Lobby.Bubbles.Top100" + QString(parts.value(1).toInt() == 101 ? "Enter" : "Move");
+    const QList<StringUtil::Pair> values{{"%%playerName%%", required(me().profile())->userName()},
+                                         {"%%place%%", parts.value(2)},
+                                         {"%%gameType%%", gameTypeText(parts.value(0))},
+                                         {"%%partnerName%%", CoreSettings::partnerName()}};
+    share({.message = StringUtil::replace2(Res::getValue(text + "FBm"), values),
+           .name = StringUtil::replace2(Res::getValue(text + "FBn"), values),
+           .link = "?promo=PHCR",
+           .description = StringUtil::replace2(Res::getValue(text + "FBd"), values),
+           .pictureURL = "images/fb_top100.jpg"});
+}
+
+void ChatBaseMediator::sysnotif_NewMemberPromo(const QString& body)
+{
+    const QList<StringUtil::Pair> values{{"%%playerName%%", required(me().profile())->userName()},
+                                         {"%%GCoins%%", body},
+                                         {"%%partnerName%%", CoreSettings::partnerName()}};
+    share({.message = Res::getValue("Lobby.Bubbles.MemberPromoFBm"),
+           .name = StringUtil::replace2(Res::getValue("Lobby.Bubbles.MemberPromoFBn"), values),
+           .description = StringUtil::replace2(Res::getValue("Lobby.Bubbles.MemberPromoFBd"), values),
+           .pictureURL = "images/fb_logo.jpg"});
+    notify(COMMAND::REFRESH_ACCOUNT);
+}
+
+}

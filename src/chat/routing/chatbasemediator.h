@@ -1,0 +1,109 @@
+#pragma once
+
+#include "base/name.h"
+#include "bus/mediator.h"
+#include "chat/routing/controlmessage.h"
+#include "models/requests/sendinvitationlvo.h"
+#include "models/social/chatmessagemodel.h"
+#include "models/social/privatechatmessagemodel.h"
+#include "models/social/servernotifdto.h"
+#include "remote/feedvo.h"
+
+namespace mj {
+
+class ChatProxy;
+class GameProxy;
+class UserInfoStoreModel;
+
+/// Keeps the client in the right chat room and reads every message first: control messages are acted on,
+/// the others go on to the chats. What a control message does on the screen is its subclass's affair.
+class ChatBaseMediator : public Mediator
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mahjong.view.chat.ChatBaseMediator"};
+    static constexpr int SystemUser = 1;
+    static constexpr int LobbyRoom = 1;
+
+    /// Joins the lobby's room.
+    explicit ChatBaseMediator(QObject* view = nullptr, const QString& name = {});
+
+    /// The spectators in the joined table's room, as far as this client knows.
+    int joinedCount() const { return m_joinedCount; }
+    void setJoinedCount(int count);
+
+    void onServerNotification(const ServerNotifDTO& notification);
+
+    QStringList interests() const override;
+    void onNotification(Notification& notification) override;
+    void onDropped() override;
+
+protected:
+    // Control messages, with the sender's name first. Numbers, texts and flags are the fields.
+    virtual void pmGuildRequestAcc(const QString&, int, const QString&, bool) {}
+    virtual void pmGuildRequestDecl(const QString&, int, const QString&) {}
+    virtual void pmGuildAcc(const QString&, int, const QString&, bool) {}
+    virtual void pmGuildDecl(const QString&, int, const QString&) {}
+    virtual void pmGuildInvite(int, const QString&) {}
+    virtual void pmTourNewRound(const QString& /*field*/) {}
+    virtual void pmCollusion() {}
+    virtual void pmSysAccept(const QString& /*message*/, const QString& /*sender*/) {}
+    virtual void pmSysDecline(const QString& /*message*/, const QString& /*sender*/) {}
+    virtual void pmSysNotify(const QString& name, const QString& body);
+    virtual void pmSysInf(const QString& /*field*/) {}
+    virtual void pmSysAlr(const QString& /*field*/) {}
+    virtual void pmJackpot(const QString& /*field*/) {}
+    virtual void pmSysInvite(int /*senderId*/, const QString& /*sender*/, const QString& /*message*/) {}
+    virtual void pmPrivateMessage(int fromId, const QString& from, int toId, const QString& to,
+                                  const std::shared_ptr<PrivateChatMessageModel>& message);
+
+    // Notices of the server
+    virtual void sysnotif_OfferInviteToStart(const QString&) {}
+    virtual void sysnotif_EmailUnverified() {}
+    virtual void sysnotif_EmailBonus(const QString& body);
+    virtual void sysnotif_ChipBonusFriends(const QString& body);
+    virtual void sysnotif_WinJackpot(const QString&) {}
+    virtual void sysnotif_CrownUpgrade(const QString&) {}
+    virtual void sysnotif_GuildWin(const QString& body);
+    virtual void sysnotif_Top100(const QString& body);
+    virtual void sysnotif_NewMemberPromo(const QString& body);
+
+    virtual void displayChipsInfo() {}
+    virtual void displayChipsReload() {}
+
+    virtual void handlePublicMessageAddText(const QString& text);
+    virtual void handlePublicMessagesUpdated(const ModelList<ChatMessageModel>& messages);
+    virtual void handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages);
+
+    static ChatProxy& chatProxy();
+    static GameProxy& gameProxy();
+    /// The signed-in player.
+    static UserInfoStoreModel& me();
+    /// Whether the poll of a table runs.
+    static bool isGamRunning();
+
+private:
+    void read(const std::shared_ptr<ChatMessageModel>& message);
+    void read(const std::shared_ptr<PrivateChatMessageModel>& message);
+    void countSpectator(const QString& isPlayer, int change);
+    void handleJoinChat(const QVariantMap& request);
+    void handleJoinChatSuccess();
+    void handleUserData();
+    static void startChatPoll();
+    static void postPresence(const QString& kind, bool isPlayer);
+    static void invite(const SendInvitationLVO& invitation, const QString& kind, const QStringList& fields);
+    static void moveToTable(const QString& body);
+    static void refreshGameTab(const QString& body);
+    static void share(const FeedVO& feed);
+
+    bool m_isChipsShowInfo = false;
+    bool m_isChipsReload = false;
+    int m_joinedCount = 0;
+    /// Seated at the joined room's table: then this client counts the spectators for the others.
+    bool m_imAccountant = false;
+    /// The room that was asked for last, whether it is joined yet or not.
+    int m_askedRoom = LobbyRoom;
+    quint64 m_delayedJoin = 0;
+};
+
+}

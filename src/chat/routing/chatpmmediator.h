@@ -1,0 +1,23 @@
+#pragma once
+
+#include "chat/routing/chatbasemediator.h"
+
+namespace mj {
+
+/// What control messages do on a phone or tablet: popups and alerts.
+class ChatPmMediator : public ChatBaseMediator
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mahjong.view.chat.chatPmMediator"};
+
+    explicit ChatPmMediator(QObject* view = nullptr, const QString& name = {});
+
+protected:
+    void pmSysInvite(int senderId, const QString& sender, const QString& message) override;
+    void pmTourNewRound(const QString& field) override;
+    void pmSysInf(const QString& field) override;
+    void sysnotif_EmailUnverified() override;
+};
+
+}

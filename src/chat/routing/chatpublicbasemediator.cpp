@@ -1,0 +1,105 @@
+#include "chat/routing/chatpublicbasemediator.h"
+
+#include "base/log.h"
+#include "chat/chats/chatmanager.h"
+#include "session/chat/chatproxy.h"
+#include "session/social/onlineplayersmanager.h"
+#include "session/social/recentcontactsmanager.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace CHAT = NotifConst::MODEL::CHAT;
+
+const QString Category = "ChatPublicBaseMediator";
+constexpr int SystemUser = 1;
+
+ChatProxy& chatProxy()
+{
+    return *required(Notifier::facade().getProxy<ChatProxy>());
+}
+
+int myId()
+{
+    return required(required(Notifier::facade().getProxy<UserProxy>())->playerInfo()->profile())->userID();
+}
+
+}
+
+ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& name)
+    : Mediator(name.isEmpty() ? NAME.str() : name, view)
+{
+    auto& chats = ChatManager::instance();
+    chats.listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
+                            [](ChatEvent& event) { onChatSendMessage(event); });
+    chats.listen<ChatManagerEvent>(
+        ChatManagerEvent::HAS_UNREAD_MESSAGES_UPDATED, this,
+        [this](ChatManagerEvent& event) { onChatManagerHasUnreadMessagesUpdated(event); });
+}
+
+void ChatPublicBaseMediator::onDropped()
+{
+    ChatManager::dispose();
+}
+
+QStringList ChatPublicBaseMediator::interests() const
+{
+    return {CHAT::POST_MESSAGE_SUCCESS, CHAT::POST_MESSAGE_FAILED, CHAT::PUBLIC_MESSAGE_ADD,
+            NotifConst::MEDIATOR::CHAT_PUBLIC_POST, CHAT::PRIVATE_MESSAGE_ADD};
+}
+
+void ChatPublicBaseMediator::onNotification(Notification& notification)
+{
+    const QString& name = notification.name();
+    if (name == CHAT::PUBLIC_MESSAGE_ADD)
+        handlePublicMessageAdd(required(notification.body<std::shared_ptr<ChatMessageModel>>()));
+    else if (name == NotifConst::MEDIATOR::CHAT_PUBLIC_POST)
+        chatProxy().postMessage(notification.body().toString());
+    else if (name == CHAT::PRIVATE_MESSAGE_ADD)
+        handlePrivateMessageAdd(required(notification.body<std::shared_ptr<PrivateChatMessageModel>>()));
+}
+
+void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
+{
+    const QString text = event.data().toString();
+    if (!event.chat || text.isEmpty()) {
+        Log::warn(Category, "onChatSendMessage(): Cannot send message.");
+        if (!event.chat) Log::warn(Category, "onChatSendMessage(): chat is missing");
+        if (text.isEmpty()) Log::warn(Category, "onChatSendMessage(): text is missing");
+        return;
+    }
+    if (event.chat->id() == Chat::Public)
+        chatProxy().postMessage(text);
+    else
+        chatProxy().postPrivateMessage(event.chat->id(), text);
+}
+
+void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message)
+{
+    const int author = message->userId();
+    // The list of players may not hold the player himself yet.
+    if (author == SystemUser || OnlinePlayersManager::hasUser(author) || author == myId())
+        ChatManager::addPublicMessages({message});
+    else
+        Log::debug(Category,
+                   "handlePublicMessageAdd -- looks like user is not in online players list: {0}|{1}",
+                   {message->userName(), author});
+}
+
+void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<PrivateChatMessageModel>& message)
+{
+    const bool isMine = message->fromUserId() == myId();
+    const User party = isMine ? User{message->toUserId(), message->toName()}
+                              : User{message->fromUserId(), message->fromName()};
+    if (party.id == SystemUser)
+        return Log::debug(Category, "handlePrivateMessageAdd(): >> Private message from System: {0}",
+                          {message->message()});
+    if (!ChatManager::hasChat(party.id) && !RecentContactsManager::hasUser(party.id))
+        RecentContactsManager::add(std::make_shared<User>(party));
+    ChatManager::addPrivateMessages(party.id, {message});
+}
+
+}

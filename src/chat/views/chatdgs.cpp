@@ -1,0 +1,53 @@
+#include "chat/views/chatdgs.h"
+
+#include "base/scheduler.h"
+
+namespace mj {
+
+namespace {
+constexpr double WheelStep = 25;
+}
+
+void ChatDGS::setScrollValue(double value)
+{
+    m_scrollValue = value;
+    // Less than a pixel is no way up.
+    m_keepScroll = value + 1 <= m_contentHeight - m_viewportHeight;
+    Q_EMIT scrollIUpdated();
+}
+
+void ChatDGS::measured(double contentHeight, double viewportHeight)
+{
+    if (m_contentHeight == contentHeight && m_viewportHeight == viewportHeight) return;
+    m_contentHeight = contentHeight;
+    m_viewportHeight = viewportHeight;
+    keepAtBottom();
+}
+
+void ChatDGS::onChatMessagesUpdated()
+{
+    Scheduler::nextFrame(this, [this] { keepAtBottom(); });
+}
+
+void ChatDGS::keepAtBottom()
+{
+    if (!m_keepScroll && !m_isScrolling) setScrollValue(bottom());
+}
+
+void ChatDGS::dragEnded(double position)
+{
+    m_isScrolling = false;
+    setScrollValue(position);
+}
+
+void ChatDGS::wheelTurned(double steps)
+{
+    setScrollValue(std::clamp(m_scrollValue - steps * WheelStep, 0.0, bottom()));
+}
+
+void ChatDGS::seen(int index)
+{
+    if (chat() && index >= 0 && index < messages()->count()) chat()->setRead(messages()->all()[index]);
+}
+
+}

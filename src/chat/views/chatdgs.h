@@ -1,0 +1,48 @@
+#pragma once
+
+#include "chat/views/chatui.h"
+
+namespace mj {
+
+/// A chat whose list stays at the newest message, unless the player has scrolled up or is dragging it, and
+/// that knows what he has seen.
+class ChatDGS : public ChatUI
+{
+    Q_OBJECT
+    Q_PROPERTY(double scrollValue READ scrollValue WRITE setScrollValue NOTIFY scrollIUpdated)
+public:
+    using ChatUI::ChatUI;
+
+    /// Where the list is asked to stand. The skin follows every write.
+    double scrollValue() const { return m_scrollValue; }
+    void setScrollValue(double value);
+
+    // What the skin tells
+
+    Q_INVOKABLE void measured(double contentHeight, double viewportHeight);
+    Q_INVOKABLE void dragStarted() { m_isScrolling = true; }
+    Q_INVOKABLE void dragEnded(double position);
+    /// Up for positive steps.
+    Q_INVOKABLE void wheelTurned(double steps);
+    /// The newest message that is at least partly in view.
+    Q_INVOKABLE void seen(int index);
+
+Q_SIGNALS:
+    void scrollIUpdated();
+
+protected:
+    void onChatMessagesUpdated() override;
+
+private:
+    double bottom() const { return std::max(0.0, m_contentHeight - m_viewportHeight); }
+    void keepAtBottom();
+
+    double m_contentHeight = 0;
+    double m_viewportHeight = 0;
+    double m_scrollValue = 0;
+    bool m_isScrolling = false;
+    /// The player has scrolled up.
+    bool m_keepScroll = false;
+};
+
+}

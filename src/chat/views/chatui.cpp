@@ -1,0 +1,89 @@
+#include "chat/views/chatui.h"
+
+#include "bus/applicationfacade.h"
+#include "chat/contacts/playeractions.h"
+#include "controls/popups/floatingmenu.h"
+#include "controls/text/chars.h"
+#include "session/user/userproxy.h"
+#include "settings/texts/res.h"
+
+namespace mj {
+
+ChatUI::ChatUI(View* parent)
+    : View(parent)
+{
+}
+
+void ChatUI::setChat(const std::shared_ptr<Chat>& chat)
+{
+    if (m_chat == chat) return;
+    if (m_chat) m_chat->unlisten(this);
+    m_chat = chat;
+    if (chat)
+        chat->listen(ChatEvent::CHAT_MESSAGES_UPDATED, this, [this](Event&) { onChatMessagesUpdated(); });
+    Q_EMIT chatChanged();
+}
+
+ChatMessageList* ChatUI::messages()
+{
+    return m_chat ? m_chat->messages() : &m_none;
+}
+
+void ChatUI::send()
+{
+    if (m_chat) m_chat->sendMessage(m_messageInput.text());
+    m_messageInput.setText("");
+}
+
+void ChatUI::focusChanged(bool hasFocus)
+{
+    if (m_chat) m_chat->dispatchUIEvent(hasFocus ? "focusIn" : "focusOut");
+}
+
+ChatRow ChatUI::row(int index) const
+{
+    const auto user = Notifier::facade().getProxy<UserProxy>();
+    const int myId = user && user->playerInfo() ? int(user->playerInfo()->userID()) : 0;
+    return m_chat ? ChatRow::of(m_chat->messages()->all(), index, myId) : ChatRow();
+}
+
+std::shared_ptr<ChatMessageModel> ChatUI::publicMessage(int index) const
+{
+    return m_chat ? std::dynamic_pointer_cast<ChatMessageModel>(m_chat->messages()->all().value(index))
+                  : nullptr;
+}
+
+void ChatUI::authorClicked(int index, double x, double y)
+{
+    const auto message = publicMessage(index);
+    if (!message) return;
+    QList<FMItem> items{
+        {PlayerActions::PRIVATE_MESSAGE.str(), Res::getValue("Lobby.InfoTabs.Friends.SendMsg"),
+         Chars::comment_dots},
+        {PlayerActions::WRITE_MESSAGE.str(), "Write", Chars::pencil_alt},
+    };
+    if (styleName() == "inGame")
+        items.prepend({PlayerActions::SHOW_INFO.str(), Res::getValue("Lobby.InfoTabs.Friends.ViewInfo"),
+                       Chars::address_card});
+    FloatingMenu::create(
+        items,
+        [self = QPointer(this), message](const FMItem* chosen, FloatingMenu&) {
+            if (self && chosen) self->act(chosen->data.toString(), message);
+        },
+        x, y, "fmLinearIcon");
+}
+
+void ChatUI::rankClicked(int index)
+{
+    if (const auto message = publicMessage(index)) act(PlayerActions::RANK_SELECTED, message);
+}
+
+void ChatUI::act(const QString& action, const std::shared_ptr<ChatMessageModel>& message)
+{
+    if (!m_chat) return;
+    m_chat->dispatchUserAction(action, message);
+    if (action == PlayerActions::WRITE_MESSAGE)
+        m_messageInput.setText(m_messageInput.text() + message->userName() + ", ");
+}
+
+}

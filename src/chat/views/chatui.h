@@ -1,0 +1,51 @@
+#pragma once
+
+#include "chat/chats/chat.h"
+#include "chat/views/chatrow.h"
+#include "controls/forms/formfield.h"
+#include "controls/frame/view.h"
+
+namespace mj {
+
+/// Shows one chat: its messages, a line to write in and a button to send it.
+class ChatUI : public View
+{
+    Q_OBJECT
+    Q_PROPERTY(QObject* messages READ messages NOTIFY chatChanged)
+    Q_PROPERTY(QObject* messageInput READ messageInputObject CONSTANT)
+public:
+    explicit ChatUI(View* parent = nullptr);
+
+    const std::shared_ptr<Chat>& chat() const { return m_chat; }
+    /// To be set before the view is shown.
+    void setChat(const std::shared_ptr<Chat>& chat);
+    /// The chat's own list, or an empty one.
+    ChatMessageList* messages();
+    FormField& messageInput() { return m_messageInput; }
+
+    /// The Enter key or the button.
+    Q_INVOKABLE void send();
+    Q_INVOKABLE void focusChanged(bool hasFocus);
+
+    Q_INVOKABLE mj::ChatRow row(int index) const;
+    /// Opens the menu of the message's author at a point of the screen.
+    Q_INVOKABLE void authorClicked(int index, double x, double y);
+    Q_INVOKABLE void rankClicked(int index);
+
+Q_SIGNALS:
+    void chatChanged();
+
+protected:
+    virtual void onChatMessagesUpdated() {}
+
+private:
+    QObject* messageInputObject() { return &m_messageInput; }
+    std::shared_ptr<ChatMessageModel> publicMessage(int index) const;
+    void act(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
+
+    std::shared_ptr<Chat> m_chat;
+    ChatMessageList m_none;
+    FormField m_messageInput;
+};
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "controls/frame/view.h"
+
+#include <QVariant>
+
+namespace mj {
+
+/// What draws a player's picture. The room of the avatars brings it.
+class AvatarPicture : public View
+{
+    Q_OBJECT
+public:
+    using View::View;
+    virtual void clearAvatar() = 0;
+    virtual void startLoad(int userId) = 0;
+};
+
+/// The picture of one player; it is loaded anew only when the player changes.
+class MUserAvatar : public View
+{
+    Q_OBJECT
+    Q_PROPERTY(QObject* avLoader READ loader CONSTANT)
+public:
+    /// Takes the loader over.
+    explicit MUserAvatar(AvatarPicture* avLoader, View* parent = nullptr);
+
+    /// A record with the player's `userId`; none changes nothing, an id of 0 hides the picture.
+    void setUserData(const QVariant& user);
+
+private:
+    QObject* loader() const { return m_loader; }
+
+    AvatarPicture* m_loader;
+    int m_userId = 0;
+};
+
+}

@@ -1,0 +1,136 @@
+#include "controls/frame/ui.h"
+
+#include "controls/forms/feefield.h"
+#include "controls/frame/skins.h"
+#include "controls/text/chars.h"
+#include "controls/text/gradienttext.h"
+#include "settings/device/platform.h"
+#include "settings/device/screencore.h"
+#include "settings/pictures/picturecatalogue.h"
+#include "settings/texts/res.h"
+
+#include <QFontDatabase>
+#include <QGuiApplication>
+#include <QInputMethod>
+#include <QtQml>
+
+#include <algorithm>
+
+namespace mj {
+
+QString UiTexts::value(const QString& key) const
+{
+    return Res::getValue(key);
+}
+
+Ui& Ui::instance()
+{
+    static auto* ui = new Ui;
+    return *ui;
+}
+
+Ui::Ui()
+{
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
+    Res::getInstance().listen(ResourcesEvent::EVENT_LANG_CHANGED_SUCCESS, this,
+                              [this](Event&) { Q_EMIT textsChanged(); });
+    const QInputMethod* keyboard = QGuiApplication::inputMethod();
+    connect(keyboard, &QInputMethod::keyboardRectangleChanged, this, [this, keyboard] {
+        const QRectF place = keyboard->keyboardRectangle();
+        setKeyboardTop(place.isEmpty() ? std::numeric_limits<double>::infinity() : place.top());
+    });
+}
+
+QUrl Ui::picture(const QString& name) const
+{
+    if (name.isEmpty()) return {};
+    const auto known = m_pictures.constFind(name);
+    if (known != m_pictures.constEnd()) return *known;
+    return *m_pictures.insert(name, pictureFile(name, ScreenCore::applicationDPI()));
+}
+
+QUrl Ui::largePicture(const QString& name) const
+{
+    return pictureFile(name);
+}
+
+void Ui::registerTypes()
+{
+    qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");
+    qmlRegisterType<FeeField>("Mahjong.Native", 1, 0, "FeeField");
+    qmlRegisterSingletonType<Ui>("Mahjong.Native", 1, 0, "Ui",
+                                 [](QQmlEngine*, QJSEngine*) -> QObject* { return &instance(); });
+    qmlRegisterSingletonType("Mahjong.Native", 1, 0, "Chars", [](QQmlEngine*, QJSEngine* engine) {
+        QJSValue chars = engine->newObject();
+        for (const Chars::Glyph& glyph : Chars::all)
+            chars.setProperty(glyph.name, glyph.text.str());
+        return chars;
+    });
+    Skins::add("Controls", {
+                               {"MApplication", "", "MAppSkin_1"},
+                               {"ViewNavigator", "", "ViewNavigatorSkin"},
+                               {"PopupLayer", "", "PopupLayerSkin"},
+                               {"HomeView", "", "HomeViewSkin"},
+                               {"MPanel", "", "MPanelSkin"},
+                               {"MUserAvatar", "", "MUserAvatarSkin"},
+                               {"PlayerBelt", "", "PlayerBeltSkin"},
+                               {"PlayerBelt", "compact", "PlayerBeltCompactSkin"},
+                               {"PlayerBelt", "friend", "PlayerBeltFriendSkin"},
+                               {"PlayerBelt", "header", "PlayerBeltHeaderSkin"},
+                               {"ZAlert", "", "ZAlertSkin"},
+                               {"BubbleTip", "", "BubbleTipSkin"},
+                               {"SimpleAlert", "", "SimpleAlertSkin"},
+                               {"FloatingMenu", "", "FMLinearIconSkin"},
+                           });
+}
+
+double Ui::dp() const
+{
+    // A tablet is held farther away, so the same size in inches looks smaller. A computer's screen is farther
+    // still: there its size in pixels tells more.
+    const double held = ScreenCore::densityRatio() * (ScreenCore::isTablet() ? 1.2 : 1.0);
+    return ScreenCore::screenDPI() < 200 ? std::max({held, 1.0, ScreenCore::screenWidth() / 1536}) : held;
+}
+
+bool Ui::isTablet() const
+{
+    return ScreenCore::isTablet();
+}
+
+double Ui::screenRatio() const
+{
+    return ScreenCore::screenRatio();
+}
+
+double Ui::applicationDPI() const
+{
+    return ScreenCore::applicationDPI();
+}
+
+int Ui::sspx(double size) const
+{
+    return mj::sspx(size);
+}
+
+void Ui::setKeyboardTop(double y)
+{
+    if (m_keyboardTop == y) return;
+    m_keyboardTop = y;
+    Q_EMIT keyboardTopChanged();
+}
+
+QString Ui::fontFamily() const
+{
+    return "Noto Sans";
+}
+
+QString Ui::iconFamily() const
+{
+    static const QString family = [] {
+        const QString file = Platform::instance().dataDir() + "/fonts/fa-solid-900.ttf";
+        return QFontDatabase::applicationFontFamilies(QFontDatabase::addApplicationFont(file)).value(0);
+    }();
+    return family;
+}
+
+}

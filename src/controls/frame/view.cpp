@@ -1,0 +1,57 @@
+#include "controls/frame/view.h"
+
+#include "controls/frame/skins.h"
+
+#include <QQmlEngine>
+
+namespace mj {
+
+View::View(View* parent)
+    : EventDispatcher(parent)
+{
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
+}
+
+View::~View() = default;
+
+PopupLayer* View::popupLayer() const
+{
+    return parentView() ? parentView()->popupLayer() : nullptr;
+}
+
+QUrl View::skin() const
+{
+    return Skins::find(metaObject(), m_styleName);
+}
+
+void View::setStyleName(const QString& name)
+{
+    change(m_styleName, name, &View::skinChanged);
+}
+void View::setState(const QString& state)
+{
+    change(m_state, state, &View::stateChanged);
+}
+void View::setVisible(bool visible)
+{
+    change(m_visible, visible, &View::visibleChanged);
+}
+void View::setEnabled(bool enabled)
+{
+    change(m_enabled, enabled, &View::enabledChanged);
+}
+void View::setOpacity(double opacity)
+{
+    change(m_opacity, opacity, &View::opacityChanged);
+}
+
+void View::dispose()
+{
+    if (m_disposed) return;
+    m_disposed = true;
+    // The skin's items are deleted by events posted now, so they are gone before the view that they read.
+    Q_EMIT disposed();
+    deleteLater();
+}
+
+}

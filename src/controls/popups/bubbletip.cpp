@@ -1,0 +1,99 @@
+#include "controls/popups/bubbletip.h"
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "base/tween.h"
+#include "controls/frame/mapplication.h"
+#include "settings/sound/audio.h"
+#include "settings/sound/audiomanager.h"
+
+namespace mj {
+
+QList<BubbleTip*> BubbleTip::s_shown;
+int BubbleTip::s_startX = 0;
+int BubbleTip::s_startY = 0;
+
+namespace {
+constexpr double Gap = 10;
+}
+
+BubbleTip::BubbleTip()
+{
+    setCentered(false);
+    listen(CLOSE_BUBLE, this, [this](Event&) { removeBubble(); });
+}
+
+BubbleTip::~BubbleTip()
+{
+    s_shown.removeOne(this);
+}
+
+BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& icon, const QString& skinClass,
+                           const QVariant& data, bool playSound)
+{
+    auto* tip = new BubbleTip;
+    tip->setStyleName(skinClass);
+    tip->m_data = data;
+    tip->m_message = message;
+    tip->m_icon = icon;
+    // Out of sight until its size is known.
+    tip->place(s_startX, s_startY);
+    tip->setDelay(delay);
+    s_shown.prepend(tip);
+    tip->open(MApplication::instance());
+    if (playSound) AudioManager::playSound(Audio::Sounds::Main::BALOON);
+    return tip;
+}
+
+void BubbleTip::setStartPosition(double x, double y)
+{
+    s_startX = int(x);
+    s_startY = int(y);
+}
+
+void BubbleTip::setDelay(int delay)
+{
+    if (delay == m_delay) return;
+    m_delay = delay < 0 ? 6000 : delay;
+    if (m_delay > 0)
+        Tween::to(this, 0.3, {{"opacity", 0.0}},
+                  {.ease = QEasingCurve::OutCubic, .delay = m_delay / 1000.0, .onComplete = [this] {
+                       dispatch(Event(CLOSE_BUBLE));
+                   }});
+}
+
+void BubbleTip::tapped()
+{
+    dispatch(Event(CLOSE_BUBLE));
+}
+
+void BubbleTip::sizeReported()
+{
+    if (!m_placed) {
+        m_placed = true;
+        place(s_startX - width(), s_startY);
+    }
+    stack();
+}
+
+void BubbleTip::stack()
+{
+    double offset = 0;
+    for (BubbleTip* tip : std::as_const(s_shown)) {
+        Tween::to(tip, 0.5, {{"x", s_startX - tip->width()}, {"y", s_startY + offset}},
+                  {.ease = QEasingCurve::OutCubic});
+        offset += tip->height() + Gap;
+    }
+}
+
+void BubbleTip::removeBubble()
+{
+    if (!s_shown.removeOne(this)) return;
+    guarded("BubbleTip", "removeBubble()", [this] {
+        close();
+        stack();
+    });
+    dispose();
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "controls/popups/popupview.h"
+
+namespace mj {
+
+/// A toast: a short message in the top right corner. New ones push the older ones down.
+class BubbleTip : public PopupView
+{
+    Q_OBJECT
+    Q_PROPERTY(QString message MEMBER m_message NOTIFY contentChanged)
+    Q_PROPERTY(QString icon MEMBER m_icon NOTIFY contentChanged)
+    Q_PROPERTY(QString iconChat MEMBER m_iconChat NOTIFY contentChanged)
+    Q_PROPERTY(QVariant data MEMBER m_data NOTIFY contentChanged)
+public:
+    static constexpr Name CLOSE_BUBLE{u"closeBuble"};
+
+    /// The message may hold markup of our own texts; inserted names come escaped. The icon names a skin item.
+    static BubbleTip* show(const QString& message, int delay = 6000, const QString& icon = {},
+                           const QString& skinClass = {}, const QVariant& data = {}, bool playSound = true);
+    /// The top right corner of the stack.
+    static void setStartPosition(double x, double y);
+    /// Newest first.
+    static const QList<BubbleTip*>& shown() { return s_shown; }
+
+    ~BubbleTip() override;
+
+    int delay() const { return m_delay; }
+    /// Milliseconds until it fades away; 0 keeps it until it is tapped, a negative value means 6000.
+    void setDelay(int delay);
+
+    Q_INVOKABLE void tapped();
+
+Q_SIGNALS:
+    void contentChanged();
+
+protected:
+    void sizeReported() override;
+
+private:
+    BubbleTip();
+    void removeBubble();
+    static void stack();
+
+    static QList<BubbleTip*> s_shown;
+    static int s_startX;
+    static int s_startY;
+
+    QString m_message;
+    QString m_icon;
+    QString m_iconChat;
+    QVariant m_data;
+    int m_delay = 0;
+    bool m_placed = false;
+};
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "controls/popups/popupview.h"
+
+#include <limits>
+
+namespace mj {
+
+struct FMItem {
+    Q_GADGET
+    Q_PROPERTY(QString label MEMBER label)
+    Q_PROPERTY(QString iconChar MEMBER iconChar)
+public:
+    /// What the item stands for.
+    QVariant data;
+    QString label;
+    /// A glyph of Chars.
+    QString iconChar;
+};
+
+/// A small menu over everything, where the player pressed. A press outside dismisses it and does its own work
+/// as well.
+class FloatingMenu : public PopupView
+{
+    Q_OBJECT
+    Q_PROPERTY(QVariantList dataProvider READ dataProvider CONSTANT)
+public:
+    static constexpr double Anywhere = std::numeric_limits<double>::quiet_NaN();
+
+    /// Hears the choice, null after a dismissal, one frame after the menu has closed.
+    using Callback = std::function<void(const FMItem* chosen, FloatingMenu& menu)>;
+
+    /// Opens at the point given, moved as far as it takes to show all of it.
+    static FloatingMenu* create(const QList<FMItem>& items, Callback callback, double x = Anywhere,
+                                double y = Anywhere, const QString& styleName = {});
+
+    /// The caller's own.
+    QVariant data;
+
+    const QList<FMItem>& items() const { return m_items; }
+    Q_INVOKABLE void choose(int index);
+    Q_INVOKABLE void pressedOutside() { close(); }
+
+protected:
+    void sizeReported() override;
+
+private:
+    FloatingMenu() = default;
+    QVariantList dataProvider() const;
+
+    QList<FMItem> m_items;
+    double m_pressedX = 0;
+    double m_pressedY = 0;
+};
+
+}

@@ -1,0 +1,85 @@
+#include "controls/popups/popupview.h"
+
+#include "base/failure.h"
+#include "base/scheduler.h"
+#include "controls/popups/popuplayer.h"
+
+namespace mj {
+
+PopupView::PopupView(View* parent)
+    : View(parent)
+{
+}
+
+PopupView::~PopupView()
+{
+    if (m_layer) m_layer->remove(this);
+}
+
+PopupLayer* PopupView::popupLayer() const
+{
+    return m_layer ? m_layer.data() : View::popupLayer();
+}
+
+EventDispatcher* PopupView::eventParent() const
+{
+    return m_owner ? m_owner.data() : View::eventParent();
+}
+
+void PopupView::open(View* owner, bool modal)
+{
+    if (m_open) return;
+    PopupLayer* layer = owner ? owner->popupLayer() : nullptr;
+    if (!layer) throw Failure(QString("%1: no layer to open in").arg(metaObject()->className()));
+    m_owner = owner;
+    m_layer = layer;
+    m_modal = modal;
+    m_open = true;
+    setState("normal");
+    layer->add(this);
+    Q_EMIT openChanged();
+    dispatch(PopUpEvent(PopUpEvent::OPEN));
+}
+
+void PopupView::close(bool commit, const QVariant& result)
+{
+    if (!m_open) return;
+    m_open = false;
+    setState("closed");
+    Q_EMIT openChanged();
+    const auto finish = [this, commit, result] {
+        if (m_open) return;
+        if (m_layer) m_layer->remove(this);
+        dispatch(PopUpEvent(PopUpEvent::CLOSE, commit, result));
+    };
+    if (const int ms = closingTime())
+        Scheduler::after(this, ms, finish);
+    else
+        finish();
+}
+
+void PopupView::setCentered(bool centered)
+{
+    if (m_centered == centered) return;
+    m_centered = centered;
+    Q_EMIT placeChanged();
+}
+
+void PopupView::place(double x, double y)
+{
+    if (m_x == x && m_y == y) return;
+    m_x = x;
+    m_y = y;
+    Q_EMIT placeChanged();
+}
+
+void PopupView::resized(double width, double height)
+{
+    if (m_width == width && m_height == height) return;
+    m_width = width;
+    m_height = height;
+    Q_EMIT sizeChanged();
+    sizeReported();
+}
+
+}

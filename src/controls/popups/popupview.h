@@ -1,0 +1,98 @@
+#pragma once
+
+#include "controls/frame/view.h"
+
+#include <QVariant>
+
+namespace mj {
+
+/// What a popup says when it has closed.
+class PopUpEvent : public Event
+{
+public:
+    static constexpr Name OPEN{u"open"};
+    static constexpr Name CLOSE{u"close"};
+
+    PopUpEvent(QString type, bool commit = false, QVariant data = {})
+        : Event(std::move(type))
+        , m_commit(commit)
+        , m_data(std::move(data))
+    {
+    }
+    std::unique_ptr<Event> clone() const override
+    {
+        return std::make_unique<PopUpEvent>(type(), m_commit, m_data);
+    }
+    bool commit() const { return m_commit; }
+    const QVariant& data() const { return m_data; }
+
+private:
+    bool m_commit;
+    QVariant m_data;
+};
+
+/// A view that opens over an owner and closes once with a commit flag and a result; then it may open again.
+class PopupView : public View
+{
+    Q_OBJECT
+    Q_PROPERTY(QObject* owner READ owner NOTIFY openChanged)
+    Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
+    Q_PROPERTY(bool modal READ isModal NOTIFY openChanged)
+    Q_PROPERTY(bool centered READ isCentered WRITE setCentered NOTIFY placeChanged)
+    Q_PROPERTY(double x READ x WRITE setX NOTIFY placeChanged)
+    Q_PROPERTY(double y READ y WRITE setY NOTIFY placeChanged)
+    Q_PROPERTY(double width READ width NOTIFY sizeChanged)
+    Q_PROPERTY(double height READ height NOTIFY sizeChanged)
+public:
+    explicit PopupView(View* parent = nullptr);
+    ~PopupView() override;
+
+    PopupLayer* popupLayer() const override;
+
+    void open(View* owner, bool modal = false);
+    Q_INVOKABLE void close(bool commit = false, const QVariant& result = {});
+    /// The view over which it was opened last.
+    QObject* owner() const { return m_owner; }
+    bool isOpen() const { return m_open; }
+    bool isModal() const { return m_modal; }
+
+    /// Centred over its owner, or at its own place.
+    bool isCentered() const { return m_centered; }
+    void setCentered(bool centered);
+    double x() const { return m_x; }
+    double y() const { return m_y; }
+    void setX(double x) { place(x, m_y); }
+    void setY(double y) { place(m_x, y); }
+    void place(double x, double y);
+
+    /// As the skin came out; it reports every change.
+    double width() const { return m_width; }
+    double height() const { return m_height; }
+    Q_INVOKABLE void resized(double width, double height);
+
+Q_SIGNALS:
+    void openChanged();
+    void placeChanged();
+    void sizeChanged();
+
+protected:
+    /// How long the skin fades out, in milliseconds: the layer keeps it that much longer.
+    virtual int closingTime() const { return 0; }
+    virtual void sizeReported() {}
+    /// Where bubbling events go while it is open.
+    EventDispatcher* eventParent() const override;
+
+private:
+    friend class PopupLayer;
+    QPointer<View> m_owner;
+    QPointer<PopupLayer> m_layer;
+    bool m_open = false;
+    bool m_modal = false;
+    bool m_centered = true;
+    double m_x = 0;
+    double m_y = 0;
+    double m_width = 0;
+    double m_height = 0;
+};
+
+}

@@ -1,0 +1,103 @@
+#include "controls/popups/zalert.h"
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "controls/frame/mapplication.h"
+#include "settings/device/screencore.h"
+
+namespace mj {
+
+namespace {
+QList<QPointer<ZAlert>>& registry()
+{
+    static QList<QPointer<ZAlert>> alerts;
+    return alerts;
+}
+}
+
+ZAlert* ZAlert::show(const QString& message, const QString& title, unsigned flags, Callback callback,
+                     const QStringList& labels, bool modal, bool autoClose)
+{
+    auto* alert = new ZAlert;
+    registry().append(alert);
+    alert->setAutoClose(autoClose);
+    alert->m_callback = std::move(callback);
+    if (!title.isNull()) alert->setTitle(title);
+    alert->setMessage(message);
+    alert->open(MApplication::instance()->alertContainer(), modal);
+    alert->showButtons(flags, labels);
+    alert->centerPopup();
+    return alert;
+}
+
+void ZAlert::remove(ZAlert* alert)
+{
+    if (!registry().removeOne(alert)) return;
+    Scheduler::cancel(alert->m_closeCall);
+    alert->listen(PopUpEvent::CLOSE, alert, [alert](Event&) { alert->dispose(); });
+    alert->close();
+}
+
+void ZAlert::removeAll()
+{
+    const auto alerts = openAlerts();
+    for (ZAlert* alert : alerts)
+        remove(alert);
+}
+
+QList<ZAlert*> ZAlert::openAlerts()
+{
+    QList<ZAlert*> alerts;
+    for (const auto& alert : registry())
+        if (alert) alerts.append(alert);
+    return alerts;
+}
+
+void ZAlert::remove()
+{
+    m_callback = {};
+    remove(this);
+}
+
+void ZAlert::showButtons(unsigned flags, const QStringList& labels)
+{
+    const QString defaults[] = {YesLabel, NoLabel, OkLabel, CancelLabel};
+    for (int slot = 0; slot < 4; ++slot) {
+        if (!(flags & (1u << slot))) continue;
+        const QString own = labels.value(slot);
+        m_buttons.append(QVariantMap{{"flag", 1u << slot}, {"label", own.isEmpty() ? defaults[slot] : own}});
+    }
+    Q_EMIT buttonsChanged();
+}
+
+void ZAlert::setAutoClose(bool autoClose)
+{
+    m_autoClose = autoClose;
+    if (!autoClose) return;
+    Scheduler::cancel(m_closeCall);
+    m_closeCall = Scheduler::after(this, AUTOCLOSE_DELAY * 1000, [this] { remove(); });
+}
+
+void ZAlert::setMessage(const QString& message)
+{
+    if (m_message == message) return;
+    m_message = message;
+    Q_EMIT messageChanged();
+}
+
+double ZAlert::maxWidth() const
+{
+    return 0.92 * ScreenCore::screenWidth();
+}
+
+void ZAlert::buttonPressed(unsigned flag)
+{
+    // While it fades out, it answers no more.
+    if (!isOpen()) return;
+    const QPointer<ZAlert> self(this);
+    if (const auto callback = m_callback)
+        guarded("ZAlert", "callback", [&] { callback(ZAlertEvent(ZAlertEvent::SUBMIT, flag, {}, this)); });
+    if (self) remove();
+}
+
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "controls/popups/mpanel.h"
+#include "controls/popups/zalertevent.h"
+
+namespace mj {
+
+class MApplication;
+
+/// The alert box: a message, an optional title and up to four buttons.
+class ZAlert : public MPanel
+{
+    Q_OBJECT
+    Q_PROPERTY(QString message READ message WRITE setMessage NOTIFY messageChanged)
+    Q_PROPERTY(QVariantList buttons READ buttons NOTIFY buttonsChanged)
+    Q_PROPERTY(double maxWidth READ maxWidth CONSTANT)
+public:
+    static constexpr unsigned YES = 1, NO = 2, OK = 4, CANCEL = 8;
+    static constexpr int AUTOCLOSE_DELAY = 5; ///< seconds
+
+    /// What the buttons say unless the caller knows better; they follow the language.
+    inline static QString YesLabel = "Yes";
+    inline static QString NoLabel = "No";
+    inline static QString OkLabel = "OK";
+    inline static QString CancelLabel = "Cancel";
+
+    using Callback = std::function<void(const ZAlertEvent&)>;
+
+    /// Labels go by flag, whatever buttons are shown: Yes, No, OK, Cancel.
+    static ZAlert* show(const QString& message, const QString& title = {}, unsigned flags = OK,
+                        Callback callback = {}, const QStringList& labels = {}, bool modal = false,
+                        bool autoClose = false);
+    static void remove(ZAlert* alert);
+    static void removeAll();
+    static QList<ZAlert*> openAlerts();
+
+    /// Closes the alert without telling its callback.
+    void remove();
+    void showButtons(unsigned flags, const QStringList& labels = {});
+
+    bool autoClose() const { return m_autoClose; }
+    void setAutoClose(bool autoClose);
+    const QString& message() const { return m_message; }
+    void setMessage(const QString& message);
+    /// In the order of the flags: {flag, label}.
+    QVariantList buttons() const { return m_buttons; }
+    double maxWidth() const;
+
+    Q_INVOKABLE void buttonPressed(unsigned flag);
+
+Q_SIGNALS:
+    void messageChanged();
+    void buttonsChanged();
+
+protected:
+    int closingTime() const override { return 160; }
+
+private:
+    ZAlert() = default;
+
+    QString m_message;
+    QVariantList m_buttons;
+    Callback m_callback;
+    bool m_autoClose = false;
+    quint64 m_closeCall = 0;
+};
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "controls/popups/popupview.h"
+
+namespace mj {
+
+/// Covers the whole application and explains one part of the screen beneath. Its skin, chosen by the style
+/// name, raises what the player does as ActionEvents: "tap" and "close" (enough for now), "gotIt" (for good).
+/// Whoever made it listens and calls remove(), with which it ends.
+class HelpOverlay : public PopupView
+{
+    Q_OBJECT
+    Q_PROPERTY(QVariant element READ element NOTIFY tipChanged)
+    Q_PROPERTY(QVariantMap tipData READ tipData NOTIFY tipChanged)
+public:
+    static constexpr Name UPDATE_REQUEST{u"updateRequest"};
+
+    explicit HelpOverlay(const QString& styleName);
+
+    /// Points at the first of the places on the screen, a QRectF.
+    void show(const QVariantList& elements);
+    /// Shows what the skin makes of the data.
+    void show2(const QVariantMap& data);
+    /// Fades away and deletes itself.
+    void remove();
+
+    const QVariant& element() const { return m_element; }
+    const QVariantMap& tipData() const { return m_tipData; }
+
+    Q_INVOKABLE void act(const QString& action);
+
+Q_SIGNALS:
+    void tipChanged();
+
+private:
+    void show();
+
+    QVariant m_element;
+    QVariantMap m_tipData;
+    bool m_isLeaving = false;
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "controls/frame/view.h"
+
+namespace mj {
+
+/// The base of every screen: one hook for the device's back key, one place to let go of everything.
+class ViewExt : public View
+{
+    Q_OBJECT
+public:
+    using View::View;
+
+    /// The device's back key, delivered once for each press.
+    void backKey() { backKeyHandler(); }
+    /// Ends the screen when it has left the stage.
+    void leaveStage();
+
+protected:
+    /// Each screen's own way back; nothing here.
+    virtual void backKeyHandler() {}
+    /// Runs once, when the screen has left the stage.
+    virtual void destroy() {}
+
+private:
+    bool m_left = false;
+};
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "lobby/entrance/entranceview.h"
+#include "lobby/entrance/lobbymenu.h"
+
+namespace mj {
+
+/// Where a player lands after the login: the ways to games, tournaments, cashier and friends.
+class Lobby : public EntranceView
+{
+    Q_OBJECT
+    Q_PROPERTY(QString title READ title CONSTANT)
+    Q_PROPERTY(int chips READ chips WRITE setChips NOTIFY balancesChanged)
+    Q_PROPERTY(int coins READ coins WRITE setCoins NOTIFY balancesChanged)
+    Q_PROPERTY(QObject* menu READ menuObject CONSTANT)
+public:
+    explicit Lobby(View* parent = nullptr);
+
+    QString title() const { return "LOBBY"; }
+    int chips() const { return m_menu.chips(); }
+    void setChips(int chips) { m_menu.setChips(chips); }
+    int coins() const { return m_menu.coins(); }
+    void setCoins(int coins) { m_menu.setCoins(coins); }
+    LobbyMenu& menu() { return m_menu; }
+
+Q_SIGNALS:
+    void balancesChanged();
+
+protected:
+    void backKeyHandler() override { click("LogOff"); }
+
+private:
+    QObject* menuObject() { return &m_menu; }
+
+    LobbyMenu m_menu;
+};
+
+}

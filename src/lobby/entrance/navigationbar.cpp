@@ -1,0 +1,33 @@
+#include "lobby/entrance/navigationbar.h"
+
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/mconst.h"
+
+namespace mj {
+
+NavigationBar::NavigationBar(View* parent)
+    : View(parent)
+{
+    using namespace MEnum::Screen;
+    const bool hasLobby = CoreSettings::partnerId() == Enum::Partner::QUENFALL;
+    const auto add = [this](const QString& label, const QString& data) {
+        m_menu << QVariantMap{{"label", label}, {"data", data}};
+    };
+    hasLobby ? add("Lobby", LOBBY) : add("Home", HOME);
+    add("School Games", GAMES_LIST + QString("_school"));
+    add("Fun Games", GAMES_LIST + QString("_fun"));
+    if (hasLobby) {
+        add("Community", COMMUNITY);
+        add("Tournaments", TOURNAMENTS_LIST);
+    }
+    setState("default");
+}
+
+void NavigationBar::pass_click(const QVariantMap& entry)
+{
+    dispatch(ActionEvent(ActionEvent::ACTION, "switchScreen", entry.value("data")));
+}
+
+}

@@ -1,0 +1,76 @@
+#include "lobby/gameslist/gamedatarenderer.h"
+
+#include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/enumlabels.h"
+#include "settings/vocabulary/events.h"
+
+#include <QMetaMethod>
+
+namespace mj {
+
+GameDataRenderer::GameDataRenderer(View* parent)
+    : View(parent)
+{
+    setState("normal");
+}
+
+void GameDataRenderer::setData(const TablePtr& table)
+{
+    if (m_model == table) return;
+    // The skin may read the old one until it has heard of the new one.
+    const TablePtr before = std::exchange(m_model, table);
+    if (table) m_lastModel = table;
+    Q_EMIT modelUpdated();
+}
+
+void GameDataRenderer::refresh(const TablePtr& table)
+{
+    static const QMetaMethod updated = QMetaMethod::fromSignal(&GameDataRenderer::modelUpdated);
+    // Comparing takes longer than telling nobody.
+    if (isSignalConnected(updated) && m_model && Record::equal(m_model->dto(), table->dto())) return;
+    setData(table);
+}
+
+QString GameDataRenderer::gameTimer() const
+{
+    return m_lastModel ? FormattersLib::playTimeFormatter().format(m_lastModel->playTimeSec()) + " (hh:mm)"
+                       : "";
+}
+
+QString GameDataRenderer::roundsLabel() const
+{
+    const int rounds = m_lastModel ? m_lastModel->roundsCount() : 0;
+    return rounds ? QString::number(rounds) : Res::getValue("Lobby.CreateGame.QuickMahjong");
+}
+
+int GameDataRenderer::currencyId() const
+{
+    return m_lastModel && m_lastModel->isMoney() ? Enum::CurrencyTypes::Usd : Enum::CurrencyTypes::ReradeVuze;
+}
+
+int GameDataRenderer::playerIcons() const
+{
+    return m_model && !m_model->isPractice() ? m_model->playersCount() : 0;
+}
+
+void GameDataRenderer::toggle()
+{
+    setState(state() == "normal" ? "expanded" : "normal");
+}
+
+void GameDataRenderer::choose()
+{
+    setState("clicked");
+    dispatch(ActionEvent(ActionEvent::ACTION, "gameSelected", QVariant::fromValue(m_model), true, true));
+}
+
+QString GameAllDataRenderer::tableName() const
+{
+    if (!data()) return {};
+    return Res::getValue("Enum.GameTypeShort." + QString::number(data()->gameTypeId())) + " - " +
+           data()->name();
+}
+
+}

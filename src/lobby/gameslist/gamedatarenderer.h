@@ -1,0 +1,62 @@
+#pragma once
+
+#include "controls/frame/view.h"
+#include "models/game/onlinegamemodel.h"
+
+namespace mj {
+
+using TablePtr = std::shared_ptr<OnlineGameModel>;
+
+/// One table in the list of games. In the state "expanded" it shows more of the table, "clicked" is the one
+/// that the player has chosen.
+class GameDataRenderer : public View
+{
+    Q_OBJECT
+    Q_PROPERTY(QObject* model READ modelObject NOTIFY modelUpdated)
+    Q_PROPERTY(QString tableName READ tableName NOTIFY modelUpdated)
+    Q_PROPERTY(QString gameTimer READ gameTimer NOTIFY modelUpdated)
+    Q_PROPERTY(QString roundsLabel READ roundsLabel NOTIFY modelUpdated)
+    Q_PROPERTY(int currencyId READ currencyId NOTIFY modelUpdated)
+    /// How many stand for the players at the table.
+    Q_PROPERTY(int playerIcons READ playerIcons NOTIFY modelUpdated)
+public:
+    explicit GameDataRenderer(View* parent = nullptr);
+
+    const TablePtr& data() const { return m_model; }
+    void setData(const TablePtr& table);
+    /// The same table again, as a new list has it: what is drawn is touched only if something has changed.
+    void refresh(const TablePtr& table);
+
+    virtual QString tableName() const { return m_model ? m_model->name() : QString(); }
+    // Without a table these stay as they were.
+    QString gameTimer() const;
+    QString roundsLabel() const;
+    /// One of Enum::CurrencyTypes.
+    int currencyId() const;
+    int playerIcons() const;
+
+    /// A tap on the row, and one on its button.
+    Q_INVOKABLE void toggle();
+    Q_INVOKABLE void choose();
+
+Q_SIGNALS:
+    void modelUpdated();
+
+private:
+    QObject* modelObject() const { return m_model.get(); }
+
+    TablePtr m_model;
+    TablePtr m_lastModel;
+};
+
+/// The same among the tables of all game types: the name tells the type.
+class GameAllDataRenderer : public GameDataRenderer
+{
+    Q_OBJECT
+public:
+    using GameDataRenderer::GameDataRenderer;
+
+    QString tableName() const override;
+};
+
+}

@@ -1,0 +1,116 @@
+#include "lobby/gameslist/gamerows.h"
+
+#include <algorithm>
+
+namespace mj {
+
+namespace {
+
+/// The longest part of the numbers that rises already: its rows can stay where they are. -1 never belongs.
+std::vector<bool> standing(const std::vector<int>& places)
+{
+    std::vector<int> ends; // of the best rising part of each length: which number it ends with
+    std::vector<int> before(places.size(), -1);
+    for (int i = 0; i < int(places.size()); ++i) {
+        if (places[i] < 0) continue;
+        const auto end = std::lower_bound(ends.begin(), ends.end(), places[i],
+                                          [&](int at, int place) { return places[at] < place; });
+        if (end != ends.begin()) before[i] = *std::prev(end);
+        if (end == ends.end())
+            ends.push_back(i);
+        else
+            *end = i;
+    }
+    std::vector<bool> stands(places.size());
+    for (int i = ends.empty() ? -1 : ends.back(); i >= 0; i = before[i])
+        stands[i] = true;
+    return stands;
+}
+
+}
+
+GameRows::GameRows(View* list, Maker makeRow)
+    : QAbstractListModel(list)
+    , m_list(list)
+    , m_makeRow(std::move(makeRow))
+{
+}
+
+QVariant GameRows::data(const QModelIndex& index, int role) const
+{
+    if (role != Qt::UserRole || !checkIndex(index, CheckIndexOption::IndexIsValid)) return {};
+    return QVariant::fromValue<QObject*>(m_rows[index.row()]);
+}
+
+void GameRows::show(const QList<TablePtr>& tables)
+{
+    QHash<int, int> placeOf;
+    placeOf.reserve(tables.size());
+    for (int i = 0; i < tables.size(); ++i)
+        placeOf.insert(tables[i]->gameID(), i);
+
+    std::vector<int> places;
+    places.reserve(m_rows.size());
+    for (const GameDataRenderer* row : std::as_const(m_rows))
+        places.push_back(placeOf.value(row->data()->gameID(), -1));
+    const std::vector<bool> stays = standing(places);
+
+    for (int last = int(m_rows.size()) - 1; last >= 0; --last) {
+        if (stays[last]) continue;
+        int first = last;
+        while (first > 0 && !stays[first - 1])
+            --first;
+        for (int i = first; i <= last; ++i)
+            if (places[i] < 0) m_rows[i]->setState("normal");
+        remove(first, last);
+        last = first;
+    }
+    std::vector<bool> isThere(tables.size());
+    for (const GameDataRenderer* row : std::as_const(m_rows))
+        isThere[placeOf.value(row->data()->gameID())] = true;
+
+    for (int i = 0; i < tables.size(); ++i) {
+        if (!isThere[i]) {
+            int end = i + 1;
+            while (end < tables.size() && !isThere[end])
+                ++end;
+            insert(i, tables.mid(i, end - i));
+            i = end - 1;
+        } else {
+            m_rows[i]->refresh(tables[i]);
+        }
+    }
+    // Whatever came of a choice, it is over.
+    for (GameDataRenderer* row : std::as_const(m_rows))
+        if (row->state() == "clicked") row->setState("normal");
+}
+
+void GameRows::remove(int first, int last)
+{
+    beginRemoveRows({}, first, last);
+    m_spare += m_rows.mid(first, last - first + 1);
+    m_rows.remove(first, last - first + 1);
+    endRemoveRows();
+}
+
+void GameRows::insert(int first, const QList<TablePtr>& tables)
+{
+    beginInsertRows({}, first, first + int(tables.size()) - 1);
+    for (int i = 0; i < tables.size(); ++i)
+        m_rows.insert(first + i, rowFor(tables[i]));
+    endInsertRows();
+}
+
+GameDataRenderer* GameRows::rowFor(const TablePtr& table)
+{
+    if (m_spare.isEmpty()) m_spare.append(m_makeRow(m_list));
+    // A table that has only moved keeps its row, with the details that the player has opened.
+    const auto own = std::find_if(m_spare.begin(), m_spare.end(), [&](const GameDataRenderer* row) {
+        return row->data() && row->data()->gameID() == table->gameID();
+    });
+    GameDataRenderer* row = m_spare.takeAt(own == m_spare.end() ? m_spare.size() - 1 : own - m_spare.begin());
+    row->setData(table);
+    return row;
+}
+
+}

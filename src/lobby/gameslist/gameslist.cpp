@@ -1,0 +1,205 @@
+#include "lobby/gameslist/gameslist.h"
+
+#include "base/scheduler.h"
+#include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/events.h"
+
+namespace mj {
+
+namespace {
+template <class Row>
+GameDataRenderer* makeRow(View* list)
+{
+    return new Row(list);
+}
+}
+
+GamesList::GamesList(View* parent)
+    : ViewExt(parent)
+    , m_rows(this, makeRow<GameDataRenderer>)
+    , m_allRows(this, makeRow<GameAllDataRenderer>)
+{
+    setStyleName(CoreSettings::appStyle());
+    connect(this, &GamesList::gameToReturnUpdated, this, &GamesList::showRejoinPopupChanged);
+    connect(this, &GamesList::rejoinGameDeclinedUpdated, this, &GamesList::showRejoinPopupChanged);
+    // The navigator disables a screen that it takes away.
+    connect(this, &View::enabledChanged, this, [this] {
+        if (isEnabled())
+            updateList(false);
+        else
+            Scheduler::cancel(m_listPoll);
+    });
+    // By then the controller listens.
+    m_listPoll = Scheduler::nextFrame(this, [this] { updateList(false); });
+    m_myGamesPoll = Scheduler::nextFrame(this, [this] { updateMyGames(); });
+}
+
+void GamesList::destroy()
+{
+    Scheduler::cancelAll(this);
+    endHelp();
+}
+
+void GamesList::tell(const QString& action, const QVariant& data)
+{
+    dispatch(ActionEvent(ActionEvent::ACTION, action, data));
+}
+
+void GamesList::updateList(bool keep)
+{
+    Scheduler::cancel(m_listPoll);
+    m_listPoll = Scheduler::after(this, LIST_INTERVAL, [this] { updateList(true); });
+    tell("updateList", keep);
+}
+
+void GamesList::updateMyGames()
+{
+    Scheduler::cancel(m_myGamesPoll);
+    m_myGamesPoll = Scheduler::after(this, MY_GAMES_INTERVAL, [this] { updateMyGames(); });
+    tell("updateMyGames");
+}
+
+void GamesList::setGameTypes(const QVariantList& tabs)
+{
+    m_gameTypes = tabs;
+    Q_EMIT choiceChanged();
+}
+
+void GamesList::choose(std::optional<int>& chosen, int value)
+{
+    if (chosen == value) return;
+    chosen = value;
+    setState(selectedMode() == Enum::GameMode::School ? "modeSchool" : "modeFun");
+    Q_EMIT choiceChanged();
+    Scheduler::cancel(m_listPoll);
+    m_listPoll = Scheduler::nextFrame(this, [this] { updateList(false); });
+}
+
+void GamesList::setSelectedMode(int mode)
+{
+    choose(m_mode, mode);
+}
+
+void GamesList::setSelectedType(int type)
+{
+    choose(m_type, type);
+}
+
+QString GamesList::selectedGameTypeLabel() const
+{
+    return Res::getValue("Enum.GameTypes." + QString::number(selectedType()));
+}
+
+QString GamesList::selectedGameModeLabel() const
+{
+    return Res::getValue("Enum.GameTab." + QString::number(selectedMode()));
+}
+
+void GamesList::setGamesList(const ModelList<OnlineGameModel>& tables)
+{
+    m_isLoading = tables.isNull();
+    m_hasFailed = m_isRefreshing = false;
+    for (GameRows* list : {&m_rows, &m_allRows})
+        list->show(list == rows() ? QList<TablePtr>(tables) : QList<TablePtr>());
+    Q_EMIT gamesListUpdated();
+    if (!m_isLoading) startHelp();
+}
+
+void GamesList::listFailed()
+{
+    m_hasFailed = m_isLoading;
+    m_isRefreshing = false;
+    Q_EMIT gamesListUpdated();
+}
+
+QString GamesList::listState() const
+{
+    if (m_isLoading) return m_hasFailed ? "failed" : "loading";
+    return m_rows.rowCount() + m_allRows.rowCount() ? "full" : "empty";
+}
+
+QString GamesList::statusMessage() const
+{
+    const QString state = listState();
+    return state == "failed"    ? Res::getValue("UI.Words.LoadFailed")
+           : state == "loading" ? Res::getValue("UI.Basic.Loading")
+           : state == "empty"   ? Res::getValue("Lobby.MainTabs.Games.NoGames")
+                                : "";
+}
+
+void GamesList::setGameToReturn(const TablePtr& table)
+{
+    if (m_gameToReturn == table) return;
+    m_gameToReturn = table;
+    Q_EMIT gameToReturnUpdated();
+}
+
+QString GamesList::gameToReturnMessage() const
+{
+    if (!m_gameToReturn) return {};
+    return StringUtil::replace2(Res::getValue("Lobby.MainTabs.Games.ReturnMsg"),
+                                {{"%%gameName%%", m_gameToReturn->name()}});
+}
+
+void GamesList::setTypesOpen(bool open)
+{
+    if (m_typesOpen == open) return;
+    m_typesOpen = open;
+    Q_EMIT typesOpenChanged();
+}
+
+void GamesList::act(const QString& action)
+{
+    if (action == "btnBack") return backKeyHandler();
+    if (action == "refresh") {
+        m_hasFailed = false;
+        m_isRefreshing = true;
+        Q_EMIT gamesListUpdated();
+    }
+    tell(action == "cashier" ? "showCashier" : action);
+}
+
+void GamesList::typeSelected(const QVariantMap& tab)
+{
+    setTypesOpen(false);
+    setSelectedType(tab["data"].toInt());
+}
+
+void GamesList::declineRejoinGame()
+{
+    if (std::exchange(m_rejoinGameDeclined, true)) return;
+    Q_EMIT rejoinGameDeclinedUpdated();
+}
+
+/// The first list that comes brings an explanation of the choice of game types, until the player has got it.
+void GamesList::startHelp()
+{
+    if (m_helpStarted || !hasMultipleGameTypes() || !CoreSettings::HELP_OVERLAYS.gamesList) return;
+    m_helpStarted = true;
+    setTypesOpen(true);
+    Scheduler::after(this, HELP_DELAY, [this] {
+        if (m_typesOpen) showHelp();
+    });
+}
+
+void GamesList::showHelp()
+{
+    m_help = new HelpOverlay("gamesList");
+    m_help->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
+        if (event.action() == "gotIt") CoreSettings::HELP_OVERLAYS.gamesList = false;
+        endHelp();
+    });
+    m_help->show({m_typesPlace});
+}
+
+void GamesList::endHelp()
+{
+    if (!m_help) return;
+    m_help->unlisten(this);
+    m_help->remove();
+    m_help = nullptr;
+}
+
+}

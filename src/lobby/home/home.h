@@ -1,0 +1,67 @@
+#pragma once
+
+#include "controls/badges/museravatar.h"
+#include "lobby/entrance/entranceview.h"
+#include "models/user/userratingmodel.h"
+#include "models/user/userstatisticsmodel.h"
+
+namespace mj {
+
+/// The lobby of most editions: the player, how he is doing, and one button that leads to a game.
+/// What he wants leaves as an ActionEvent, or as a click like those of the lobby.
+class Home : public EntranceView
+{
+    Q_OBJECT
+    Q_PROPERTY(bool loadingVisible READ loadingVisible WRITE setLoadingVisible NOTIFY loadingVisibleChanged)
+    Q_PROPERTY(int favGameTypeId MEMBER favGameTypeId NOTIFY ratingsUpdated)
+    Q_PROPERTY(QObject* stats READ statsObject NOTIFY statsChanged)
+    Q_PROPERTY(QString favRating READ favRating NOTIFY ratingsUpdated)
+    Q_PROPERTY(QString favRank READ favRank NOTIFY ratingsUpdated)
+    Q_PROPERTY(int favBelt READ favBelt NOTIFY ratingsUpdated)
+    Q_PROPERTY(QString greetingKey READ greetingKey CONSTANT)
+    Q_PROPERTY(QObject* avatar READ avatar CONSTANT)
+public:
+    static constexpr Name RATINGS_UPDATED{u"ratings_updated"};
+
+    explicit Home(View* parent = nullptr);
+
+    /// A game is being sought.
+    bool loadingVisible() const { return m_loadingVisible; }
+    void setLoadingVisible(bool visible);
+    int favGameTypeId = 0;
+    const std::shared_ptr<UserStatisticsModel>& stats() const { return m_stats; }
+    void setStats(const std::shared_ptr<UserStatisticsModel>& stats);
+    const std::shared_ptr<UserRatingModel>& ratings() const { return m_ratings; }
+    void setRatings(const std::shared_ptr<UserRatingModel>& ratings);
+
+    /// How the player stands in the favourite game type; null without ratings.
+    QString favRating() const;
+    QString favRank() const;
+    int favBelt() const;
+
+    /// Raises an ActionEvent.
+    Q_INVOKABLE void act(const QString& action);
+    /// A sum of chips as the player reads it.
+    Q_INVOKABLE QString amount(double chips) const;
+
+Q_SIGNALS:
+    void loadingVisibleChanged();
+    void statsChanged();
+    void ratingsUpdated();
+
+protected:
+    void backKeyHandler() override { act("back"); }
+
+private:
+    QObject* statsObject() const { return m_stats.get(); }
+    QObject* avatar() { return &m_avatar; }
+    /// The text that greets the player at this time of the day.
+    QString greetingKey() const;
+
+    MUserAvatar m_avatar;
+    bool m_loadingVisible = false;
+    std::shared_ptr<UserStatisticsModel> m_stats;
+    std::shared_ptr<UserRatingModel> m_ratings;
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "base/scheduler.h"
+#include "lobby/entrance/entrancemediator.h"
+
+namespace mj {
+
+/// The home screen's way to everything else.
+class HomeMediator : public EntranceMediator
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mobile.view.mediator.HomeMediator"};
+
+    HomeMediator();
+
+    /// What the Play button plays, by edition.
+    static int favGameTypeId();
+
+    QStringList interests() const override;
+    void onNotification(Notification& notification) override;
+
+protected:
+    bool isOwnView(QObject* view) const override;
+    void onViewAdded() override;
+
+private:
+    void onHomeAction(const QString& action);
+    void play();
+    void stopLoading();
+
+    Timer m_patience;
+};
+
+}

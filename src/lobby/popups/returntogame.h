@@ -1,0 +1,33 @@
+#pragma once
+
+#include "controls/popups/mpanel.h"
+#include "models/game/onlinegamemodel.h"
+
+namespace mj {
+
+/// Names a game of the player's that is still going on. What he wants leaves as an ActionEvent:
+/// "rejoinGame" or "declineRejoinGame".
+class ReturnToGame : public MPanel
+{
+    Q_OBJECT
+    Q_PROPERTY(QString gameToReturnMessage READ gameToReturnMessage NOTIFY gameToReturnChanged)
+public:
+    static constexpr Name GAME_TO_RETURN_UPDATED{u"gameToReturnUpdated"};
+
+    using MPanel::MPanel;
+
+    const std::shared_ptr<OnlineGameModel>& gameToReturn() const { return m_game; }
+    void setGameToReturn(const std::shared_ptr<OnlineGameModel>& game);
+    /// Empty without a game.
+    QString gameToReturnMessage() const;
+
+    Q_INVOKABLE void act(const QString& action);
+
+Q_SIGNALS:
+    void gameToReturnChanged();
+
+private:
+    std::shared_ptr<OnlineGameModel> m_game;
+};
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "controls/popups/mpanel.h"
+
+namespace mj {
+
+/// Asks the player to agree to the terms. What he does leaves as an ActionEvent.
+class SubmitTerms : public MPanel
+{
+    Q_OBJECT
+    Q_PROPERTY(bool isWaiting READ isWaiting WRITE setWaiting NOTIFY waitingChanged)
+public:
+    using MPanel::MPanel;
+
+    /// Whether the server still has to hear of it.
+    bool isWaiting() const { return m_isWaiting; }
+    void setWaiting(bool waiting);
+
+    Q_INVOKABLE void agree();
+    Q_INVOKABLE void decline();
+    /// A link of the message: "event:" and the action that it stands for. Any other does nothing.
+    Q_INVOKABLE void linkClicked(const QString& target);
+
+Q_SIGNALS:
+    void waitingChanged();
+
+private:
+    bool m_isWaiting = false;
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "models/game/gameuserinfomodel.h"
+#include "models/game/playergameresultslvo.h"
+
+namespace mj {
+
+/// What the results panel shows after a deal or a game.
+class EndGameDTO : public Observable
+{
+    Q_OBJECT
+    FIELD(QString, caption)
+    FIELD(bool, isTournamentGame, true)
+    /// The official tournament that the game's tournament belongs to; 0 for none.
+    FIELD(int, RefOfficialTourId)
+    FIELD(bool, tourIsFinished)
+    FIELD(bool, imTourWinner)
+    FIELD(int, currentDealNumber)
+    FIELD(int, totalDealCount)
+    FIELD(bool, gameIsEnded)
+    FIELD(bool, imPlayer)
+    FIELD(int, myMembershipID)
+    FIELD(bool, hasPlayAgain)
+    FIELD(ListOf<PlayerGameResultsLVO>, gameResultsList)
+    FIELD(int, slot)
+    FIELD(bool, isPractice)
+    FIELD(bool, isArchiveGame)
+    FIELD(bool, dealFinished)
+    FIELD(QString, bonusText)
+    FIELD(int, gameTypeId)
+    FIELD(bool, isMoney)
+    /// Milliseconds of the application's clock when the game ended.
+    FIELD(double, endGameTimerStamp)
+    /// Seconds for which the seat stays reserved for a replay.
+    FIELD(double, replayReserveSeatTimeout)
+    FIELD(QStringList, tourWinners)
+    /// Whether each seat, "e" to "n", has a player to show.
+    FIELD(QVariantMap, sidesVisibility)
+    FIELD(QList<std::shared_ptr<GameUserInfoModel>>, players)
+};
+
+}

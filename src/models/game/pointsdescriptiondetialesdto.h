@@ -1,0 +1,36 @@
+#pragma once
+
+#include "models/game/pointcombination.h"
+
+namespace mj {
+
+/// How the points of a player in a deal came about.
+class PointsDescriptionDetialesDTO : public Observable
+{
+    Q_OBJECT
+    FIELD(int, BfrTblTotal)
+    FIELD(int, ToEast)
+    FIELD(int, ToSouth)
+    FIELD(int, ToWest)
+    FIELD(int, ToNorth)
+    /// What the player gets.
+    FIELD(int, Total)
+    FIELD(QList<PointCombination>, BfrTblCmns)
+    FIELD(QList<PointCombination>, Additional)
+    FIELD(QList<PointCombination>, Descriptive)
+
+public:
+    int beforeFans() const { return sum(BfrTblCmns); }
+    int wrongMahjongPointsFromAdditional() const { return sum(Additional); }
+
+private:
+    static int sum(const QList<PointCombination>& combinations)
+    {
+        int points = 0;
+        for (const PointCombination& combination : combinations)
+            points += combination.Pnt;
+        return points;
+    }
+};
+
+}

@@ -1,0 +1,177 @@
+#include "session/chat/chatproxy.h"
+
+#include "base/log.h"
+#include "models/derived.h"
+#include "remote/records/chatmessagesdto.h"
+#include "remote/services/chatservice.h"
+#include "session/social/topplayersmanager.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace CHAT = NotifConst::MODEL::CHAT;
+namespace ERRORS = NotifConst::ERRORS;
+namespace GAM = NotifConst::GAM;
+
+const QString Category = "ChatProxy";
+constexpr int SystemUser = 1;
+constexpr int LobbyRoom = 1;
+
+CallSite at(const char* answer, const char* fault)
+{
+    return {ChatProxy::NAME.str() + answer, ChatProxy::NAME.str() + answer, ChatProxy::NAME.str() + fault};
+}
+
+}
+
+ChatProxy::ChatProxy(const QString& name)
+    : BaseProxy(name)
+{
+}
+
+UserProxy& ChatProxy::userProxy() const
+{
+    return found(m_userProxy);
+}
+
+void ChatProxy::join(int chatId, int)
+{
+    Log::info(Category, "SEND: join(): chatID={0}", {chatId});
+    if (chatId <= 0) return;
+    const auto valid = [this, chatId, number = ++m_joins](const SResult& answer) {
+        if (number < m_joined) return;
+        m_joined = number;
+        m_joinedChatID = chatId;
+        _lastPeekID = answer.result().toInt();
+        Log::info(Category, "onJoinResultHandler(): chatId={0}, lastPeek={1}", {chatId, _lastPeekID});
+        notify(CHAT::JOIN_CHAT_SUCCESS, QVariantMap{{"chatId", chatId}});
+    };
+    const auto failed = [](const CallFailure& failure) {
+        Log::warn(Category, "join(): {0} {1}", {failure.id, failure.message});
+        failure.report();
+    };
+    guarded(Category, "join()", [&] {
+        ChatService(heardBy(this, {at(".onJoinChatResultHandler", ".onJoinFaultHandler"), valid, failed}))
+            .join(userProxy().sessionKey(), uint(chatId));
+    });
+}
+
+void ChatProxy::requestChatMessages(int requestAttempt)
+{
+    Log::info(Category, "SEND: getChatMessages(): joinedChatID={0}, lastPeek={1}, inProgress={2}",
+              {m_joinedChatID, _lastPeekID, cgamIsInProgress});
+    if (m_joinedChatID <= 0 || cgamIsInProgress) return;
+    cgamIsInProgress = true;
+    notify(GAM::PAUSE);
+
+    const auto failed = [this, requestAttempt](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Caught)
+            logCaught(Category, "onRequestChatMessagesResult()");
+        else
+            Log::warn(Category, "requestChatMessages(): attempt={0}: {1} {2}",
+                      {requestAttempt, failure.id, failure.message});
+        if (failure.kind == CallFailure::Refused) failure.report();
+        if (failure.mayResend()) {
+            cgamIsInProgress = false;
+            return requestChatMessages(requestAttempt + 1);
+        }
+        endPoll();
+        if (failure.kind != CallFailure::Fault) return;
+        failure.report();
+        notify(ERRORS::DISCONNECT, failure.location);
+    };
+    const auto valid = [this, chatId = m_joinedChatID](const SResult& answer) { onMessages(answer, chatId); };
+    const bool isSent = guarded(Category, "getChatMessages()", [&] {
+        ChatService(
+            heardBy(this, {at(".onRequestChatMessagesResult", ".onRequestChatMessagesFault"), valid, failed}),
+            std::make_shared<SendLVO>(requestAttempt))
+            .cgm(userProxy().sessionKey(), uint(m_joinedChatID), _lastPeekID);
+    });
+    if (!isSent) endPoll();
+}
+
+void ChatProxy::endPoll()
+{
+    cgamIsInProgress = false;
+    notify(GAM::RESUME_CHAT);
+}
+
+void ChatProxy::onMessages(const SResult& answer, int chatId)
+{
+    const auto news = required(answer.record<ChatMessagesDTO>());
+    const auto publicChat = received(news->Public, chatId);
+    const auto privateChat = modelsOf<PrivateChatMessageModel>(news->Private);
+    for (const auto& message : publicChat)
+        if (message->userId() > SystemUser)
+            message->playerRank = TopPlayersManager::instance().getPlayerRank(message->userId());
+    Log::info(Category, "RET: onRequestChatMessagesResult(): LastPeek={0}, public={1}, private={2}",
+              {_lastPeekID, publicChat.size(), privateChat.size()});
+    announce(publicChat, privateChat);
+    endPoll();
+}
+
+ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>& messages, int chatId)
+{
+    auto models = ModelList<ChatMessageModel>::empty();
+    for (const auto& record : messages)
+        if (record) models.append(std::make_shared<ChatMessageModel>(record));
+    if (!models.isEmpty() && chatId == m_joinedChatID) _lastPeekID = models.last()->id();
+    return models;
+}
+
+void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
+                         const ModelList<PrivateChatMessageModel>& privateChat) const
+{
+    if (!publicChat.isEmpty()) notify(CHAT::PUBLIC_MESSAGES_UPDATED, QVariant::fromValue(publicChat));
+    if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, QVariant::fromValue(privateChat));
+}
+
+void ChatProxy::postMessage(const QString& text)
+{
+    Log::debug(Category, "postMessage(): joinedChatID={0}, {1}", {m_joinedChatID, text});
+    if (m_joinedChatID <= 0) return;
+    const auto failed = [](const CallFailure& failure) {
+        notify(CHAT::POST_MESSAGE_FAILED);
+        if (failure.kind == CallFailure::Fault) failure.report();
+    };
+    reporting(NAME.str() + ".postMessage", [&] {
+        ChatService(heardBy(this, {at(".onPostMessageResultHandler", ".onPostMessageFaultHandler"),
+                                   sends(CHAT::POST_MESSAGE_SUCCESS), failed}))
+            .postMessage(userProxy().sessionKey(), uint(m_joinedChatID), text);
+    });
+}
+
+void ChatProxy::postPrivateMessage(int userId, const QString& text)
+{
+    m_privateChatUserId = userId;
+    Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
+    const auto tell = [this](const QString& name) { notify(name, m_privateChatUserId); };
+    const auto valid = [=, this](const SResult&) {
+        tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);
+        m_privateChatUserId = 0;
+    };
+    const auto failed = [=, this](const CallFailure& failure) {
+        tell(CHAT::POST_MESSAGE_PRIVATE_FAILED);
+        failure.report();
+        m_privateChatUserId = 0;
+    };
+    ChatService(heardBy(this, {at(".onPostMessagePrivateResultHandler", ".onPostMessagePrivateFaultHandler"),
+                               valid, failed}))
+        .postPrivateMessage(userProxy().sessionKey(), uint(userId), text);
+}
+
+void ChatProxy::postVoiceMessage(const QString& text)
+{
+    if (m_joinedChatID <= LobbyRoom) return;
+    reporting(NAME.str() + ".PostVoiceMessage", [&] {
+        ChatService(heardBy(this, {at(".onPostVoiceMessageResultHandler", ".onPostVoiceMessageFaultHandler"),
+                                   sends(CHAT::POST_VOICE_MESSAGE_SUCCESS),
+                                   sendsFirst(CHAT::POST_VOICE_MESSAGE_FAILED)}))
+            .postVoiceMessage(userProxy().sessionKey(), uint(m_joinedChatID), text);
+    });
+}
+
+}

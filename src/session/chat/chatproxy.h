@@ -1,0 +1,59 @@
+#pragma once
+
+#include "base/name.h"
+#include "models/social/chatmessagemodel.h"
+#include "models/social/privatechatmessagemodel.h"
+#include "session/baseproxy.h"
+#include "session/calls.h"
+
+namespace mj {
+
+class UserProxy;
+
+/// The chat of the game server: one joined room, its new messages and the user's private ones, and what he
+/// posts. At a table the game poll brings the messages; elsewhere this proxy's own poll does.
+class ChatProxy : public BaseProxy
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mahjong.model.proxy.ChatProxy"};
+
+    explicit ChatProxy(const QString& name = NAME);
+
+    /// The last public message received in the joined room.
+    int _lastPeekID = 0;
+    /// A chat poll is under way.
+    bool cgamIsInProgress = false;
+
+    /// The room joined last, 0 before the first; 1 is the lobby's.
+    int joinedChatID() const { return m_joinedChatID; }
+
+    void join(int chatId, int requestAttempt = 0);
+    /// Does nothing without a room and while a chat poll is under way.
+    void requestChatMessages(int requestAttempt = 0);
+    void postMessage(const QString& text);
+    void postPrivateMessage(int userId, const QString& text);
+    /// Only at a table.
+    void postVoiceMessage(const QString& text);
+
+    UserProxy& userProxy() const;
+
+    /// Takes over what a poll of that room has brought. The last message counts only in the joined room.
+    ModelList<ChatMessageModel> received(const RecordList<ChatMessageDTO>& messages, int chatId);
+    /// Tells the chats; of an empty list nobody hears.
+    void announce(const ModelList<ChatMessageModel>& publicChat,
+                  const ModelList<PrivateChatMessageModel>& privateChat) const;
+
+private:
+    void onMessages(const SResult& answer, int chatId);
+    void endPoll();
+
+    int m_joinedChatID = 0;
+    /// Joins are numbered, so that a late answer does not bring back a room that he has left.
+    int m_joins = 0;
+    int m_joined = 0;
+    int m_privateChatUserId = 0;
+    mutable std::shared_ptr<UserProxy> m_userProxy;
+};
+
+}

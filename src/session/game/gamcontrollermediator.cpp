@@ -1,0 +1,85 @@
+#include "session/game/gamcontrollermediator.h"
+
+#include "bus/applicationfacade.h"
+#include "session/chat/chatproxy.h"
+#include "session/game/gameproxy.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace GAM = NotifConst::GAM;
+
+GamControllerMediator::GamControllerMediator(const QString& name)
+    : Mediator(name)
+    , m_timer(this, TIMER_GAM_INTERVAL, [this] { tick(); })
+{
+}
+
+QStringList GamControllerMediator::interests() const
+{
+    return {GAM::START, GAM::STOP, GAM::PAUSE, GAM::RESUME, GAM::RESUME_CHAT};
+}
+
+void GamControllerMediator::onNotification(Notification& notification)
+{
+    const QString& name = notification.name();
+    if (name == GAM::START)
+        onStart(notification.body().toString() == Enum::GAMtypes::GAM ? Poll::Game : Poll::Chat);
+    else if (name == GAM::STOP)
+        onStop();
+    else if (name == GAM::PAUSE)
+        onPause();
+    else
+        onResume(name == GAM::RESUME ? TIMER_GAM_INTERVAL : TIMER_CGAM_INTERVAL);
+}
+
+void GamControllerMediator::onDropped()
+{
+    onStop();
+}
+
+void GamControllerMediator::onStart(Poll poll)
+{
+    m_timer.stop();
+    m_poll = poll;
+    m_isGamRunning = poll == Poll::Game;
+    // While a request is under way its answer starts the timer.
+    if (m_currentState != State::Paused) m_timer.start();
+    m_currentState = State::Running;
+}
+
+void GamControllerMediator::onStop()
+{
+    m_timer.stop();
+    m_currentState = State::Stopped;
+    m_isGamRunning = false;
+}
+
+void GamControllerMediator::onPause()
+{
+    m_timer.stop();
+    m_currentState = State::Paused;
+}
+
+void GamControllerMediator::onResume(int interval)
+{
+    m_timer.setDelay(interval);
+    if (m_currentState == State::Stopped) return;
+    m_timer.start();
+    m_currentState = State::Running;
+}
+
+void GamControllerMediator::tick()
+{
+    const auto game = facade().getProxy<GameProxy>();
+    const auto chat = facade().getProxy<ChatProxy>();
+    // Two starts during one request set the timer going. Both polls bring the chat, so they must not overlap.
+    if (!game || !chat || game->gamIsInProgress || chat->cgamIsInProgress) return;
+    if (m_poll == Poll::Chat)
+        chat->requestChatMessages();
+    else if (const auto table = game->_joinedGame; table && m_poll == Poll::Game)
+        game->gam(table->roomID(), table->gameID());
+}
+
+}

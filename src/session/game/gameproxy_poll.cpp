@@ -1,0 +1,103 @@
+// The poll that drives the table: its new messages and those of the chat.
+
+#include "base/log.h"
+#include "models/derived.h"
+#include "models/social/chatmessagemodel.h"
+#include "models/social/privatechatmessagemodel.h"
+#include "remote/records/gamemessagesdto.h"
+#include "remote/services/gameservice.h"
+#include "session/chat/chatproxy.h"
+#include "session/game/gameproxy.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace GAM = NotifConst::GAM;
+namespace ERRORS = NotifConst::ERRORS;
+
+void GameProxy::gam(int roomId, int gameId, int requestAttempt)
+{
+    sending("gam", [&] {
+        const int chatId = chatProxy().joinedChatID();
+        const int chatPeek = chatProxy()._lastPeekID;
+        Log::info(Category,
+                  "gam(): SEND GAM(roomID={0}, gameID={1}, lastPeek={2}, joinedChatID = {3}, chatPeek={4}",
+                  {roomId, gameId, m_messageID, chatId, chatPeek});
+        if (gameId <= 0 || gamIsInProgress) return;
+        gamIsInProgress = true;
+        notify(GAM::PAUSE);
+
+        const auto request = std::make_shared<SendLVO>(requestAttempt);
+        request->roomId = roomId;
+        request->gameId = gameId;
+        const CallOutcome outcome{{NAME.str() + ".onGAMResultHandler", NAME.str() + ".onGamResultHandler",
+                                   NAME.str() + ".onGamFaultHandler"},
+                                  [=, this](const SResult& answer) { onGam(answer, chatId); },
+                                  [this](const CallFailure& failure) { onGamFailed(failure); }};
+        try {
+            GameService(heardBy(this, outcome), request)
+                .gam(key(), roomId, gameId, m_messageID, chatId, chatPeek);
+        } catch (...) {
+            gamIsInProgress = false;
+            notify(GAM::RESUME);
+            throw;
+        }
+    });
+}
+
+void GameProxy::onGam(const SResult& answer, int chatId)
+{
+    gamIsInProgress = false;
+    const auto news = required(answer.record<GameMessagesDTO>());
+
+    auto messages = ModelList<GameMessageModel>::empty();
+    QString log;
+    // What happened at a table that he has left since says nothing about the new one.
+    if (!isOutdated(*answer.data)) {
+        for (const auto& record : news->Game) {
+            if (!record) continue;
+            const auto message = std::make_shared<GameMessageModel>(record);
+            messages.append(message);
+            m_messageID = message->id();
+            log += QString("\nMessage: id=%1\tuserId=%2\ttype=%3(%4)\tmessage=")
+                       .arg(message->id())
+                       .arg(message->userId())
+                       .arg(MoveTypes::getLabelByID(message->type()))
+                       .arg(message->type()) +
+                   message->message();
+        }
+    }
+    const auto publicChat = chatProxy().received(news->PublicChat, chatId);
+    const auto privateChat = modelsOf<PrivateChatMessageModel>(news->PrivateChat);
+    Log::info(
+        Category, "onGamResultHandler(): game={0}, public={1}, private={2}, lastPeek={3}, chatPeek={4}{5}",
+        {messages.size(), publicChat.size(), privateChat.size(), m_messageID, chatProxy()._lastPeekID, log});
+
+    notify(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, QVariant::fromValue(messages));
+    chatProxy().announce(publicChat, privateChat);
+    notify(GAM::RESUME);
+}
+
+void GameProxy::onGamFailed(const CallFailure& failure)
+{
+    const SendLVO& asked = *failure.request;
+    if (failure.kind == CallFailure::Fault) {
+        notify(GAM::RESUME);
+        failure.report();
+        gamIsInProgress = false;
+        if (isOutdated(asked)) return;
+        if (failure.mayResend())
+            gam(asked.roomId, asked.gameId, asked.requestAttempt + 1);
+        else
+            notify(ERRORS::DISCONNECT, failure.location);
+        return;
+    }
+    gamIsInProgress = false;
+    if (failure.kind == CallFailure::Refused && !isOutdated(asked))
+        notify(NotifConst::MODEL::GAME::GAM_FAILED, QVariant::fromValue(failure.request));
+    failure.report();
+    notify(GAM::RESUME);
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "models/game/jackpotinfostoremodel.h"
+#include "session/baseproxy.h"
+#include "session/calls.h"
+
+namespace mj {
+
+class UserProxy;
+
+/// The jackpots: who plays for them, who won lately. The kept lists are null until an answer brings them.
+class JackpotProxy : public BaseProxy
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mahjong.model.proxy.JackpotProxy"};
+
+    explicit JackpotProxy(const QString& name = NAME);
+    void onDropped() override;
+
+    const ModelList<RecentWinnerModel>& recentWinners() const { return m_recentWinners; }
+    const ModelList<ParticipantModel>& participants() const { return m_participants; }
+    /// One for each tier.
+    const ModelList<JackpotInfoModel>& jackPotInfo() const { return m_jackPotInfo; }
+    UserProxy& userProxy() const;
+
+    void getRecentWinners();
+    void getParticipants(int first, int second);
+    void getJackpotInfo();
+    void getJackpotInfoFull(int first, int second);
+    /// These two keep nothing: the model travels with the notification.
+    void getJackpotBasicInfo(int gameTypeId, int tierId);
+    void getJackpotBasicInfoFull(int gameTypeId, int tierId);
+
+private:
+    ModelList<RecentWinnerModel> m_recentWinners;
+    ModelList<ParticipantModel> m_participants;
+    ModelList<JackpotInfoModel> m_jackPotInfo;
+    mutable std::shared_ptr<UserProxy> m_userProxy;
+};
+
+}

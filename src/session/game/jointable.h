@@ -1,0 +1,14 @@
+#pragma once
+
+#include "models/game/onlinegamemodel.h"
+
+namespace mj {
+
+/// Asks for a seat at a table, the way that its kind wants: JOIN_GAME, or TAKE_SEAT_TOURNAMENT for that of a
+/// tournament. The body is a SendLVOPtr.
+void joinTable(const OnlineGameModel& table);
+
+/// The game that a player can return to: the last of his tables at which one is played, practice aside.
+std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables);
+
+}

@@ -1,0 +1,317 @@
+#include "session/tournament/tournamentproxy.h"
+
+#include "models/tournament/registeredplayermodel.h"
+#include "models/tournament/tourscoreresultsmodel.h"
+#include "remote/records/tgamesinfostoredto.h"
+#include "remote/records/tournamenttakeseatinfodto.h"
+#include "remote/services/communityservice.h"
+#include "remote/services/tournamentlistservice.h"
+#include "remote/services/tournamentservice.h"
+#include "session/game/gameproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace TOUR = NotifConst::MODEL::TOURNAMENT;
+namespace TOURS = NotifConst::COMMAND::TOURNAMENTS;
+namespace COMMUNITY = NotifConst::MODEL::COMMUNITY;
+
+const QString Category = "TournamentProxy";
+
+CallSite site(const QString& operation)
+{
+    CallSite site = CallSite::of(TournamentProxy::NAME, operation);
+    site.beforeMessage = " -- ";
+    return site;
+}
+
+/// The marathon calls name their handlers in their own way.
+CallSite marathonSite(const QString& handler)
+{
+    CallSite site = CallSite::in(TournamentProxy::NAME, handler + "Result", handler + "Fault");
+    site.beforeMessage = " -- ";
+    return site;
+}
+
+SendLVOPtr aboutTour(int tourId, int requestAttempt, int roomId = 0)
+{
+    const auto request = std::make_shared<SendLVO>(requestAttempt);
+    request->tourId = tourId;
+    request->roomId = roomId;
+    return request;
+}
+
+/// Logs what went wrong. An error on the way through an answer ends here.
+bool isOnlyLogged(const CallFailure& failure)
+{
+    const QString handler = failure.location.section('.', -1);
+    switch (failure.kind) {
+    case CallFailure::Refused:
+        Log::warn(Category, "{0}():  Exception({1}): {2}", {handler, failure.id, failure.message});
+        return false;
+    case CallFailure::Caught:
+        logCaught(Category, handler + "()");
+        return true;
+    case CallFailure::Fault:
+        Log::warn(Category, "{0}(): {1}", {handler, failure.message});
+        return false;
+    }
+    return false;
+}
+
+/// Only a fault has its own notification.
+OnFailure sendsIfLost(const QString& name)
+{
+    return [=](const CallFailure& failure) {
+        if (isOnlyLogged(failure)) return;
+        if (failure.kind == CallFailure::Fault) Notifier::notify(name);
+        failure.report();
+    };
+}
+
+/// The settings are asked for again in silence; then comes the notification, which names the tournament only
+/// when the server refused: the screen that shows it leaves.
+OnFailure resendsSettings(const QString& name, std::function<void(const SendLVO&)> resend)
+{
+    return [=](const CallFailure& failure) {
+        if (failure.mayResend()) return resend(*failure.request);
+        if (isOnlyLogged(failure)) return;
+        const bool isRefused = failure.kind == CallFailure::Refused;
+        Notifier::notify(name, isRefused ? QVariant(failure.request->tourId) : QVariant());
+        failure.report();
+    };
+}
+
+/// A list is asked for again while the screen already hears of the fault.
+OnFailure resendsList(std::function<void(const SendLVO&)> resend)
+{
+    return [=](const CallFailure& failure) {
+        if (failure.mayResend()) resend(*failure.request);
+        if (failure.kind == CallFailure::Fault) Notifier::notify(TOUR::TOUR_LIST_RETRIEVE_FAILED);
+        failure.report();
+    };
+}
+
+OnAnswer sendsRequest(const QString& name)
+{
+    return [=](const SResult& answer) { Notifier::notify(name, QVariant::fromValue(answer.data)); };
+}
+
+TournamentProxy::TournamentPtr settingsIn(const SResult& answer)
+{
+    return std::make_shared<TournamentModel>(answer.record<TournamentDTO>());
+}
+
+}
+
+TournamentProxy::TournamentProxy(const QString& name)
+    : BaseProxy(name)
+{
+}
+
+void TournamentProxy::onDropped()
+{
+    m_userProxy = nullptr;
+    m_gameProxy = nullptr;
+    m_list = nullptr;
+    m_joined = m_joinedOfficial = m_opened = m_infoTab = nullptr;
+}
+
+const QString& TournamentProxy::sessionKey() const
+{
+    return found(m_userProxy).sessionKey();
+}
+
+void TournamentProxy::getPlaying(int categoryId, int requestAttempt)
+{
+    Log::info(Category, "getPlaying(): categoryId={0}, attempt={1}", {categoryId, requestAttempt});
+    const auto request = std::make_shared<SendLVO>(requestAttempt);
+    request->categoryId = categoryId;
+
+    const auto valid = [this](const SResult& answer) {
+        auto list = modelsOf<TournamentModel>(answer);
+        if (found(m_userProxy).partnerSettings().useCash() == Enum::CashSettings::ONLY_FUN)
+            list.removeIf([](const auto& tournament) {
+                return tournament->EntryFeeCurrencyId() == Enum::CurrencyTypes::Usd;
+            });
+        m_list->setList(list);
+        notify(TOUR::TOUR_LIST_RETRIEVE_SUCCESS, answer.data->categoryId);
+    };
+    const auto resend = [this](const SendLVO& last) { getPlaying(last.categoryId, last.requestAttempt + 1); };
+    TournamentListService(heardBy(this, {site("getPlaying"), valid, resendsList(resend)}), request)
+        .GetPlaying(sessionKey(), categoryId);
+}
+
+void TournamentProxy::MyTournaments(int requestAttempt)
+{
+    Log::info(Category, "MyTournaments(): attempt={0}", {requestAttempt});
+    const auto valid = [this](const SResult& answer) {
+        m_list->setList(modelsOf<TournamentModel>(answer));
+        notify(TOUR::TOUR_LIST_RETRIEVE_SUCCESS, Enum::Tournament::Tab::MyTournaments);
+    };
+    const auto resend = [this](const SendLVO& last) { MyTournaments(last.requestAttempt + 1); };
+    TournamentListService(heardBy(this, {site("MyTournaments"), valid, resendsList(resend)}),
+                          std::make_shared<SendLVO>(requestAttempt))
+        .MyTournaments(sessionKey());
+}
+
+void TournamentProxy::GetOfficialTourRounds(int officialTourId)
+{
+    Log::info(Category, "GetOfficialTourRounds(): officialTourId={0}", {officialTourId});
+    TournamentListService(
+        heardBy(this, {site("GetOfficialTourRounds"),
+                       sendsModels<TournamentModel>(TOUR::OFFICIAL_TOUR_ROUNDS_RETRIEVE_SUCCESS),
+                       sendsIfLost(TOUR::OFFICIAL_TOUR_ROUNDS_RETRIEVE_FAILED)}))
+        .GetOfficialTourRounds(sessionKey(), officialTourId);
+}
+
+void TournamentProxy::GetOfficialRegisteredPlayers(int officialTourId, int requestAttempt)
+{
+    TournamentListService(heardBy(this, {site("GetOfficialRegisteredPlayers"),
+                                         sendsModels<RegisteredPlayerModel>(TOURS::GET_REG_PLAYERS_SUCCESS),
+                                         sendsFirst(TOURS::GET_REG_PLAYERS_FAILED)}),
+                          aboutTour(officialTourId, requestAttempt))
+        .GetOfficialRegisteredPlayers(sessionKey(), officialTourId);
+}
+
+void TournamentProxy::getGames(int roomId, int tourId, int tourRound)
+{
+    Log::info(Category, "getGames(): roomId={0}, tourId={1}, tourRound={2}", {roomId, tourId, tourRound});
+    const auto valid = [](const SResult& answer) {
+        notify(TOUR::TOUR_GAMES_RETRIEVE_SUCCESS, QVariant::fromValue(answer.record<TGamesInfoStoreDTO>()));
+    };
+    TournamentService(heardBy(this, {site("getGames"), valid, sendsIfLost(TOUR::TOUR_GAMES_RETRIEVE_FAILED)}))
+        .GetGames(sessionKey(), roomId, tourId, tourRound);
+}
+
+void TournamentProxy::GetSettings(int roomId, int tourId, int requestAttempt)
+{
+    Log::info(Category, "GetSettings(): roomId={0}, tourId={1}, attempt={2}",
+              {roomId, tourId, requestAttempt});
+    const auto valid = [this](const SResult& answer) {
+        const TournamentPtr tournament = settingsIn(answer);
+        if (m_joined && m_joined->TourId() == tournament->TourId()) m_joined = tournament;
+        notify(TOUR::TOUR_SETTINGS_RETRIEVE_SUCCESS, QVariant::fromValue(tournament));
+    };
+    const auto resend = [this](const SendLVO& last) {
+        GetSettings(last.roomId, last.tourId, last.requestAttempt + 1);
+    };
+    const auto failed =
+        [settle = resendsSettings(TOUR::TOUR_SETTINGS_RETRIEVE_FAILED, resend)](const CallFailure& failure) {
+            settle(failure);
+            if (failure.kind == CallFailure::Caught) failure.report();
+        };
+    TournamentService(heardBy(this, {site("GetSettings"), valid, failed}),
+                      aboutTour(tourId, requestAttempt, roomId))
+        .GetSettings(sessionKey(), roomId, tourId);
+}
+
+void TournamentProxy::GetOfficialSettings(int officialTourId, int requestAttempt)
+{
+    Log::info(Category, "GetOfficialSettings(): officialTourId={0}, attempt={1}",
+              {officialTourId, requestAttempt});
+    const auto valid = [this](const SResult& answer) {
+        const TournamentPtr tournament = settingsIn(answer);
+        if (m_joinedOfficial && m_joinedOfficial->TourId() == tournament->TourId() &&
+            m_joinedOfficial->RefOfficialTourId() == tournament->RefOfficialTourId())
+            m_joinedOfficial = tournament;
+        notify(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS, QVariant::fromValue(tournament));
+    };
+    const auto resend = [this](const SendLVO& last) {
+        GetOfficialSettings(last.tourId, last.requestAttempt + 1);
+    };
+    TournamentService(heardBy(this, {site("GetOfficialSettings"), valid,
+                                     resendsSettings(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_FAILED, resend)}),
+                      aboutTour(officialTourId, requestAttempt))
+        .GetOfficialSettings(sessionKey(), officialTourId);
+}
+
+void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
+{
+    Log::info(Category, "TakeSeat(): roomId={0}, tourId={1}, gameId={2}", {roomId, tourId, gameId});
+    TournamentService(heardBy(this, {site("TakeSeat"), [this](const SResult& answer) { takeSeat(answer); },
+                                     sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)}))
+        .TakeSeat(sessionKey(), roomId, tourId, gameId);
+}
+
+void TournamentProxy::takeSeat(const SResult& answer)
+{
+    const auto seat = required(answer.record<TournamentTakeSeatInfoDTO>());
+    GameProxy& game = found(m_gameProxy);
+    game.setMessageID(0);
+    game._joinedGame = std::make_shared<OnlineGameModel>(seat->Game);
+    m_joined = std::make_shared<TournamentModel>(seat->Tournament);
+    m_opened = std::make_shared<TournamentModel>(seat->Tournament);
+    m_joinedOfficial = seat->Official ? std::make_shared<TournamentModel>(seat->Official) : nullptr;
+    notify(TOUR::TOUR_TAKE_SEAT_SUCCESS);
+}
+
+void TournamentProxy::Leave(int roomId, int tourId, int gameId)
+{
+    // Whoever leaves has stopped polling already and waits for this word.
+    const auto failed = [](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault) return sendsFirst(TOUR::TOUR_LEAVE_SUCCESS)(failure);
+        failure.report();
+        notify(TOUR::TOUR_LEAVE_SUCCESS);
+    };
+    TournamentService(heardBy(this, {site("Leave"), sends(TOUR::TOUR_LEAVE_SUCCESS), failed}))
+        .Leave(sessionKey(), roomId, tourId, gameId);
+}
+
+void TournamentProxy::OfficialRegister(int officialTourId, int requestAttempt)
+{
+    TournamentService(heardBy(this, {site("OfficialRegister"), sendsRequest(TOURS::REGISTER_FOR_TOUR_SUCCESS),
+                                     sendsFirst(TOURS::REGISTER_FOR_TOUR_FAILED)}),
+                      aboutTour(officialTourId, requestAttempt))
+        .OfficialRegister(sessionKey(), officialTourId);
+}
+
+void TournamentProxy::OfficialUnregister(int officialTourId, int requestAttempt)
+{
+    TournamentService(
+        heardBy(this, {site("OfficialUnregister"), sendsRequest(TOURS::UNREGISTER_FOR_TOUR_SUCCESS),
+                       sendsFirst(TOURS::UNREGISTER_FOR_TOUR_FAILED)}),
+        aboutTour(officialTourId, requestAttempt))
+        .OfficialUnregister(sessionKey(), officialTourId);
+}
+
+void TournamentProxy::GetTourScoreResults(int tourMarathonType, int requestAttempt)
+{
+    const auto show = [](const QVariantList& scores) {
+        notify(COMMUNITY::TOUR_SCORE_RESULTS_SUCCESS,
+               QVariant::fromValue(std::make_shared<TourScoreResultsModel>(scores)));
+    };
+    const auto valid = [=](const SResult& answer) { show(answer.result().toList()); };
+    const auto failed = [=](const CallFailure& failure) {
+        // The screen shows an empty list rather than wait for ever.
+        if (failure.kind == CallFailure::Refused)
+            show({});
+        else
+            notify(COMMUNITY::TOUR_SCORE_RESULTS_FAILED);
+        failure.report();
+    };
+    CommunityService(heardBy(this, {marathonSite("TourScoreResults"), valid, failed}),
+                     aboutTour(tourMarathonType, requestAttempt))
+        .GetCurrentMarathonScores(sessionKey(), tourMarathonType);
+}
+
+void TournamentProxy::GetMarathonScoreDetails(int tourMarathonType, int userId, int requestAttempt)
+{
+    const auto valid = [](const SResult& answer) {
+        notify(COMMUNITY::MARATHON_SCORE_DETAILS_SUCCESS, answer.result());
+    };
+    const auto failed = [](const CallFailure& failure) {
+        notify(failure.kind == CallFailure::Refused ? COMMUNITY::MARATHON_SCORE_DETAILS_SUCCESS
+                                                    : COMMUNITY::MARATHON_SCORE_DETAILS_FAILED);
+        failure.report();
+    };
+    CommunityService(heardBy(this, {marathonSite("GetMarathonScoreDetails"), valid, failed}),
+                     aboutTour(tourMarathonType, requestAttempt))
+        .GetMarathonScoreDetails(sessionKey(), tourMarathonType, userId);
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "models/tournament/tournamentlistmodel.h"
+#include "session/baseproxy.h"
+#include "session/calls.h"
+
+namespace mj {
+
+class GameProxy;
+class UserProxy;
+
+/// Every call about tournaments, and the few tournaments that several screens need. The answers leave as
+/// notifications.
+class TournamentProxy : public BaseProxy
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mahjong.model.proxy.TournamentProxy"};
+
+    using TournamentPtr = std::shared_ptr<TournamentModel>;
+
+    explicit TournamentProxy(const QString& name = NAME);
+    void onDropped() override;
+
+    /// Where the player sits or watches, and the official tournament that it belongs to.
+    const TournamentPtr& joinedTournament() const { return m_joined; }
+    void setJoinedTournament(const TournamentPtr& tournament) { m_joined = tournament; }
+    const TournamentPtr& joinedOfficialTournament() const { return m_joinedOfficial; }
+    void setJoinedOfficialTournament(const TournamentPtr& tournament) { m_joinedOfficial = tournament; }
+    /// What the lobby shows.
+    const TournamentPtr& openedTournament() const { return m_opened; }
+    void setOpenedTournament(const TournamentPtr& tournament) { m_opened = tournament; }
+    const TournamentPtr& infoTabTournament() const { return m_infoTab; }
+    void setInfoTabTournament(const TournamentPtr& tournament) { m_infoTab = tournament; }
+    /// The last list that came, whatever its category. None after the logout.
+    const std::shared_ptr<TournamentListModel>& tournamentList() const { return m_list; }
+
+    // Lists
+    /// The category is one of Enum::Tournament::Tab.
+    void getPlaying(int categoryId, int requestAttempt = 0);
+    void MyTournaments(int requestAttempt = 0);
+    void GetOfficialTourRounds(int officialTourId);
+    void GetOfficialRegisteredPlayers(int officialTourId, int requestAttempt = 0);
+
+    // One tournament
+    void getGames(int roomId, int tourId, int tourRound);
+    void GetSettings(int roomId, int tourId, int requestAttempt = 0);
+    void GetOfficialSettings(int officialTourId, int requestAttempt = 0);
+    void TakeSeat(int roomId, int tourId, int gameId);
+    /// Ends in TOUR_LEAVE_SUCCESS whatever the server says.
+    void Leave(int roomId, int tourId, int gameId);
+    void OfficialRegister(int officialTourId, int requestAttempt = 0);
+    void OfficialUnregister(int officialTourId, int requestAttempt = 0);
+
+    // Marathons
+    void GetTourScoreResults(int tourMarathonType, int requestAttempt = 0);
+    void GetMarathonScoreDetails(int tourMarathonType, int userId, int requestAttempt = 0);
+
+private:
+    const QString& sessionKey() const;
+    void takeSeat(const SResult& answer);
+
+    TournamentPtr m_joined;
+    TournamentPtr m_joinedOfficial;
+    TournamentPtr m_opened;
+    TournamentPtr m_infoTab;
+    std::shared_ptr<TournamentListModel> m_list = std::make_shared<TournamentListModel>();
+    mutable std::shared_ptr<UserProxy> m_userProxy;
+    mutable std::shared_ptr<GameProxy> m_gameProxy;
+};
+
+}

@@ -1,0 +1,149 @@
+#include "session/user/userproxy.h"
+
+#include "base/log.h"
+#include "remote/records/loginmodeldto.h"
+#include "remote/services/authenticationservice.h"
+#include "remote/services/friendservice.h"
+#include "remote/services/userservice.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace USER = NotifConst::MODEL::USER;
+
+const QString Category = "UserProxy";
+
+}
+
+UserProxy::UserProxy(const QString& name)
+    : BaseProxy(name)
+    , m_sessionKey(CoreSettings::sid.isNull() ? "" : CoreSettings::sid)
+{
+    partnerSettings().init();
+}
+
+int UserProxy::lang() const
+{
+    return Enum::Language::ENGLISH;
+}
+
+int UserProxy::pid() const
+{
+    return CoreSettings::partnerId();
+}
+
+Responder UserProxy::heard(const QString& operation, OnAnswer valid, OnFailure failed,
+                           const QString& beforeFault)
+{
+    CallSite site = CallSite::of(NAME, operation);
+    site.beforeFault = beforeFault;
+    return heard(site, std::move(valid), std::move(failed));
+}
+
+Responder UserProxy::heard(CallSite site, OnAnswer valid, OnFailure failed)
+{
+    // The reports of the server's errors name the handler in brackets: "UserProxy[onGetInfoResultHandler]".
+    site.refused = NAME + QString("[") + site.refused.section('.', -1) + "]";
+    return heardBy(this, {site, std::move(valid), std::move(failed)});
+}
+
+void UserProxy::showTrace(const QString& text) const
+{
+    Log::debug(Category, "showTrace(): {0}", {text});
+}
+
+void UserProxy::logCall(const QString& operation, const QVariantList& arguments) const
+{
+    QStringList texts;
+    for (const QVariant& argument : arguments)
+        texts += StringUtil::text(argument);
+    showTrace("SEND: " + operation + ": " + texts.join('|'));
+}
+
+void UserProxy::saveDebugInfo(const QString& text)
+{
+    m_debugInfo = text;
+    Log::debug(Category, "SaveDebug info: len={0}", {text.size()});
+}
+
+void UserProxy::login(const QString& userName, const QString& password, int appType)
+{
+    const auto request = std::make_shared<SendLVO>();
+    request->userName = userName;
+    request->userPass = password;
+    request->type = QString::number(appType);
+    Log::debug(Category, "login(): name={0}, app={1}", {userName, appType});
+
+    const auto valid = [this](const SResult& answer) {
+        const auto login = required(answer.record<LoginModelDTO>());
+        Log::info(Category, "LOGIN RESULT! userId={0}", {login->UserId});
+        m_sessionKey = login->SessionKey;
+        notify(USER::LOGIN_SUCCESS, QVariant::fromValue(answer.data));
+    };
+    const auto failed = [](const CallFailure& failure) {
+        const bool isFault = failure.kind == CallFailure::Fault;
+        if (isFault) Log::warn(Category, "login(): {0}", {failure.message});
+        notify(USER::LOGIN_FAILED, isFault ? QVariant(failure.message) : QVariant());
+        failure.report();
+    };
+    AuthenticationService(heard("login", valid, failed), request).login(userName, password, appType);
+}
+
+void UserProxy::logout(const QString& sessionKey)
+{
+    Log::debug(Category, "logout(): ");
+    const auto failed = [](const CallFailure& failure) {
+        notify(failure.kind == CallFailure::Fault ? USER::LOGOUT_FAILED : USER::LOGOUT_SUCCESS);
+    };
+    AuthenticationService(heard("logout", sends(USER::LOGOUT_SUCCESS), failed)).logout(sessionKey);
+}
+
+void UserProxy::getInfo(const QString& sessionKey)
+{
+    Log::debug(Category, "getInfo(): ");
+    const auto failed = [](const CallFailure& failure) {
+        failure.report();
+        if (failure.kind != CallFailure::Fault) notify(USER::USER_DATA_GET_FAILED);
+    };
+    UserService(heard(
+                    "getInfo", [this](const SResult& answer) { takeUserInfo(answer); }, failed, "\n\n"))
+        .getInfo(sessionKey);
+}
+
+void UserProxy::takeUserInfo(const SResult& answer)
+{
+    const auto info = std::make_shared<UserInfoStoreModel>(required(answer.record<UserInfoStoreDTO>()));
+    UserDataDifference difference;
+    if (m_playerInfo && m_playerInfo->account() && info->account())
+        difference.balance = balanceDifference(*m_playerInfo->account(), *info->account());
+    m_playerInfo = info;
+
+    // The other editions have one look only, whatever the player chose elsewhere.
+    if (pid() != Enum::Partner::QUENFALL && info->settings()) info->settings()->setAppStyle(2);
+    Log::debug(Category, "getInfo(): partner={0}, edition={1}, ShowAgreement={2}",
+               {info->profile() ? info->profile()->PartnerId() : 0, pid(), info->ShowAgreement()});
+
+    notify(NotifConst::COMMAND::USER_DATA_UPDATED, QVariant::fromValue(difference));
+    notify(USER::USER_DATA_GET_SUCCESS, QVariantMap{{"oldMoonpips", 0},
+                                                    {"oldMoney", 0},
+                                                    {"oldRating3", 0},
+                                                    {"oldRating4", 0},
+                                                    {"oldRank3", 0},
+                                                    {"oldRank4", 0}});
+}
+
+void UserProxy::getUserInfo(int userId)
+{
+    showTrace(QString("SEND: getUserInfo: userId = %1").arg(userId));
+    const auto valid = [](const SResult& answer) {
+        notify(USER::USER_INFO_GET_SUCCESS, QVariant::fromValue(std::make_shared<UserInfoStoreModel>(
+                                                required(answer.record<UserInfoStoreDTO>()))));
+    };
+    FriendService(heard("getUserInfo", valid)).getInfo(m_sessionKey, userId, lang());
+}
+
+}

@@ -1,0 +1,141 @@
+#pragma once
+
+#include "base/name.h"
+#include "models/social/friendmodel.h"
+#include "models/social/ignoredmodel.h"
+#include "models/user/user.h"
+#include "models/user/userdatadifference.h"
+#include "models/user/userinfostoremodel.h"
+#include "session/baseproxy.h"
+#include "session/calls.h"
+#include "settings/config/partnersettings.h"
+
+namespace mj {
+
+struct HTTPResultLVO;
+
+/// The signed-in user: his session key, his record and every call that he makes as a user. The answers leave
+/// as notifications; a list in their bodies is a ModelList or a RecordList. The code lies in one file for
+/// each subject: userproxy.cpp (session and user data), useraccount.cpp, userguilds.cpp, usermoney.cpp,
+/// usersocial.cpp and userupkeep.cpp.
+class UserProxy : public BaseProxy
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mahjong.model.proxy.UserProxy"};
+
+    explicit UserProxy(const QString& name = NAME);
+
+    /// Goes first in nearly every call. Never log it.
+    const QString& sessionKey() const { return m_sessionKey; }
+    void setSessionKey(const QString& key) { m_sessionKey = key; }
+    /// The language of calls about other players.
+    int lang() const;
+    /// The edition.
+    int pid() const;
+    /// Null until the user's data have arrived.
+    const std::shared_ptr<UserInfoStoreModel>& playerInfo() const { return m_playerInfo; }
+    PartnerSettings& partnerSettings() const { return PartnerSettings::getInstance(); }
+
+    ModelList<FriendModel> friendsList() const;
+    ModelList<IgnoredModel> ignoreList() const;
+    ModelList<User> recentContacts() const;
+
+    // Session and user data
+    void login(const QString& userName, const QString& password, int appType);
+    void logout(const QString& sessionKey);
+    void getInfo(const QString& sessionKey);
+    void getUserInfo(int userId);
+    /// The last diagnostics text; null before the first.
+    void saveDebugInfo(const QString& text);
+    const QString& getDebugInfo() const { return m_debugInfo; }
+    void showTrace(const QString& text) const;
+
+    // Upkeep
+    void ping();
+    void ServerTime();
+    void EchoDate(const QDateTime& date);
+    void StatConnectionSpeed(const QString& kind, double min, double average, double max, double failed);
+    void UpdateOnlineStatus(const QString& status, int requestAttempt = 0);
+    void UpdateOnlineStatusReRequest(const IOnlineStatus& request);
+    void getPropertiesOfElements();
+    void UpdateSystemInfo(const QString& text, int requestAttempt = 0);
+    void getUserMessages();
+    void acceptAgreement();
+    void SendBugReport(const QString& message, const QString& trace, int requestAttempt = 0);
+
+    // Account, profile and settings
+    void getAccount();
+    void getProfile(const QString& sessionKey);
+    void updateProfile(const QString& sessionKey, const std::shared_ptr<UserProfileModel>& profile,
+                       bool withSettings = true);
+    void updateSettings(const QString& sessionKey, const std::shared_ptr<UserSettingsModel>& settings);
+    void ForceUpdateEmail(const QString& sessionKey, const QString& address);
+    void updatePassword(const QString& first, const QString& second);
+    void UpdateMood(const QString& mood, int requestAttempt = 0);
+
+    // Money, items and offers
+    void purchaseChips(int coins);
+    void creditRewardPointBonus(int first, int second);
+    void accountStatement(const QDateTime& from, const QDateTime& to, int type);
+    void getMyPromotion();
+    void UserOfferChoice(const QString& sessionKey, int bonusId, int roomId, int gameId,
+                         const QString& answer);
+    void getPs();
+    void getAdvertise(int partnerId);
+    void GetMyItems(int requestAttempt = 0);
+    void GetAllItems(int requestAttempt = 0);
+    void BuyItems(int gameItemId, int packId, int requestAttempt = 0);
+    void ApplyItem(int roomId, int gameId, int gameItemId, int requestAttempt = 0);
+    void getPurchaseOffer(bool tryGetAdditionalBonus, const QString& src = "");
+
+    // Friends, ignored users and the community
+    void getFacebookFriends(const QStringList& ids);
+    void getMatchmoveFriends(const QStringList& ids);
+    void getTopReradeVuzeUsers(int count);
+    void getAllFriends();
+    void addFriend(int userId, int requestAttempt = 0);
+    void removeFriend(int userId, int requestAttempt = 0);
+    void getAllIgnoredUsers();
+    void addIgnoredUser(int userId, int requestAttempt = 0);
+    void removeIgnoredUser(int userId, int requestAttempt = 0);
+    void getCommunityInfo(int partnerId, int gameTypeId, int langId, int requestAttempt = 0);
+
+    // Guilds
+    void GetGuildInfo(int guildId, int requestAttempt = 0);
+    void GuildInvite(int guildId, int userId, int requestAttempt = 0);
+    void ConfirmInvite(int guildId, bool answer, int requestAttempt = 0);
+    void LeaveGuild(int guildId, int requestAttempt = 0);
+    void DropGuildMember(int guildId, int userId, int requestAttempt = 0);
+    void GetInviteList(int requestAttempt = 0);
+    void UpdateIcon(int guildId, const QByteArray& first, const QByteArray& second);
+    void GetIcon16X16(int guildId, int requestAttempt = 0);
+    void GetIcon100X100(int guildId, int requestAttempt = 0);
+    void GetGuildList(int gameTypeId, int requestAttempt = 0);
+    void GetUserGuildInfo(int requestAttempt = 0);
+    void createGuild(const QString& name, int number, const QByteArray& first, const QByteArray& second,
+                     int requestAttempt = 0);
+    void sendJoinRequest(int guildId, int requestAttempt = 0);
+    void confirmJoinRequest(int first, int second, bool answer, int requestAttempt = 0);
+
+private:
+    /// How most calls are heard. What beforeFault says: see CallSite.
+    Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
+                    const QString& beforeFault = {});
+    Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report);
+    /// How calls about guilds are heard: each failure sends the notification of that name first.
+    Responder heardOfGuild(const QString& operation, const QString& failure, OnAnswer valid,
+                           const QString& resultSuffix = "ResultHandler",
+                           const QString& faultSuffix = "FailedHandler");
+    void logCall(const QString& operation, const QVariantList& arguments) const;
+    static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);
+    void takeUserInfo(const SResult& answer);
+    void takeAccount(const SResult& answer);
+    void takeOffers(const HTTPResultLVO& answer);
+
+    QString m_sessionKey;
+    std::shared_ptr<UserInfoStoreModel> m_playerInfo;
+    QString m_debugInfo;
+};
+
+}

@@ -1,0 +1,106 @@
+#include "base/log.h"
+#include "remote/services/userservice.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace USER = NotifConst::MODEL::USER;
+
+}
+
+BalanceDifferenceVO UserProxy::balanceDifference(const UserAccountModel& before, const UserAccountModel& now)
+{
+    return {before.chips(), now.chips(), before.coins(), now.coins(), before.moneyAmt(), now.moneyAmt()};
+}
+
+void UserProxy::getAccount()
+{
+    showTrace("SEND: getAccount()");
+    UserService(heard("getAccount", [this](const SResult& answer) {
+        takeAccount(answer);
+    })).getAccount(m_sessionKey);
+}
+
+void UserProxy::takeAccount(const SResult& answer)
+{
+    const auto account = std::make_shared<UserAccountModel>(required(answer.record<UserAccountDTO>()));
+    UserDataDifference difference;
+    if (m_playerInfo) {
+        if (m_playerInfo->account())
+            difference.balance = balanceDifference(*m_playerInfo->account(), *account);
+        m_playerInfo->setAccount(account);
+    }
+    notify(NotifConst::COMMAND::USER_DATA_UPDATED, QVariant::fromValue(difference));
+    notify(USER::USER_DATA_GET_SUCCESS);
+}
+
+void UserProxy::getProfile(const QString& sessionKey)
+{
+    const auto valid = [this](const SResult& answer) {
+        const auto profile = answer.record<UserProfileDTO>();
+        if (profile && m_playerInfo && m_playerInfo->profile())
+            m_playerInfo->setProfile(std::make_shared<UserProfileModel>(profile));
+    };
+    UserService(heard("getProfile", valid)).getProfile(sessionKey);
+}
+
+void UserProxy::updateProfile(const QString& sessionKey, const std::shared_ptr<UserProfileModel>& profile,
+                              bool withSettings)
+{
+    if (!profile) return showTrace("ERROR:  SAVING USER PROFILE 2 ... ");
+    const auto request = std::make_shared<SendLVO>();
+    request->withSettings = withSettings;
+
+    const auto valid = [this](const SResult&) {
+        notify(USER::PROFILE_SET_SUCCESS);
+        getProfile(m_sessionKey);
+    };
+    const auto failed = [withSettings](const CallFailure& failure) {
+        const bool isRefused = failure.kind == CallFailure::Refused;
+        if (isRefused) notify(USER::PROFILE_SET_FAILED);
+        if (!isRefused || withSettings) failure.report();
+    };
+    UserService(heard("updateProfile", valid, failed), request).updateProfile(sessionKey, profile->dto());
+    showTrace("SAVING USER PROFILE 1 ... ");
+}
+
+void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<UserSettingsModel>& settings)
+{
+    if (!settings) return Log::warn("UserProxy", "updateSettings(): NO Settings");
+    Log::debug("UserProxy", "updateSettings(): w/settings");
+    const auto valid = [this](const SResult&) {
+        notify(USER::SETTINGS_SET_SUCCES);
+        getInfo(m_sessionKey);
+    };
+    UserService(heard("updateSettings", valid, sendsIfRefused(USER::SETTINGS_SET_FAILED)))
+        .updateSettings(sessionKey, settings->dto());
+}
+
+void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& address)
+{
+    UserService(heard("ForceUpdateEmail", sends(USER::FORCE_UPDATE_EMAIL_SUCCESS),
+                      sendsIfRefused(USER::FORCE_UPDATE_EMAIL_FAILED)))
+        .ForceUpdateEmail(sessionKey, address);
+}
+
+void UserProxy::updatePassword(const QString& first, const QString& second)
+{
+    UserService(heard("updatePassword", sends(USER::CHANGE_PASSWORD_SUCCESS),
+                      sendsIfRefused(USER::CHANGE_PASSWORD_FAILED, Body::Message)))
+        .updatePassword(m_sessionKey, first, second);
+}
+
+void UserProxy::UpdateMood(const QString& mood, int requestAttempt)
+{
+    logCall("UpdateMood", {mood});
+    const auto request = std::make_shared<SendLVO>(requestAttempt);
+    request->mood = mood;
+    const auto valid = [](const SResult& answer) { notify(USER::UPDATE_MOOD_SUCCESS, answer.data->mood); };
+    UserService(heard("UpdateMood", valid, sendsFirst(USER::UPDATE_MOOD_FAILED), " --- "), request)
+        .UpdateMood(m_sessionKey, mood);
+}
+
+}

@@ -1,0 +1,217 @@
+#include "base/log.h"
+#include "models/social/guilddata.h"
+#include "models/social/guildinfomodel.h"
+#include "models/social/onlineusermodel.h"
+#include "remote/services/guildservice.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace GUILD = NotifConst::MODEL::GUILD;
+
+const QString Category = "UserProxy";
+
+SendLVOPtr about(int guildId, int requestAttempt, int userId = 0)
+{
+    const auto request = std::make_shared<SendLVO>(requestAttempt);
+    request->guildId = guildId;
+    request->userId = userId;
+    return request;
+}
+
+/// The picture of the guild that was asked for. A guild without one has nothing to tell.
+OnAnswer sendsPicture(const QString& name)
+{
+    return [=](const SResult& answer) {
+        const QVariant picture = answer.result();
+        if (picture.typeId() != QMetaType::QByteArray)
+            Log::debug(Category, "there is no image for guild = {0}", {answer.data->guildId});
+        else if (!picture.toByteArray().isEmpty())
+            Notifier::notify(name, QVariantMap{{"id", answer.data->guildId}, {"ba", picture}});
+    };
+}
+
+GuildData guildAt(int place, const QVariant& record)
+{
+    const QVariantMap fields = record.toMap();
+    GuildData guild;
+    guild.Place = uint(place);
+    guild.GameTypeId = wire::toWhole(fields.value("GameTypeId"));
+    guild.Id = wire::toWhole(fields.value("Id"));
+    guild.Name = wire::toText(fields.value("Name"));
+    guild.Score = wire::toWhole(fields.value("Score"));
+    guild.MembersCount = wire::toWhole(fields.value("MembersCount"));
+    guild.Rating = wire::toReal(fields.value("Rating"));
+    return guild;
+}
+
+}
+
+Responder UserProxy::heardOfGuild(const QString& operation, const QString& failure, OnAnswer valid,
+                                  const QString& resultSuffix, const QString& faultSuffix)
+{
+    CallSite site = CallSite::of(NAME, operation, resultSuffix, faultSuffix);
+    site.beforeFault = " --- ";
+    site.beforeMessage = " -- ";
+    const auto arrived = [this, operation](const SResult& answer) {
+        showTrace(QString("RET: %1 : requestVO.guildId = %2").arg(operation).arg(answer.data->guildId));
+    };
+    return heardBy(this, {site, std::move(valid), sendsFirst(failure), arrived});
+}
+
+void UserProxy::GetGuildInfo(int guildId, int requestAttempt)
+{
+    logCall("GetGuildInfo", {guildId});
+    const auto valid = [](const SResult& answer) {
+        notify(GUILD::GUILD_INFO_SUCCESS, QVariant::fromValue(std::make_shared<GuildInfoModel>(
+                                              required(answer.record<GuildInfoDTO>()))));
+    };
+    GuildService(heardOfGuild("GetGuildInfo", GUILD::GUILD_INFO_FAILED, valid),
+                 about(guildId, requestAttempt))
+        .GetGuildInfo(m_sessionKey, guildId);
+}
+
+void UserProxy::GuildInvite(int guildId, int userId, int requestAttempt)
+{
+    logCall("GuildInvite", {guildId, userId});
+    GuildService(heardOfGuild("GuildInvite", GUILD::GUILD_INVITE_FAILED, sends(GUILD::GUILD_INVITE_SUCCESS)),
+                 about(guildId, requestAttempt, userId))
+        .Invite(m_sessionKey, guildId, userId);
+}
+
+void UserProxy::ConfirmInvite(int guildId, bool answer, int requestAttempt)
+{
+    logCall("ConfirmInvite", {guildId, answer});
+    GuildService(heardOfGuild("ConfirmInvite", GUILD::GUILD_CONFIRM_INVITE_FAILED,
+                              sends(GUILD::GUILD_CONFIRM_INVITE_SUCCESS)),
+                 about(guildId, requestAttempt))
+        .ConfirmInvite(m_sessionKey, guildId, answer);
+}
+
+void UserProxy::LeaveGuild(int guildId, int requestAttempt)
+{
+    logCall("LeaveGuild", {guildId});
+    GuildService(heardOfGuild("LeaveGuild", GUILD::GUILD_LEAVE_FAILED, sends(GUILD::GUILD_LEAVE_SUCCESS)),
+                 about(guildId, requestAttempt))
+        .LeaveGuild(m_sessionKey, guildId);
+}
+
+void UserProxy::DropGuildMember(int guildId, int userId, int requestAttempt)
+{
+    logCall("DropGuildMember", {guildId, userId});
+    GuildService(heardOfGuild("DropGuildMember", GUILD::GUILD_DROP_FAILED, sends(GUILD::GUILD_DROP_SUCCESS)),
+                 about(guildId, requestAttempt, userId))
+        .DropGuildMember(m_sessionKey, guildId, userId);
+}
+
+void UserProxy::GetInviteList(int requestAttempt)
+{
+    logCall("GetInviteList", {});
+    GuildService(heardOfGuild("GetInviteList", GUILD::GET_INVITE_LIST_FAILED,
+                              sendsModels<OnlineUserModel>(GUILD::GET_INVITE_LIST_SUCCESS)),
+                 about(0, requestAttempt))
+        .GetInviteList(m_sessionKey);
+}
+
+void UserProxy::UpdateIcon(int guildId, const QByteArray& first, const QByteArray& second)
+{
+    GuildService(
+        heardOfGuild("UpdateIcon", GUILD::GUILD_ICON_UPDATE_FAILED, sends(GUILD::GUILD_ICON_UPDATE_SUCCESS)),
+        about(0, 0))
+        .UpdateIcon(m_sessionKey, guildId, first, second);
+}
+
+void UserProxy::GetIcon16X16(int guildId, int requestAttempt)
+{
+    logCall("GetIcon16X16", {guildId});
+    if (guildId <= 0) return;
+    GuildService(
+        heardOfGuild("GetIcon16X16", GUILD::GET_ICON16_FAILED, sendsPicture(GUILD::GET_ICON16_SUCCESS)),
+        about(guildId, requestAttempt))
+        .GetIcon16X16(guildId);
+}
+
+void UserProxy::GetIcon100X100(int guildId, int requestAttempt)
+{
+    logCall("GetIcon100X100", {guildId});
+    GuildService(
+        heardOfGuild("GetIcon100X100", GUILD::GET_ICON100_FAILED, sendsPicture(GUILD::GET_ICON100_SUCCESS)),
+        about(guildId, requestAttempt))
+        .GetIcon100X100(guildId);
+}
+
+void UserProxy::GetGuildList(int gameTypeId, int requestAttempt)
+{
+    logCall("GetGuildList", {gameTypeId});
+    const auto request = std::make_shared<SendLVO>(requestAttempt);
+    request->gameTypeId = gameTypeId;
+    const auto valid = [](const SResult& answer) {
+        Log::debug(Category, "onGetGuildListResultHandler(): ");
+        if (answer.result().typeId() != QMetaType::QVariantList)
+            return Log::warn(Category, "onGetGuildListResultHandler(): guild list is null");
+        ModelList<GuildData> guilds = ModelList<GuildData>::empty();
+        for (const QVariant& record : answer.result().toList())
+            guilds.append(std::make_shared<GuildData>(guildAt(int(guilds.size()) + 1, record)));
+        notify(GUILD::GET_GUILDS_LIST_SUCCESS,
+               QVariantMap{{"gameTypeId", answer.data->gameTypeId}, {"guilds", QVariant::fromValue(guilds)}});
+    };
+    CallSite site = CallSite::of(NAME, "GetGuildList");
+    site.beforeFault = "  --- ";
+    reporting(NAME + QString(".GetGuildList"), [&] {
+        GuildService(heardBy(this, {site, valid}), request).GetGuildList(m_sessionKey, gameTypeId);
+    });
+}
+
+void UserProxy::GetUserGuildInfo(int requestAttempt)
+{
+    Log::debug(Category, "GetUserGuildInfo(): ");
+    const auto valid = [](const SResult& answer) {
+        notify(GUILD::USER_GUILD_INFO_SUCCESS, QVariant::fromValue(answer.record<GuildMemberDTO>()));
+    };
+    // The server refuses a player who is in no guild, which is no error.
+    const auto failed = [](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Refused)
+            notify(GUILD::USER_GUILD_INFO_SUCCESS);
+        else
+            failure.report();
+    };
+    CallSite site = CallSite::of(NAME, "GetUserGuildInfo");
+    site.beforeFault = "  --- ";
+    reporting(NAME + QString(".GetUserGuildInfo"), [&] {
+        GuildService(heardBy(this, {site, valid, failed}), std::make_shared<SendLVO>(requestAttempt))
+            .GetUserGuildInfo(m_sessionKey);
+    });
+}
+
+void UserProxy::createGuild(const QString& name, int number, const QByteArray& first,
+                            const QByteArray& second, int requestAttempt)
+{
+    const auto valid = [this](const SResult&) {
+        notify(GUILD::CREATE_SUCCESS);
+        getProfile(m_sessionKey);
+    };
+    GuildService(heardOfGuild("createGuild", GUILD::CREATE_FAILED, valid, "Result", "Failed"),
+                 about(0, requestAttempt))
+        .Create(m_sessionKey, name, number, first, second);
+}
+
+void UserProxy::sendJoinRequest(int guildId, int requestAttempt)
+{
+    GuildService(heardOfGuild("sendJoinRequest", GUILD::JOIN_REQUEST_FAILED,
+                              sends(GUILD::JOIN_REQUEST_SUCCESS), "Result", "Failed"),
+                 about(0, requestAttempt))
+        .SendJoinRequest(m_sessionKey, guildId);
+}
+
+void UserProxy::confirmJoinRequest(int first, int second, bool answer, int requestAttempt)
+{
+    GuildService(heardOfGuild("confirmJoinRequest", GUILD::CONFIRM_JOIN_REQUEST_FAILED,
+                              sends(GUILD::CONFIRM_JOIN_REQUEST_SUCCESS), "Result", "Failed"),
+                 about(0, requestAttempt))
+        .ConfirmJoinRequest(m_sessionKey, first, second, answer);
+}
+
+}

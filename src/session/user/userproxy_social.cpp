@@ -1,0 +1,154 @@
+#include "base/log.h"
+#include "models/social/communityinfostoremodel.h"
+#include "remote/records/fbfrienddto.h"
+#include "remote/services/communityservice.h"
+#include "remote/services/friendlistservice.h"
+#include "remote/services/ignorelistservice.h"
+#include "session/social/friendsmanager.h"
+#include "session/social/ignoremanager.h"
+#include "session/social/recentcontactsmanager.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+namespace FRIENDS = NotifConst::MODEL::FRIENDSLIST;
+namespace IGNORED = NotifConst::MODEL::IGNOREDLIST;
+
+/// Says about whom the call was: the answer itself holds nothing.
+OnAnswer sendsUserId(const QString& name)
+{
+    return [=](const SResult& answer) { Notifier::notify(name, answer.data->userId); };
+}
+
+SendLVOPtr aboutUser(int userId, int requestAttempt)
+{
+    const auto request = std::make_shared<SendLVO>(requestAttempt);
+    request->userId = userId;
+    return request;
+}
+
+/// The players whom the user knows from elsewhere.
+OnAnswer sendsPlayers(const QString& name)
+{
+    return [=](const SResult& answer) {
+        Notifier::notify(name, QVariant::fromValue(recordsIn<FbFriendDTO>(answer)));
+    };
+}
+
+}
+
+ModelList<FriendModel> UserProxy::friendsList() const
+{
+    return FriendsManager::friends();
+}
+ModelList<IgnoredModel> UserProxy::ignoreList() const
+{
+    return IgnoreManager::ignored();
+}
+ModelList<User> UserProxy::recentContacts() const
+{
+    return RecentContactsManager::contacts();
+}
+
+void UserProxy::getFacebookFriends(const QStringList& ids)
+{
+    showTrace("SEND: getFacebookFriends: fbIdsList = " + ids.join('|'));
+    CommunityService(
+        heard(CallSite::in(NAME, "getFacebookFriendsResultHandler", "getFacebookFriendsFaultHandler"),
+              sendsPlayers(FRIENDS::GET_FB_FRIENDS_SUCCESS)))
+        .getFacebookFriends(m_sessionKey, ids);
+}
+
+void UserProxy::getMatchmoveFriends(const QStringList& ids)
+{
+    showTrace("SEND: getMatchmoveFriends: idsList = " + ids.join('|'));
+    CommunityService(heard(CallSite::in(NAME, "getMatchmoveFriendsResult", "getMatchmoveFriendsFault"),
+                           sendsPlayers(FRIENDS::GET_MM_FRIENDS_SUCCESS)))
+        .getMatchmoveFriends(m_sessionKey, ids);
+}
+
+void UserProxy::getTopReradeVuzeUsers(int count)
+{
+    showTrace(QString("SEND: getTopReradeVuzeUsers: count = %1").arg(count));
+    CommunityService(
+        heard(CallSite::in(NAME, "getTopReradeVuzeUsersResultHandler", "getTopReradeVuzeUsersFaultHandler"),
+              sendsPlayers(FRIENDS::GET_TOP_DCHIP_USERS_SUCCESS)))
+        .getTopReradeVuzeUsers(m_sessionKey, count);
+}
+
+void UserProxy::getAllFriends()
+{
+    FriendListService(heard("getAllFriends", sendsModels<FriendModel>(FRIENDS::GET_FRIENDSLIST_SUCCESS)))
+        .getAll(m_sessionKey);
+}
+
+void UserProxy::addFriend(int userId, int requestAttempt)
+{
+    logCall("addFriend", {userId});
+    FriendListService(heard("addFriend", sendsUserId(FRIENDS::FRDLIST_ADD_USER_SUCCESS)),
+                      aboutUser(userId, requestAttempt))
+        .add(m_sessionKey, userId);
+}
+
+void UserProxy::removeFriend(int userId, int requestAttempt)
+{
+    logCall("removeFriend", {userId});
+    FriendListService(heard("removeFriend", sendsUserId(FRIENDS::FRDLIST_REM_USER_SUCCESS)),
+                      aboutUser(userId, requestAttempt))
+        .remove(m_sessionKey, userId);
+}
+
+void UserProxy::getAllIgnoredUsers()
+{
+    IgnoreListService(
+        heard("getAllIgnoredUsers", sendsModels<IgnoredModel>(IGNORED::GET_IGNOREDLIST_SUCCESS)))
+        .getAll(m_sessionKey);
+}
+
+void UserProxy::addIgnoredUser(int userId, int requestAttempt)
+{
+    logCall("addIgnoredUser", {userId});
+    IgnoreListService(heard("addIgnoredUser", sendsUserId(IGNORED::IGNRDLIST_ADD_USER_SUCCESS)),
+                      aboutUser(userId, requestAttempt))
+        .add(m_sessionKey, userId);
+}
+
+void UserProxy::removeIgnoredUser(int userId, int requestAttempt)
+{
+    logCall("removeIgnoredUser", {userId});
+    IgnoreListService(heard("removeIgnoredUser", sendsUserId(IGNORED::IGNRDLIST_REM_USER_SUCCESS)),
+                      aboutUser(userId, requestAttempt))
+        .remove(m_sessionKey, userId);
+}
+
+void UserProxy::getCommunityInfo(int partnerId, int gameTypeId, int langId, int requestAttempt)
+{
+    Log::debug("UserProxy", "getCommunityInfo(): partnerId={0}, gameTypeId={1}, languageId={2}",
+               {partnerId, gameTypeId, langId});
+    const auto request = std::make_shared<SendLVO>(requestAttempt);
+    request->partnerId = partnerId;
+    request->gameTypeId = gameTypeId;
+    request->languageId = langId;
+
+    const auto valid = [](const SResult& answer) {
+        const int gameTypeId = answer.data->gameTypeId;
+        Log::debug("UserProxy", "onGetCommunityInfoResultHandler(): gameTypeId={0}", {gameTypeId});
+        const auto community = std::make_shared<CommunityInfoStoreModel>(
+            answer.record<CommunityInfoStoreDTO>(), uint(gameTypeId));
+        notify(NotifConst::MODEL::USER::GET_COMMUNITY_INFO_SUCCESS,
+               QVariantMap{{"gameTypeId", gameTypeId}, {"communityModel", QVariant::fromValue(community)}});
+    };
+    const auto failed = [](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault)
+            Log::warn("UserProxy", "onGetCommunityInfoFaultHandler(): gameTypeId={0}",
+                      {failure.request->gameTypeId});
+        failure.report();
+    };
+    CommunityService(heard("getCommunityInfo", valid, failed), request)
+        .rpcGetCommunityInfo(m_sessionKey, partnerId, gameTypeId, langId);
+}
+
+}

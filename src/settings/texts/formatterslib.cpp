@@ -1,0 +1,111 @@
+#include "settings/texts/formatterslib.h"
+
+#include "settings/texts/res.h"
+
+namespace mj {
+
+static void localise(NumberFormatter& formatter)
+{
+    formatter.thousandsSeparator = Res::getFormat("THOUSANDS_SEPARATOR");
+    formatter.decimalSeparator = Res::getFormat("DECIMAL_SEPARATOR");
+}
+
+static NumberFormatter localNumber(const QString& symbol, int precision)
+{
+    NumberFormatter formatter;
+    formatter.symbol = symbol;
+    formatter.precision = precision;
+    localise(formatter);
+    return formatter;
+}
+
+static int currencyPrecision()
+{
+    return Res::getFormat("CURRENCY_PRECISION").toInt();
+}
+static DateFormatter localDate(const QString& key)
+{
+    return {Res::getFormat(key), QLocale(Res::locale())};
+}
+
+NumberFormatter& FormattersLib::ratingFormatter()
+{
+    static NumberFormatter formatter{{}, ",", ".", 2};
+    return formatter;
+}
+
+NumberFormatter& FormattersLib::moneyFormatter()
+{
+    static NumberFormatter formatter = localNumber(Res::getFormat("CURRENCY_SYMBOL"), currencyPrecision());
+    return formatter;
+}
+
+NumberFormatter& FormattersLib::moneyFormatterNoSymbol()
+{
+    static NumberFormatter formatter = localNumber({}, currencyPrecision());
+    return formatter;
+}
+
+NumberFormatter& FormattersLib::chipsFormatter()
+{
+    static NumberFormatter formatter = localNumber({}, 0);
+    return formatter;
+}
+
+DateFormatter& FormattersLib::dateFormatter()
+{
+    static DateFormatter formatter = localDate("DATE_FORMAT");
+    return formatter;
+}
+
+DateFormatter& FormattersLib::timeFormatter()
+{
+    static DateFormatter formatter = localDate("TIME_FORMAT");
+    return formatter;
+}
+
+DateFormatter& FormattersLib::timeShortFormatter()
+{
+    static DateFormatter formatter = localDate("TIME_SHORT_FORMAT");
+    return formatter;
+}
+
+DateFormatter& FormattersLib::timeShort24Formatter()
+{
+    static DateFormatter formatter = localDate("TIME_SHORT_FORMAT_24");
+    return formatter;
+}
+
+DateFormatter& FormattersLib::timeStrFormatter()
+{
+    static DateFormatter formatter = localDate("TIME_SHORT_STR_FORMAT_24");
+    return formatter;
+}
+
+DateFormatter& FormattersLib::traceDateFormatter()
+{
+    static DateFormatter formatter{"JJ:NN:SS."};
+    return formatter;
+}
+
+DateFormatter& FormattersLib::playTimeFormatter()
+{
+    static DateFormatter formatter{"JJ:NN"};
+    return formatter;
+}
+
+DateFormatter& FormattersLib::dateFormatter2(const QString& formatKey)
+{
+    static DateFormatter formatter;
+    return formatter = localDate(formatKey);
+}
+
+void FormattersLib::update()
+{
+    moneyFormatter().symbol = Res::getFormat("CURRENCY_SYMBOL");
+    for (NumberFormatter* formatter : {&moneyFormatter(), &moneyFormatterNoSymbol(), &chipsFormatter()})
+        localise(*formatter);
+    dateFormatter() = localDate("DATE_FORMAT");
+}
+
+}

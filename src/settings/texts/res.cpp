@@ -1,0 +1,73 @@
+#include "settings/texts/res.h"
+
+#include "base/log.h"
+#include "settings/device/platform.h"
+
+namespace mj {
+
+static constexpr Name Category{u"Resources"};
+
+Res& Res::getInstance()
+{
+    static Res instance;
+    return instance;
+}
+
+QString Res::getString(const QString& key, const QVariantList& arguments)
+{
+    const Res& resources = getInstance();
+    QString text = resources.m_texts.value(key);
+    if (text.isEmpty()) text = resources.m_english.value(key);
+    if (text.isEmpty()) return UNDEF;
+    for (int i = 0; i < arguments.size(); ++i) {
+        const QString mark = '{' + QString::number(i) + '}';
+        if (const qsizetype at = text.indexOf(mark); at >= 0)
+            text.replace(at, mark.size(), StringUtil::text(arguments[i]));
+    }
+    return text;
+}
+
+QString Res::getStringP(const QString& key, const QList<StringUtil::Pair>& pairs)
+{
+    QString text = getString(key);
+    for (const auto& [mark, value] : pairs)
+        if (const qsizetype at = mark.isEmpty() ? -1 : text.indexOf(mark); at >= 0)
+            text.replace(at, mark.size(), StringUtil::text(value));
+    return text;
+}
+
+QString Res::getValue(const QString& key)
+{
+    const QString text = getString(key);
+    const bool american = key == QLatin1String("Enum.GameTypes.30") ||
+                          key == QLatin1String("Enum.GameTypes.31") ||
+                          key.contains(QLatin1String("Game.Combinations.r30_id"));
+    // An unset version is an empty text here, not the word "null".
+    return american ? StringUtil::replace2(text, {{"%%NMJLCardVersion%%", "" + NMJLCardVersion}}) : text;
+}
+
+QString Res::getFormat(const QString& key)
+{
+    return getInstance().m_formats.value(key);
+}
+QString Res::locale()
+{
+    return getInstance().m_locale;
+}
+
+void Res::setLoadedLang(const QString& locale)
+{
+    const QString folder = Platform::instance().dataDir() + "/texts/" + locale;
+    m_locale = locale;
+    m_texts = TextBundle::load(folder + "/Resources.properties");
+    if (locale == QLatin1String("en_US")) m_english = m_texts;
+    m_formats = TextBundle::load(folder + "/Formatters.properties");
+    dispatch(Event(ResourcesEvent::EVENT_LANG_CHANGED_SUCCESS));
+    Log::debug(Category, "onResourceLoadedCompleteHandler(): >>> Resources loaded: " + getString("Version"));
+    if (m_texts.isEmpty())
+        Log::error(Category,
+                   "onResourceLoadedCompleteHandler(): Resource was loaded, but there are no needed bundle");
+    dispatch(Event(ResourcesEvent::LOAD_SUCCESS));
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "base/eventdispatcher.h"
+#include "base/name.h"
+#include "base/stringutil.h"
+#include "settings/texts/textbundle.h"
+
+namespace mj {
+
+namespace ResourcesEvent {
+inline constexpr Name EVENT_LANG_CHANGED_SUCCESS{u"EVENT_LANG_CHANGED_SUCCESS"};
+inline constexpr Name LOAD_SUCCESS{u"Resources.LoadSuccess"};
+}
+
+/// The texts and formats of the current language; a text that it lacks is taken from the English ones.
+class Res final : public EventDispatcher
+{
+public:
+    /// What a text reads that no language has.
+    static constexpr Name UNDEF{u"undef"};
+
+    static Res& getInstance();
+
+    /// The version of the American card, inserted into the American texts.
+    inline static QString NMJLCardVersion;
+
+    /// The lookup that every screen uses. Placeholders stay in the text.
+    static QString getValue(const QString& key);
+    /// Fills the first "{0}", the first "{1}" ... with the arguments.
+    static QString getString(const QString& key, const QVariantList& arguments = {});
+    /// Replaces the first occurrence of each pair's mark.
+    static QString getStringP(const QString& key, const QList<StringUtil::Pair>& pairs);
+    /// A value of the format bundle, null when the language has none.
+    static QString getFormat(const QString& key);
+    /// The locale code of the current language, such as "en_US".
+    static QString locale();
+
+    /// Makes a locale the current language. English comes first: it is what the others fall back to.
+    void setLoadedLang(const QString& locale);
+
+private:
+    Res() = default;
+
+    QString m_locale;
+    TextBundle m_english;
+    TextBundle m_texts;
+    TextBundle m_formats;
+};
+
+}

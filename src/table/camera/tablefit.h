@@ -1,0 +1,24 @@
+#pragma once
+
+#include "table/camera/camera.h"
+
+namespace mj {
+
+/// The camera's distance and aim with which the board fills the view.
+struct TableFit {
+    double distance;
+    Point3D lookAt;
+
+    struct View {
+        QSizeF size;
+        double panAngle;
+        double tiltAngle;
+        double yFactor;
+        /// How high the board lies.
+        double boardY;
+    };
+    /// Starts from a distance; the camera gives the lens.
+    static TableFit find(Camera camera, const View& view, double distance);
+};
+
+}

@@ -1,0 +1,162 @@
+#include "table/discards/discards.h"
+
+#include "base/log.h"
+#include "base/mathutil.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/events.h"
+
+namespace mj {
+
+static constexpr double Lift = 20;
+
+Discards::Discards(const QString& type, double scale)
+    : type(type)
+{
+    SCALE = scale;
+}
+
+double Discards::random(double range) const
+{
+    return (QRandomGenerator::global()->generateDouble() - 0.5) * range;
+}
+
+TileRow Discards::getTilesBySide(const QString& side) const
+{
+    TileRow tiles;
+    std::copy_if(m_tiles.begin(), m_tiles.end(), std::back_inserter(tiles),
+                 [&](const GameTile* tile) { return tile->side == side; });
+    return tiles;
+}
+
+// Tiles come and go
+
+void Discards::addTile(GameTile* tile)
+{
+    // A tile thrown by the local player lies in its place before the server confirms it.
+    const bool isThere = tile->prepareToThrow() && tile->prepareToThrowPos;
+    if (isThere) tile->pos = tile->prepareToThrowPos;
+    const bool isReserved = isThere && tile->pos->positionIndex >= 0;
+    tile->setInHandIndex(isReserved ? tile->pos->positionIndex : getNextTileIndex(tile->side));
+    placeTaken(tile->inHandIndex());
+
+    tile->setType(GTile::TYPES::DISCARD);
+    m_tiles << tile;
+    tile->unlisten(this);
+    tile->listen<ActionEvent>(
+        ActionEvent::ACTION, this,
+        [this, tile](ActionEvent& event) {
+            event.stopPropagation();
+            if (event.action() == "updateTile")
+                onTileAction(tile, event.data().toMap()["callers"].toStringList());
+        },
+        100);
+
+    tile->setPrepareToThrow(false);
+    tile->prepareToThrowPos.reset();
+    if (!isThere) tile->invalidateTile("discards.add");
+    if (tile->subType() > GTile::SUBTYPE::NORMAL) tile->invalidateTile("subType");
+}
+
+GameTile* Discards::slotTile() const
+{
+    return firstTile(m_tiles, [](const GameTile* tile) { return tile->subType() == GTile::SUBTYPE::SLOT; });
+}
+
+GameTile* Discards::retrieve(GameTile* tile, bool peek)
+{
+    if (!tile || peek) return tile;
+    tile->unlisten(this);
+    tile->setSubType(GTile::SUBTYPE::NORMAL);
+    tile->setIsShifted(false);
+    tile->stopValidation();
+    m_tiles.removeOne(tile);
+    placeLeft(tile->inHandIndex());
+    return tile;
+}
+
+GameTile* Discards::retrieveSlotTile(bool peek)
+{
+    return retrieve(slotTile(), peek);
+}
+
+GameTile* Discards::retrieveLastTile(bool peek)
+{
+    return retrieve(m_tiles.isEmpty() ? nullptr : m_tiles.last(), peek);
+}
+
+bool Discards::clearSlotTile()
+{
+    GameTile* tile = slotTile();
+    if (tile) tile->setSubType(GTile::SUBTYPE::NORMAL);
+    return tile;
+}
+
+void Discards::clearForNewDeal()
+{
+    for (GameTile* tile : m_tiles)
+        tile->unlisten(this);
+    m_tiles.clear();
+}
+
+void Discards::highlightTileById(int id)
+{
+    highlightTileRemove();
+    for (GameTile* tile : m_tiles)
+        if (tile->id() == id) tile->setIsShifted(true);
+}
+
+void Discards::highlightTileRemove()
+{
+    for (GameTile* tile : m_tiles)
+        tile->setIsShifted(false);
+}
+
+void Discards::setWallStart(int startPoint, int wallLength)
+{
+    m_wallStartValue = std::fmod(startPoint / (wallLength * 8.0) + 0.375, 1);
+}
+
+// Layout
+
+void Discards::onTileAction(GameTile* tile, const QStringList& changes)
+{
+    if (GTile::TYPES::DISCARD != tile->type())
+        return Log::warn("Discards",
+                         "onTileAction(): trying to update non-discard tile: " + tile->toString());
+    updateTile(tile, changes);
+    if (tile->subType() == GTile::SUBTYPE::SLOT)
+        dispatch(ActionEvent(ActionEvent::ACTION, "slotTileUpdated"));
+}
+
+void Discards::updateTile(GameTile* tile, const QStringList& changes)
+{
+    bool moves = movesOn(changes);
+    if (moves || !tile->pos) tile->pos = placeOf(tile);
+    TilePosition at = *tile->pos;
+    if (changes.contains("isShifted")) {
+        if (tile->isShifted()) at.y += Lift;
+        moves = true;
+    }
+    if (!CoreSettings::GAME.effTileTimer && changes.contains("subType")) {
+        if (tile->subType() == GTile::SUBTYPE::SLOT) {
+            const auto [x, z] = slotShift(tile->side);
+            at.x += x;
+            at.z += z;
+        }
+        moves = true;
+    }
+    const bool arc = std::exchange(tile->needYMult, false);
+    if (!moves) return;
+    tile->tile3D.moveAndTransform({.x = at.x,
+                                   .y = at.y,
+                                   .z = at.z,
+                                   .rx = 90,
+                                   .ry = at.yRotation,
+                                   .rz = 0,
+                                   .scale = at.scale,
+                                   .duration = SPD,
+                                   .overwrite = Overwrite::All,
+                                   .needYMult = arc});
+}
+
+}

@@ -1,0 +1,179 @@
+#include "table/seats/playerlayout.h"
+
+#include "settings/config/coresettings.h"
+#include "table/seats/meldedrow.h"
+
+namespace mj {
+
+namespace STATES = GTile::STATES;
+
+/// With two hands a player, one lies in front of the other.
+static constexpr double HandsApart = 30;
+/// Melds that lie in the middle lie this much nearer to it.
+static constexpr double MeldsInCenter = 180;
+static constexpr double OverScale = 1.2;
+/// The slot tile leaves room for the ring of its timer.
+static constexpr double SlotShift = 5;
+
+static double pitch()
+{
+    return Tile3D::WIDTH_SPACE * SeatSizes::SCALE();
+}
+
+double PlayerLayout::zPos() const
+{
+    const bool far = NORTH == seat() || EAST == seat();
+    const double line = far ? -startZ : startZ;
+    if (!doubleDackMode) return line;
+    return line + (SOUTH == seat() || EAST == seat() ? HandsApart : -HandsApart);
+}
+
+int PlayerLayout::getTileIndexByX(double x) const
+{
+    const GameTile* drawn =
+        tilePlacementIsTop()
+            ? lastTile(m_concealed, [](const GameTile* tile) { return tile->isHighlighted(); })
+            : nullptr;
+    const int raised = drawn ? drawn->inHandIndex() : -1;
+    const double firstEdge = startX + TW;
+    if (x < firstEdge) return 0;
+    for (int i = 1; i < concealedCount(); ++i)
+        if (x < firstEdge + i * pitch()) return raised >= 0 && raised <= i ? i + 1 : i;
+    return concealedCount() - 1;
+}
+
+void PlayerLayout::setTileOver(GameTile* tile)
+{
+    if (m_overTile && m_overTile != tile) m_overTile->setIsOver(false);
+    m_overTile = tile;
+    if (tile) tile->setIsOver(true);
+}
+
+MntParams PlayerLayout::placed(const Rotation::Vector& anchor, const TilePosRot& pose, double scale) const
+{
+    const Rotation::Vector& turn = pose.rot.at(side());
+    return {.x = anchor.x + pose.pos.x,
+            .y = anchor.y + pose.pos.y,
+            .z = anchor.z + pose.pos.z,
+            .rx = turn.x,
+            .ry = turn.y,
+            .rz = turn.z,
+            .scale = scale};
+}
+
+MntParams PlayerLayout::throwMove(GameTile* tile) const
+{
+    if (!tile->prepareToThrowPos)
+        tile->prepareToThrowPos =
+            discards->getTilePositionByIndex(tile->side, discards->getNextTileIndex(tile->side));
+    const TilePosition& place = *tile->prepareToThrowPos;
+    const double aside = CoreSettings::GAME.effTileTimer ? 0 : SlotShift;
+    return {.x = place.x + aside,
+            .y = place.y,
+            .z = place.z - aside,
+            .rx = 90,
+            .ry = place.yRotation,
+            .rz = 0,
+            .scale = place.scale};
+}
+
+MntParams PlayerLayout::concealedMove(GameTile* tile) const
+{
+    const int count = concealedCount();
+    const int index = tile->inHandIndex();
+    const bool onTop = tilePlacementIsTop() && count > 3;
+    Rotation::Vector anchor{startX + pitch() * index, 0, startZ};
+    const GameTile* drawn = onTop ? getHilightedTile() : nullptr;
+    // The row closes the gap of the tile that lies on top.
+    if (drawn && !drawn->isShown() && drawn->inHandIndex() < index) anchor.x -= pitch();
+
+    if ((tile->isShown() && tile->id() != GTile::CLOSED) || tile->isForceOpened())
+        return placed(anchor, conc().opened, SCALE());
+    if (tile->prepareToThrow() && discards) return throwMove(tile);
+    if (tile->choosedForCharlestone()) return placed(anchor, conc().selected, SCALE());
+    if (onTop && tile->isHighlighted()) {
+        if (index == count - 2) anchor.x -= TW;
+        if (index == count - 1) anchor.x -= 2 * TW + TS;
+        return placed(anchor, conc().top_placed, SCALE());
+    }
+    return placed(anchor, conc().regular, tile->isOver() ? SCALE() * OverScale : SCALE());
+}
+
+void PlayerLayout::updateConcealedTile(GameTile* tile)
+{
+    if (!tile->isDragging()) mnt(tile, concealedMove(tile));
+}
+
+void PlayerLayout::updateTilesMelded()
+{
+    const TilesTransform& meld = poses().meld;
+    double x =
+        meldedInCenter ? -meldedShiftedCount() * pitch() : Tile3D::BOARD_W / 2 - 50 - calculateMeldedWidth();
+    double towardCenter = 0;
+    MntParams claimed;
+
+    for (int i = 0; i < meldedCount(); ++i) {
+        GameTile* tile = m_melded[i];
+        tile->setInHandIndex(i);
+        const bool back = tile->state() == STATES::TURNED_BACK;
+        MntParams move;
+        switch (tile->state()) {
+        case STATES::MELDED_FROM_LEFT:
+            move = placed({x, 0, startZ}, meld.turned_left, SCALE());
+            break;
+        case STATES::MELDED_FROM_RIGHT:
+            move = placed({x, 0, startZ}, meld.turned_right, SCALE());
+            break;
+        case STATES::MELDED_FROM_CENTER:
+            move = placed({x, 0, startZ}, tile->isKong ? meld.turned_left_kong : meld.turned_left, SCALE());
+            break;
+        case STATES::MELDED_SANMA:
+            // Beside the claimed tile before it.
+            move = claimed;
+            move.z += TW + TS;
+            break;
+        default:
+            if (meldedInCenter && !tile->isKong) towardCenter = MeldsInCenter;
+            const TilePosRot& pose = tile->isKong ? (back ? meld.turned_back_kong : meld.regular_top)
+                                     : meldedInCenter
+                                         ? (back ? meld.turned_back_no_pitch : meld.regular_no_pitch)
+                                         : (back ? meld.turned_back : meld.regular);
+            move = placed({x, 0, startZ + towardCenter}, pose, SCALE());
+        }
+        claimed = move;
+        x += MeldedRow::width(tile);
+        mnt(tile, move);
+    }
+}
+
+void PlayerLayout::updateTilesFlowers()
+{
+    for (int i = 0; i < flowerCount(); ++i)
+        mnt(m_flowers[i],
+            placed({startXflowers + i * (FW + FS), 0, startZflowers}, poses().flwr.regular, SCALE_FLOWER));
+}
+
+void PlayerLayout::mnt(GameTile* tile, MntParams move) const
+{
+    const auto turnTo = [&move](double x, double z) {
+        move.x = x;
+        move.z = z;
+    };
+    // A tile on its way to the discards has a place of the table already.
+    const double nearer = tile->prepareToThrow() ? 0 : HandsApart;
+    if (SOUTH == seat()) {
+        if (doubleDackMode) move.z += nearer;
+    } else if (WEST == seat()) {
+        doubleDackMode ? turnTo(move.x, move.z - nearer) : turnTo(move.z, -move.x);
+    } else if (NORTH == seat()) {
+        turnTo(-move.x, -move.z - (doubleDackMode ? HandsApart : 0));
+    } else {
+        doubleDackMode ? turnTo(-move.x, -move.z + HandsApart) : turnTo(-move.z, move.x);
+    }
+    move.duration = SPD;
+    move.overwrite = Overwrite::All;
+    move.needYMult = std::exchange(tile->needYMult, false);
+    tile->tile3D.moveAndTransform(move);
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "table/discards/discardplaces.h"
+#include "table/seats/player.h"
+
+namespace mj {
+
+/// A seat that lays its tiles out on its side of the table.
+class PlayerLayout : public Player
+{
+    Q_OBJECT
+public:
+    explicit PlayerLayout(const QString& seat = EAST)
+        : Player(seat)
+    {
+    }
+
+    /// The discards of the table; a tile about to be thrown goes there.
+    static inline DiscardPlaces* discards = nullptr;
+
+    /// The line of the seat's row: z for s and n, x for w and e, with two hands a player always z.
+    double zPos() const;
+    /// The place in the concealed row under a tile that is dragged to x.
+    int getTileIndexByX(double x) const;
+    /// At most one tile is under the pointer.
+    void setTileOver(GameTile* tile);
+
+    void updateConcealedTile(GameTile* tile) override;
+    void updateTilesMelded() override;
+    void updateTilesFlowers() override;
+
+private:
+    MntParams concealedMove(GameTile* tile) const;
+    MntParams throwMove(GameTile* tile) const;
+    MntParams placed(const Rotation::Vector& anchor, const TilePosRot& pose, double scale) const;
+    void mnt(GameTile* tile, MntParams move) const;
+
+    QPointer<GameTile> m_overTile;
+};
+
+}

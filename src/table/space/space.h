@@ -1,0 +1,91 @@
+#pragma once
+
+#include "table/space/spacemoves.h"
+
+namespace mj {
+
+/// The table as the game controllers drive it. It answers with events of its own: the actions
+/// "actionMenuClick", "wallMovedToTable" and "wallMovedFromTable", and those of its subclass about touched
+/// tiles.
+class Space : public SpaceMoves
+{
+    Q_OBJECT
+public:
+    // Told by the controllers; the table itself does not ask.
+
+    bool hasSupports = false;
+    bool dealIsActive = false;
+    bool autoSortOn = false;
+    bool tileMatchingEnabled = false;
+    bool showTileFaceHint = false;
+
+    // The wall and the discards
+
+    /// Once a game; stacks on each side.
+    void wallCreate(int length, int sides = 4);
+    /// One of Discards::TYPES; the present area stays when it is of that kind.
+    void wallCreateDiscards(const QString& kind);
+    /// Builds the wall for a deal. Its action is heard before this returns.
+    virtual void wallMoveToTable();
+    /// Clears the table after a deal.
+    virtual void wallMoveFromTable();
+    bool wallIsShown() const { return wall.wallIsShown(); }
+    void wallSetStartPoint(int place);
+    int wallGetStartPoint() const { return wall.getStartPoint(); }
+    GameTile* wallGetTileLinkByIndex(int place) const { return wall.getTileLinkByIndex(place); }
+    void wallCreateDeadWall(int length) { wall.createDeadWall(length); }
+    void wallOpen(const QList<int>& fullIds) { wall.open(fullIds); }
+    void shiftDeadWall() { wall.markDWshifted(); }
+    void updateTilesTexture() { wall.updateAllTileTextures(); }
+
+    QList<int> getDiscardTileIds() const { return discards->getTileIdsList(); }
+    GameTile* retrieveDiscardSlotTile(bool peek = false) { return discards->retrieveSlotTile(peek); }
+
+    // Questions about a seat. A side without one has nothing.
+
+    QList<int> getPlayerTileConcealedIds(const QString& side) const;
+    QList<int> getPlayerTileMeldedIds(const QString& side) const;
+    /// -1 for a side without a seat.
+    int getConcealedFlowersCount(const QString& side) const;
+    GameTile* getConcealedFlowerTile(const QString& side) const;
+    int availableChows(const QString& side, int tileId) const;
+    QList<int> getPlayersKongSelfList(const QString& side) const;
+    GameTile* getMeldedTileByFullId(const QString& side, int fullId) const;
+    /// The tile just drawn.
+    GameTile* getHilightedTile(const QString& side) const;
+    int southMeldedCount() const { return playerSouth.meldedCount(); }
+
+    void clearChoosedForCharlestoneFlag() { playerSouth.clearChoosedForCharlestoneFlag(); }
+    int choosedForCharlestone_count() const { return playerSouth.choosedForCharlestone_count(); }
+    QList<int> getChoosedForCharlestone_IDs() const { return playerSouth.choosedForCharlestone_array(); }
+
+    void changeConcealedTileId(const QString& side, int tileId, int newFullId, int uid = -1);
+    void changeConcealedTileByFullId(const QString& side, int fullId, int newFullId, int uid = -1);
+    /// A tile for the player with two hands: out of the one that still plays, or the longer one.
+    GameTile* getTileToThrowSW(bool highlightFirst = true, bool keepJokers = true, bool random = false) const;
+
+    // Order and marks
+
+    void sortConcealedTiles(const QString& side, const Player::Before& before = {});
+    void sortWallTile(const QString& side);
+    void updateCTilesBySide(const QString& side);
+    /// True when a concealed tile had one.
+    bool removeHilight(const QString& side);
+    void removeIsShown();
+    /// All tiles face up.
+    void setMode(bool opened);
+
+protected:
+    using SpaceMoves::SpaceMoves;
+
+private:
+    /// What a seat answers, or the answer for no seat.
+    template <class T, class Ask>
+    T ask(const QString& side, T nobody, Ask question) const
+    {
+        const PlayerLayout* seat = getPlayerBySide(side);
+        return seat ? question(*seat) : nobody;
+    }
+};
+
+}

@@ -1,0 +1,279 @@
+#include "table/space/spacemobileflex.h"
+
+#include "settings/device/screencore.h"
+#include "settings/vocabulary/events.h"
+#include "table/space/repaint.h"
+#include "table/tiles/tilepicker.h"
+
+namespace mj {
+
+/// The middle of the board lies this much under the point that the camera turns about.
+static constexpr double BoardY = -22;
+/// Two taps within it are a double one.
+static constexpr double DoubleClickMs = 400;
+/// The dice lie still for a second of it.
+static constexpr double RollMs = 3000;
+
+static QList<TablePosition> presets()
+{
+    // A square screen has room above the board: the camera looks down from higher.
+    const bool square = ScreenCore::isSquareScreen();
+    return {{.name = TablePosition::ZoomX0,
+             .panAngle = 0,
+             .tiltAngle = square ? -28.0 : -21.0,
+             .distance = square ? -1760.0 : -1660.0}};
+}
+
+SpaceMobileFlex& SpaceMobileFlex::getInstance()
+{
+    // Never destroyed, as long as anybody may still hold one of its tiles.
+    static auto* table = new SpaceMobileFlex;
+    return *table;
+}
+
+SpaceMobileFlex::SpaceMobileFlex()
+    : Space(presets())
+{
+    container.position.y = BoardY;
+    for (const PlayerLayout* seat : m_seats)
+        playerBars.emplace(seat->seat(), seat->seat());
+    arrowRotate(Player::WEST);
+}
+
+// Furniture
+
+QList<MeshData> SpaceMobileFlex::furniture() const
+{
+    QList<MeshData> meshes = middle.meshes();
+    for (int die : {1, 2})
+        meshes[die].visible = !tilesCounter.visible;
+    meshes << tilesCounter.mesh();
+    for (const auto& [side, plate] : playerBars)
+        meshes << plate.mesh();
+    for (const auto& [side, plate] : playerBars) {
+        meshes << ReadyGUI(side).mesh();
+        meshes.last().visible = m_readyBars.contains(side);
+    }
+    return meshes;
+}
+
+void SpaceMobileFlex::setBackground(const QImage& picture)
+{
+    m_background = picture;
+    Repaint::request();
+}
+
+void SpaceMobileFlex::ready(const QString& side)
+{
+    if (!getPlayerBySide(side)) return;
+    m_readyBars.emplace(side, side);
+    Repaint::request();
+}
+
+void SpaceMobileFlex::readyClearBySide(const QString& side)
+{
+    if (m_readyBars.erase(side)) Repaint::request();
+}
+
+void SpaceMobileFlex::readyClearAll()
+{
+    m_readyBars.clear();
+    Repaint::request();
+}
+
+void SpaceMobileFlex::displayPlayerName(const QString& side, const QString& name, const QString& realSide)
+{
+    middle.changeSideIndicator(side, realSide, !name.isEmpty());
+}
+
+void SpaceMobileFlex::displayPlayerInfo(const QString& side, QObject* view)
+{
+    const auto bar = playerBars.find(side);
+    if (bar != playerBars.end()) bar->second.display(view);
+}
+
+void SpaceMobileFlex::rollDices(int die1, int die2)
+{
+    middle.rollDices(die1, die2);
+    tilesCounter.visible = false;
+    Scheduler::cancel(m_roll);
+    m_roll = Scheduler::after(this, RollMs, [this] {
+        tilesCounter.visible = true;
+        Repaint::request();
+    });
+}
+
+// Demo
+
+void SpaceMobileFlex::demoModeTurnOn()
+{
+    controller->setTiltAngle(-6);
+    if (m_demo) return;
+    m_demo = Scheduler::everyFrame(this, [this] {
+        if (isShown()) controller->setPanAngle(controller->panAngle() + 0.5);
+    });
+}
+
+void SpaceMobileFlex::demoModeTurnOff()
+{
+    Scheduler::cancel(std::exchange(m_demo, 0));
+    const TablePosition position = tablePosition();
+    changeCameraAngle(position.panAngle, position.tiltAngle);
+}
+
+// The wall comes and goes
+
+void SpaceMobileFlex::wallMoveToTable()
+{
+    m_collecting.endNow();
+    double* y = &wallSlots.position.y;
+    const TweenTarget strips(this, &wallSlots);
+    Tween::killAll(&wallSlots);
+    Tween::to(strips, 0.25, {{y, -50}}, {.onUpdate = [] { Repaint::request(); }});
+    Tween::to(strips, 0.5, {{y, 0}},
+              {.ease = QEasingCurve::OutQuint, .delay = 0.75, .onUpdate = [] { Repaint::request(); }});
+    Space::wallMoveToTable();
+}
+
+void SpaceMobileFlex::wallMoveFromTable()
+{
+    playerSouth.clearForNewDeal();
+    m_collecting.start();
+}
+
+void SpaceMobileFlex::moveLid(double y, double seconds, QEasingCurve::Type ease, double delay)
+{
+    for (TableObject* part : {static_cast<TableObject*>(&middle), static_cast<TableObject*>(&tilesCounter)})
+        Tween::to({this, part}, seconds, {{&part->position.y, y}},
+                  {.ease = ease, .delay = delay, .onUpdate = [] { Repaint::request(); }});
+}
+
+void SpaceMobileFlex::wallOpenTable()
+{
+    moveLid(120, 0.5, QEasingCurve::InBack);
+}
+
+void SpaceMobileFlex::wallCloseTable(double seconds, double delay)
+{
+    moveLid(0, seconds, QEasingCurve::InOutCirc, delay);
+}
+
+void SpaceMobileFlex::clearOnExit()
+{
+    m_collecting.stop();
+    stopDragging(true);
+    Space::clearOnExit();
+    readyClearAll();
+    for (auto& [side, bar] : playerBars)
+        bar.clear();
+}
+
+// Fingers
+
+Ray SpaceMobileFlex::rayAt(const QPointF& pixel) const
+{
+    return camera.rayThrough(pixel, viewRect().size());
+}
+
+GameTile* SpaceMobileFlex::tileAt(const QPointF& pixel) const
+{
+    Ray ray = rayAt(pixel);
+    ray.origin = ray.origin - container.position;
+    return TilePicker::tileUnder(ray, wall.allTiles());
+}
+
+double SpaceMobileFlex::handX(const QPointF& pixel) const
+{
+    return TilePicker::pointOnPlane(rayAt(pixel), 0).value_or(Point3D()).x;
+}
+
+bool SpaceMobileFlex::canDrag(const GameTile* tile) const
+{
+    return dragNdropEnabled && !m_collecting.isRunning() && tile->side == playerSouth.seat() &&
+           GTile::TYPES::CONCEALED == tile->type();
+}
+
+void SpaceMobileFlex::pointerPressed(const QPointF& at, bool control)
+{
+    stopDragging(true);
+    m_pointer = at;
+    m_clickedTile = tileAt(at);
+    if (m_clickedTile && canDrag(m_clickedTile)) {
+        m_startDragX = handX(at);
+        m_clickedTile->setIsDragging(true);
+        m_clickedTile->tile3D.setBlendMode(TileMesh::BlendMode::Multiply);
+    }
+    if (control) m_orbit = Orbit{at, controller->panAngle(), controller->tiltAngle()};
+}
+
+void SpaceMobileFlex::pointerMoved(const QPointF& at)
+{
+    m_pointer = at;
+    if (m_orbit) {
+        const QPointF way = at - m_orbit->from;
+        changeCameraAngle(m_orbit->panAngle + 0.3 * way.x(), m_orbit->tiltAngle + 0.3 * way.y());
+    }
+    if (m_startDragX) drag(at);
+    if (GameTile* tile = tileAt(at)) sendTile(TILE_MOVE, tile);
+}
+
+void SpaceMobileFlex::drag(const QPointF& at)
+{
+    // The server may have taken the tile out of the hand meanwhile.
+    if (!m_clickedTile || !m_clickedTile->isDragging() || !canDrag(m_clickedTile)) return stopDragging(true);
+    const double x = handX(at);
+    const bool tapped = std::abs(x - *m_startDragX) < DRAG_DELTA;
+    TileMesh& mesh = m_clickedTile->tile3D;
+    mesh.setBlendMode(tapped ? TileMesh::BlendMode::Normal : TileMesh::BlendMode::Multiply);
+    if (!tapped) {
+        const int index = playerSouth.getTileIndexByX(x);
+        if (index != m_clickedTile->inHandIndex()) playerSouth.changeCTileIndex2(m_clickedTile, index);
+    }
+    TilePosition place = mesh.position();
+    place.x = x;
+    mesh.setPosition(place);
+}
+
+void SpaceMobileFlex::pointerReleased(const QPointF& at)
+{
+    m_pointer = at;
+    stopDragging();
+}
+
+void SpaceMobileFlex::stopDragging(bool cancel)
+{
+    m_orbit.reset();
+    const QPointer<GameTile> tile = std::exchange(m_clickedTile, nullptr);
+    const auto startDragX = std::exchange(m_startDragX, {});
+    if (!tile) return;
+    if (startDragX) {
+        tile->tile3D.setBlendMode(TileMesh::BlendMode::Normal);
+        tile->setIsDragging(false);
+        if (std::abs(handX(m_pointer) - *startDragX) >= DRAG_DELTA) return;
+    }
+    if (!cancel && tile) click(tile);
+}
+
+void SpaceMobileFlex::click(GameTile* tile)
+{
+    const QPointer<GameTile> clicked(tile);
+    const double now = Scheduler::now();
+    const bool isDouble = tile->uID == m_lastClicked && now - m_lastClickAt < DoubleClickMs;
+    m_lastClicked = isDouble ? -1 : tile->uID;
+    m_lastClickAt = now;
+    sendTile(TILE_CLICK, tile);
+    // The first event may have ended the game.
+    if (isDouble && clicked) sendTile(TILE_DOUBLE_CLICK, tile);
+}
+
+void SpaceMobileFlex::sendTile(const QString& event, GameTile* tile)
+{
+    dispatch(EventExt(event, QVariant::fromValue(tile)));
+}
+
+void SpaceMobileFlex::wheelTurned(double notches, bool control)
+{
+    if (control) changeCameraDistance(notches);
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "table/tiles/textureatlas.h"
+
+#include <QFuture>
+
+namespace mj {
+
+/// The pictures of the table and its tiles.
+class TexturePack
+{
+public:
+    TexturePack() = delete;
+
+    /// The tile atlas and its normal map, as the start-up has loaded them; the packaged ones unless it has.
+    static inline QImage atfTexture;
+    static inline QImage atfTexture_n;
+    /// A null picture for bytes that are none.
+    static QImage setTextureBytes(const QByteArray& bytes) { return QImage::fromData(bytes); }
+
+    /// Begins to decode the pictures beside the running client, once a run. The bytes are the tile atlas and
+    /// its normal map; the answer is what went wrong, else an empty text.
+    static QFuture<QString> load(const QByteArray& atlas, const QByteArray& normalMap);
+    /// Before the first tile is made: waits for load(), and decodes the pictures itself without it.
+    static void initTextures();
+
+    /// The faces and backs of all tiles.
+    static inline TextureAtlas fAtlas;
+    static inline QImage boardTextureATF;
+    static inline TextureAtlas middleTextureATF;
+    /// The sides 1 to 3, and 4 to 6 under them.
+    static inline QImage uvDice;
+    /// As the user has chosen; all themes share one board.
+    static inline int tableTheme = 0;
+
+private:
+    static void decode(const QString& folder);
+
+    static inline QFuture<QString> s_loading;
+};
+
+}

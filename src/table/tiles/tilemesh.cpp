@@ -1,0 +1,142 @@
+#include "table/tiles/tilemesh.h"
+
+#include "base/mathutil.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/tiles.h"
+#include "table/space/repaint.h"
+#include "table/space/rotation.h"
+#include "table/tiles/gametile.h"
+#include "table/tiles/texturepack.h"
+
+namespace mj {
+
+/// The height of an arc's control point.
+static constexpr double ArcHeight = 176;
+
+TileMesh::TileMesh(GameTile* extra)
+    : extra(extra)
+    , shape(geometryType)
+{
+    updateTexture();
+}
+
+void TileMesh::setPosition(const TilePosition& position)
+{
+    m_position = position;
+    Repaint::request();
+}
+
+void TileMesh::setVisible(bool visible)
+{
+    if (std::exchange(m_visible, visible) != visible) Repaint::request();
+}
+
+void TileMesh::moveAndTransform(const MntParams& move)
+{
+    m_target = {move.x, move.y, move.z, move.rx, move.ry, move.rz, move.scale};
+    if (move.scale != MntParams::Keep) m_position.scale = move.scale;
+    Repaint::request();
+
+    const std::pair<double*, double> values[] = {
+        {&m_position.x, move.x},          {&m_position.y, move.y},          {&m_position.z, move.z},
+        {&m_position.xRotation, move.rx}, {&m_position.yRotation, move.ry}, {&m_position.zRotation, move.rz}};
+
+    if (move.immediate || disableAnimation) {
+        for (const auto& [value, to] : values)
+            if (to != MntParams::Keep) *value = to;
+        if (move.moveUp == MntParams::Keep) return;
+        const auto up = Rotation::of(m_position.xRotation, m_position.yRotation, m_position.zRotation) *
+                        Rotation::Vector{0, move.moveUp, 0};
+        m_position.x += up.x;
+        m_position.y += up.y;
+        m_position.z += up.z;
+        return;
+    }
+
+    const bool arc = move.needYMult;
+    const double controls[] = {double(toInt(move.x)), ArcHeight, double(toInt(move.z))};
+    std::vector<TweenValue> tweened;
+    for (size_t i = 0; i < std::size(values); ++i) {
+        const auto& [value, to] = values[i];
+        if (to == MntParams::Keep) continue;
+        tweened.emplace_back(value, to, arc && i < 3 ? std::vector{controls[i]} : std::vector<double>());
+    }
+    TweenOptions options{.delay = move.delay, .overwrite = move.overwrite};
+    if (move.ease) options.ease = *move.ease;
+    options.onUpdate = [] { Repaint::request(); };
+    if (arc)
+        options.onComplete = [this] {
+            const QVariantMap data{{"x", m_position.x},
+                                   {"y", m_position.y},
+                                   {"z", m_position.z},
+                                   {"tileId", m_identity.fullId()},
+                                   {"gametile", QVariant::fromValue(extra)}};
+            dispatch(ActionEvent(ActionEvent::ACTION, "tileTweenComplete", data, true, true));
+        };
+    Tween::to(this, move.duration, std::move(tweened), std::move(options));
+}
+
+void TileMesh::changeTile(const TileData& identity)
+{
+    m_identity = identity;
+    m_washizu = identity.isWashizu();
+    m_face = faceRegion(identity, tileStyle);
+    if (!TexturePack::fAtlas.isEmpty()) m_faceArea = TexturePack::fAtlas.part(m_face);
+    Repaint::request();
+}
+
+void TileMesh::updateTexture()
+{
+    changeTile(m_identity);
+    m_back = "tileBack_" + QString::number(tileTheme);
+    if (!TexturePack::fAtlas.isEmpty()) m_backArea = TexturePack::fAtlas.part(m_back);
+}
+
+QString TileMesh::faceRegion(const TileData& identity, int style)
+{
+    const bool showsJoker = useJokerImageForDefinedTiles && identity.state() == GTile::STATES::DEFINED_JOKER;
+    const int id = showsJoker ? Tiles::JOKER : identity.id();
+    if (id == GTile::CLOSED || id == GTile::BLANK) return "NA";
+
+    const auto set = [&]() -> QString {
+        switch (style) {
+        case Enum::TileStyle::CLASSIC:
+            return "bcs";
+        case Enum::TileStyle::JAPANESE:
+            return "bjm";
+        case Enum::TileStyle::AMERICAN:
+            return id == 11 || (id > 40 && id < 60) || id > 70 ? "bam" : "bcs";
+        case Enum::TileStyle::TOURNAMENT:
+            return id == Tiles::JOKER ? "bcs" : "bts";
+        default:
+            return id == Tiles::JOKER ? "bcs" : "bbn";
+        }
+    };
+    return set() + QString::number(id) + (identity.isRedFive() ? "red" : "");
+}
+
+void TileMesh::setTileType(const QString& type)
+{
+    m_washizu = type == "washizu";
+    Repaint::request();
+}
+
+void TileMesh::changeTileColor(int red, int green, int blue)
+{
+    m_tint = {red, green, blue};
+    Repaint::request();
+}
+
+void TileMesh::setBlendMode(BlendMode mode)
+{
+    if (std::exchange(m_blendMode, mode) != mode) Repaint::request();
+}
+
+void TileMesh::setEffectType(const QString& type)
+{
+    if (m_effectType == type) return;
+    m_effectType = type;
+    Repaint::request();
+}
+
+}
