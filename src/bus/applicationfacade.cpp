@@ -13,9 +13,16 @@ ApplicationFacade& Notifier::facade()
     return ApplicationFacade::getInstance();
 }
 
-void Notifier::notify(const QString& name, const QVariant& body, const QString& type)
+void Notifier::notifyByName(const QString& name, const QVariant& body, const QString& type)
 {
-    facade().notify(name, body, type);
+    facade().deliver(name, body, type);
+}
+
+std::shared_ptr<Proxy> Notifier::needProxy(const QString& name, const QMetaObject& proxyClass)
+{
+    auto proxy = facade().getProxy(name);
+    if (!proxyClass.cast(proxy.get())) throw Failure(name + " is not registered");
+    return proxy;
 }
 
 ApplicationFacade& ApplicationFacade::getInstance()
@@ -37,10 +44,10 @@ ApplicationFacade::ApplicationFacade()
 
 void ApplicationFacade::startup(QObject* application)
 {
-    notify(STARTUP, QVariant::fromValue(application), "startup");
+    Notifier::notify(STARTUP, application, "startup");
 }
 
-void ApplicationFacade::notify(const QString& name, const QVariant& body, const QString& type)
+void ApplicationFacade::deliver(const QString& name, const QVariant& body, const QString& type)
 {
     const auto found = m_receivers.constFind(name);
     if (found == m_receivers.constEnd()) return;
@@ -49,7 +56,8 @@ void ApplicationFacade::notify(const QString& name, const QVariant& body, const 
     for (const ReceiverPtr& receiver : receivers) {
         if (!receiver->active) continue;
         if (const auto mediator = receiver->mediator) {
-            guarded(mediator->name(), "onNotification()", [&] { mediator->onNotification(*notification); });
+            const auto& handler = mediator->m_subscriptions.at(receiver->subscription).handler;
+            guarded(mediator->name(), "onNotification()", [&] { handler(*notification); });
             continue;
         }
         guarded(name, "execute()", [&] {
@@ -75,7 +83,7 @@ void ApplicationFacade::unsubscribe(const QString& name, Test test)
     list->removeIf([&](const ReceiverPtr& receiver) {
         if (!test(*receiver)) return false;
         // A running delivery may still hold the receiver, but not what is behind it.
-        *receiver = {nullptr, {}, false};
+        *receiver = {nullptr, 0, {}, false};
         return true;
     });
     if (list->isEmpty()) m_receivers.erase(list);
@@ -85,7 +93,7 @@ void ApplicationFacade::bindCommand(const QString& name, CommandFactory factory)
 {
     unbindCommand(name);
     m_commands.insert(name, factory);
-    subscribe(name, {nullptr, std::move(factory)});
+    subscribe(name, {nullptr, 0, std::move(factory)});
 }
 
 void ApplicationFacade::unbindCommand(const QString& name)
@@ -97,11 +105,9 @@ void ApplicationFacade::unbindCommand(const QString& name)
 void ApplicationFacade::addMediator(const std::shared_ptr<Mediator>& mediator)
 {
     dropMediator(mediator->name());
-    QStringList interests = mediator->interests();
-    interests.removeDuplicates(); // a class may name what its base class has named
-    m_mediators.insert(mediator->name(), {mediator, interests, ++m_mediatorCount});
-    for (const QString& name : interests)
-        subscribe(name, {mediator, {}});
+    m_mediators.insert(mediator->name(), {mediator, ++m_mediatorCount});
+    for (qsizetype i = 0; i < mediator->m_subscriptions.size(); ++i)
+        subscribe(mediator->m_subscriptions.at(i).name, {mediator, i, {}});
     guarded(mediator->name(), "onAdded()", [&] { mediator->onAdded(); });
 }
 
@@ -111,8 +117,9 @@ void ApplicationFacade::dropMediator(const QString& name)
     if (found == m_mediators.end()) return;
     const Holder holder = *found;
     m_mediators.erase(found);
-    for (const QString& interest : holder.interests)
-        unsubscribe(interest, [&](const Receiver& receiver) { return receiver.mediator == holder.mediator; });
+    for (const auto& subscription : std::as_const(holder.mediator->m_subscriptions))
+        unsubscribe(subscription.name,
+                    [&](const Receiver& receiver) { return receiver.mediator == holder.mediator; });
     guarded(holder.mediator->name(), "onDropped()", [&] { holder.mediator->onDropped(); });
 }
 

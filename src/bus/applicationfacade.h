@@ -16,7 +16,7 @@ namespace mj {
 class ApplicationFacade
 {
 public:
-    static constexpr Name STARTUP{u"Mahjong.NotifConst.Command.STARTUP"};
+    static constexpr Topic<QObject*> STARTUP{u"Mahjong.NotifConst.Command.STARTUP"};
 
     /// Made at the first call, with the start-up command bound.
     static ApplicationFacade& getInstance();
@@ -24,7 +24,6 @@ public:
     static void setStartupCommand(CommandFactory factory);
 
     void startup(QObject* application);
-    void notify(const QString& name, const QVariant& body = {}, const QString& type = {});
 
     template <class C>
     void bindCommand(const QString& name)
@@ -63,19 +62,21 @@ public:
     void dropAllCommands();
 
 private:
+    friend class Notifier;
     struct Receiver {
         std::shared_ptr<Mediator> mediator; ///< none: the command
+        qsizetype subscription = 0;
         CommandFactory command;
         bool active = true;
     };
     using ReceiverPtr = std::shared_ptr<Receiver>;
     struct Holder {
         std::shared_ptr<Mediator> mediator;
-        QStringList interests;
         quint64 order = 0;
     };
 
     ApplicationFacade();
+    void deliver(const QString& name, const QVariant& body, const QString& type);
     void subscribe(const QString& name, Receiver receiver);
     template <class Test>
     void unsubscribe(const QString& name, Test test);

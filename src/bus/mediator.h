@@ -7,8 +7,8 @@
 
 #include <QObject>
 #include <QPointer>
-#include <QStringList>
 
+#include <functional>
 #include <memory>
 
 namespace mj {
@@ -34,16 +34,50 @@ public:
         return qobject_cast<View*>(m_view.data());
     }
 
-    /// Read once, when the mediator is added.
-    virtual QStringList interests() const { return {}; }
-    virtual void onNotification(Notification& notification) { Q_UNUSED(notification) }
     virtual void onAdded() {}
     virtual void onDropped() {}
 
 protected:
     void setView(QObject* view) { m_view = view; }
 
+    /// Subscribes, from the constructor: the bus reads the subscriptions once, when the mediator is added.
+    /// The handler is a member function or a lambda that takes nothing, the body, or the body and the type
+    /// text. Several handlers of one topic run in the order in which they were given.
+    template <class B, class Handler>
+    void on(const Topic<B>& topic, Handler handler)
+    {
+        if constexpr (std::is_member_function_pointer_v<Handler>)
+            on(topic, std::bind_front(handler, as(handler)));
+        else
+            onName(topic, [topic, handler = std::move(handler)](Notification& notification) mutable {
+                if constexpr (std::is_invocable_v<Handler&>)
+                    handler();
+                else if constexpr (std::is_invocable_v<Handler&, const B&>)
+                    handler(notification.body(topic));
+                else
+                    handler(notification.body(topic), notification.type());
+            });
+    }
+    /// For a name that only comes at run time.
+    void onName(const QString& name, std::function<void(Notification&)> handler)
+    {
+        m_subscriptions.append({name, std::move(handler)});
+    }
+
 private:
+    friend class ApplicationFacade;
+    struct Subscription {
+        QString name;
+        std::function<void(Notification&)> handler;
+    };
+
+    template <class Function, class Class>
+    Class* as(Function Class::*)
+    {
+        return static_cast<Class*>(this);
+    }
+
+    QList<Subscription> m_subscriptions;
     QString m_name;
     QPointer<QObject> m_view;
 };

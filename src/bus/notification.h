@@ -1,6 +1,7 @@
 #pragma once
 
-#include <QString>
+#include "bus/topic.h"
+
 #include <QVariant>
 
 namespace mj {
@@ -19,15 +20,25 @@ public:
 
     const QString& name() const { return m_name; }
     const QString& type() const { return m_type; }
-    const QVariant& body() const { return m_body; }
-    void setBody(QVariant body) { m_body = std::move(body); }
-    template <class T>
-    T body() const
+
+    /// The body as the topic declares it. Throws when it was sent by name with a body of another type.
+    template <class B>
+    B body(const Topic<B>&) const
     {
-        return m_body.value<T>();
+        if constexpr (!std::is_same_v<B, QVariant>) expect(QMetaType::fromType<B>());
+        return m_body.value<B>();
     }
+    template <class B>
+    void setBody(const Topic<B>&, const std::type_identity_t<B>& body)
+    {
+        m_body = QVariant::fromValue(body);
+    }
+    /// For those who pass a body on, whatever it is.
+    const QVariant& anyBody() const { return m_body; }
 
 private:
+    void expect(QMetaType type) const;
+
     QString m_name;
     QVariant m_body;
     QString m_type;

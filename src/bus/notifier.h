@@ -1,21 +1,43 @@
 #pragma once
 
-#include <QString>
+#include "bus/topic.h"
+
 #include <QVariant>
+
+#include <memory>
 
 namespace mj {
 
 class ApplicationFacade;
+class Proxy;
 
 /// What commands, mediators and proxies share: the way to the bus, from their construction on.
 class Notifier
 {
 public:
     static ApplicationFacade& facade();
-    static void notify(const QString& name, const QVariant& body = {}, const QString& type = {});
+
+    static void notify(const Topic<>& topic) { notifyByName(topic); }
+    template <class B>
+    static void notify(const Topic<B>& topic, const std::type_identity_t<B>& body, const QString& type = {})
+    {
+        notifyByName(topic, QVariant::fromValue(body), type);
+    }
+    /// For a name that only comes at run time. A receiver that expects another body throws.
+    static void notifyByName(const QString& name, const QVariant& body = {}, const QString& type = {});
+
+    /// The registered proxy of a class; throws without one.
+    template <class P>
+    static std::shared_ptr<P> need()
+    {
+        return std::static_pointer_cast<P>(needProxy(P::NAME, P::staticMetaObject));
+    }
 
 protected:
     ~Notifier() = default;
+
+private:
+    static std::shared_ptr<Proxy> needProxy(const QString& name, const QMetaObject& proxyClass);
 };
 
 }
