@@ -1,10 +1,7 @@
 #include "shell/startoptions.h"
 
-#include "account/accountskins.h"
-#include "chat/chatskins.h"
-#include "controls/frame/ui.h"
-#include "lobby/lobbyskins.h"
 #include "settings/device/desktopplatform.h"
+#include "shell/rooms.h"
 
 #include <QCommandLineParser>
 
@@ -43,10 +40,7 @@ bool prepareClient(const QStringList& arguments)
         options.launchParameters = parameters;
     }
     Platform::set(std::make_unique<DesktopPlatform>(options));
-    Ui::registerTypes();
-    registerLobbySkins();
-    registerAccountSkins();
-    registerChatSkins();
+    registerRooms();
     return true;
 }
 

@@ -1,5 +1,5 @@
-#include "account/accountskins.h"
 #include "account/login/login.h"
+#include "account/registration.h"
 #include "base/scheduler.h"
 #include "controls/frame/mapplication.h"
 #include "controls/frame/ui.h"
@@ -150,7 +150,7 @@ TEST_F(LoginTest, IsFilledInByHand)
     FakePlatform::install();
     Res::getInstance().setLoadedLang("en_US");
     Ui::registerTypes();
-    registerAccountSkins();
+    registerAccount();
     QQuickView window;
     window.engine()->addImportPath("qrc:/qml");
     window.setResizeMode(QQuickView::SizeRootObjectToView);

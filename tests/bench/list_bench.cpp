@@ -1,9 +1,8 @@
-#include "controls/frame/ui.h"
 #include "lobby/gameslist/gameslist.h"
-#include "lobby/lobbyskins.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/states.h"
+#include "shell/rooms.h"
 #include "support/fakeplatform.h"
 #include "support/windowdriver.h"
 
@@ -67,8 +66,7 @@ void benchList()
         return;
     }
     FakePlatform::install("phone");
-    Ui::registerTypes();
-    registerLobbySkins();
+    registerRooms();
     const auto games = makeView<GamesList>();
     games->setStyleName("phone");
     games->setSelectedType(Enum::GameType::HK);

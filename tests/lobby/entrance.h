@@ -3,8 +3,11 @@
 #include "controls/frame/mapplication.h"
 #include "controls/frame/ui.h"
 #include "controls/popups/zalert.h"
-#include "lobby/lobbyskins.h"
+#include "lobby/registration.h"
 #include "models/requests/changescreenlvo.h"
+#include "models/requests/gamerequests.h"
+#include "models/requests/playgamevo.h"
+#include "models/requests/popuprequests.h"
 #include "session/atserver.h"
 #include "settings/config/coresettings.h"
 #include "settings/device/mobilecore.h"
@@ -64,7 +67,7 @@ protected:
         if (!user->playerInfo()) userDataArrive();
         Notifier::facade().addMediator(std::make_shared<M>());
         auto* view = new V(app.navigator());
-        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, QVariant::fromValue<QObject*>(view));
+        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, view);
         step(10);
         return view;
     }
@@ -73,7 +76,7 @@ protected:
     void checkWays(const QHash<QString, QString>& ways, const std::function<void(WindowDriver&)>& more = {})
     {
         Ui::registerTypes();
-        registerLobbySkins();
+        registerLobby();
         userDataArrive();
         Scheduler::useRealClock();
         const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN});
@@ -95,11 +98,10 @@ protected:
             app.navigator()->pushView(viewFactory<V>());
             WindowDriver driver(window);
             ASSERT_TRUE(driver.waitUntil([&] { return app.navigator()->activeView() != before; }));
-            Notifier::notify(MConst::NAVIGATION::VIEW_ADDED,
-                             QVariant::fromValue<QObject*>(app.navigator()->activeView()));
+            Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, app.navigator()->activeView());
             for (auto way = ways.begin(); way != ways.end(); ++way) {
                 ASSERT_TRUE(driver.click(way.key())) << qPrintable(way.key());
-                EXPECT_EQ(heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN).name, way.value());
+                EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, way.value());
             }
             if (more) more(driver);
             Notifier::facade().dropMediator(M::NAME);

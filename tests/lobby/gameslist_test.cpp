@@ -2,7 +2,7 @@
 
 #include "controls/frame/ui.h"
 #include "lobby/entrance.h"
-#include "lobby/lobbyskins.h"
+#include "lobby/registration.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/states.h"
 #include "support/windowdriver.h"
@@ -51,7 +51,7 @@ protected:
         if (screen) leave();
         Notifier::facade().addMediator(std::make_shared<GamesListMediator>(data));
         screen = new GamesList(app.navigator());
-        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, QVariant::fromValue<QObject*>(screen));
+        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, screen);
         step(20);
         return screen;
     }
@@ -119,7 +119,7 @@ TEST_F(GamesListTest, PutsTheTablesFirstThatNeedOneMore)
         list << std::make_shared<OnlineGameModel>(seated(i, players[i]));
     // Who fills a seat for the server doesn't count.
     list[0]->dto()->NorthIsHiddenBot = true;
-    Notifier::notify(NotifConst::MODEL::GAME::GET_LIST_SUCCESS, QVariant::fromValue(list));
+    Notifier::notify(NotifConst::MODEL::GAME::GET_LIST_SUCCESS, list);
     EXPECT_EQ(rows(), "0 2 6 3 5 1 4");
 }
 
@@ -154,11 +154,9 @@ TEST_F(GamesListTest, AsksInTimeAndNeverAfterItWasLeft)
     EXPECT_EQ(server.calls().last().arguments.size(), 1);
 
     server.forgetCalls();
-    Notifier::notify(NotifConst::MEDIATOR::REFRESH_GAMETAB,
-                     QVariantMap{{"gameTypeId", "70"}, {"gameModeId", Mode::School}});
+    Notifier::notify(NotifConst::MEDIATOR::REFRESH_GAMETAB, GameTab{70, Mode::School});
     EXPECT_EQ(requests(), 0);
-    Notifier::notify(NotifConst::MEDIATOR::REFRESH_GAMETAB,
-                     QVariantMap{{"gameTypeId", "70"}, {"gameModeId", Mode::Fun}});
+    Notifier::notify(NotifConst::MEDIATOR::REFRESH_GAMETAB, GameTab{70, Mode::Fun});
     EXPECT_EQ(requests(), 1);
 
     // Even a screen that is still there, fading, asks no more for its list.
@@ -328,7 +326,7 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
 {
     Scheduler::useRealClock();
     Ui::registerTypes();
-    registerLobbySkins();
+    registerLobby();
     tables = {seated(1, 2), seated(2, 1)};
     Heard heard{{NotifConst::COMMAND::JOIN_GAME}};
     for (const QString style : {"phone", "tablet"}) {
@@ -345,7 +343,7 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
         window.show();
         const WindowDriver driver(window);
         CoreSettings::HELP_OVERLAYS.gamesList = false;
-        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, QVariant::fromValue<QObject*>(list.get()));
+        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, list.get());
 
         EXPECT_TRUE(style == "tablet" || driver.click("cbtnGameTypes"));
         ASSERT_TRUE(driver.click("gameType0"));

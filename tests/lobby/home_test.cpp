@@ -41,8 +41,8 @@ TEST_F(HomeTest, PlaysTheFavouriteGameOfTheEdition)
         EXPECT_EQ(home->favRating(), c.rating);
         EXPECT_EQ(home->favRank(), c.rank);
         home->act("playClicked");
-        const auto wish = heard.body<QVariantMap>(NotifConst::COMMAND::GAMES::RETURN_OR_PLAY_A_GAME);
-        EXPECT_EQ(wish["gameTypeId"], c.gameType);
+        const auto wish = heard.body(NotifConst::COMMAND::GAMES::RETURN_OR_PLAY_A_GAME);
+        EXPECT_EQ(wish.gameTypeId, c.gameType);
     }
     EXPECT_TRUE(Home().favRank().isNull());
 }
@@ -53,7 +53,7 @@ TEST_F(HomeTest, IsBusyUntilNoGameCanFollow)
     home->act("playClicked");
     step(15000);
     EXPECT_TRUE(home->loadingVisible());
-    Notifier::notify(NotifConst::ERRORS::EXCEPTION, QVariant::fromValue(QelErrorMessage("here", 1, "none")));
+    Notifier::notify(NotifConst::ERRORS::EXCEPTION, QelErrorMessage("here", 1, "none"));
     EXPECT_FALSE(home->loadingVisible());
 
     home->act("playClicked");

@@ -46,7 +46,7 @@ TEST_F(LobbyTest, LeadsToEveryScreen)
         device.vibrations.clear();
         heard.take();
         lobby->click(c.action);
-        const auto request = heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN);
+        const auto request = heard.body(MConst::NAVIGATION::CHANGE_SCREEN);
         EXPECT_EQ(request.name, c.screen);
         EXPECT_EQ(request.data.toMap().value("mode", -1), c.mode) << qPrintable(c.action);
         EXPECT_EQ(device.vibrations, QList{70});
@@ -69,8 +69,7 @@ TEST_F(LobbyTest, TheMenuKnowsNoWayToQuitOnApplesDevices)
         device.version = isApple ? "IOS 16" : "AND 13";
         heard.take();
         lobby->menu().submit("Settings");
-        EXPECT_EQ(heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN).name,
-                  MEnum::Screen::SETTINGS.str());
+        EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::SETTINGS.str());
         lobby->menu().submit("LogOff");
         EXPECT_EQ(alerts(), isApple ? "" : "Do you want to quit?");
     }

@@ -1,7 +1,7 @@
-#include "lobby/entrance/deviceinfo.h"
 #include "lobby/entrance/navigationbar.h"
-#include "lobby/lobbyskins.h"
 #include "lobby/popups/submittermsmediator.h"
+#include "lobby/registration.h"
+#include "settings/device/deviceinfo.h"
 
 #include "controls/frame/mapplication.h"
 #include "controls/frame/ui.h"
@@ -135,10 +135,9 @@ TEST_F(TermsTest, StayUntilTheRecordNoLongerAsks)
 TEST_F(TermsTest, LinksOpenOnlyOurOwnPages)
 {
     popup->linkClicked("event:openPrivacyPolicy");
-    EXPECT_EQ(heard.body(NotifConst::SYSTEM::OPEN_PAGE).toString(), ConfigEnum::pages::PrivacyPolicy.str());
+    EXPECT_EQ(heard.body(NotifConst::SYSTEM::OPEN_PAGE), ConfigEnum::pages::PrivacyPolicy.str());
     popup->linkClicked("event:showTerms");
-    EXPECT_EQ(heard.body(NotifConst::SYSTEM::OPEN_PAGE).toString(),
-              ConfigEnum::pages::TermsAndConditions.str());
+    EXPECT_EQ(heard.body(NotifConst::SYSTEM::OPEN_PAGE), ConfigEnum::pages::TermsAndConditions.str());
     heard.take();
     popup->linkClicked("https://example.org/event:decline");
     EXPECT_EQ(heard.take(), "");
@@ -150,7 +149,7 @@ TEST_F(TermsTest, AndTheBarAreWithinReach)
 {
     Scheduler::useRealClock();
     Ui::registerTypes();
-    registerLobbySkins();
+    registerLobby();
     NavigationBar bar;
     bar.changeGuiState("lobby");
     app.setNavArea(&bar);

@@ -51,7 +51,7 @@ TEST_F(PopupsTest, WhatIsMissingLeadsToItsPageOfTheCashier)
         popup->act("close");
         EXPECT_EQ(heard.take(), "NOT_ENOUGH_REMOVE");
         popup->act("submit");
-        EXPECT_EQ(heard.body<QVariantMap>(NotifConst::COMMAND::CASHIER_SHOW)["subTab"], c.page);
+        EXPECT_EQ(heard.body(NotifConst::COMMAND::CASHIER_SHOW).subTab, c.page);
         EXPECT_EQ(heard.take(), "ShowCashierPopUpCommand NOT_ENOUGH_REMOVE");
         drop(NotEnoughMediator::NAME);
     }
@@ -76,8 +76,7 @@ TEST_F(PopupsTest, AnExpensiveTableIsJoinedWhenConfirmed)
     EXPECT_TRUE(popup->lblLine0.contains("1,000"));
     EXPECT_TRUE(popup->lblLine1.contains("600"));
     popup->click("close");
-    EXPECT_EQ(heard.body<QVariantMap>(NotifConst::COMMAND::REMOVE_POPUP)["med"],
-              JoinConfirmationMediator::NAME.str());
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::REMOVE_POPUP).med, JoinConfirmationMediator::NAME.str());
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
     EXPECT_EQ(server.count("Game.Join"), 0);
     popup->click("join");
@@ -88,8 +87,9 @@ TEST_F(PopupsTest, AnExpensiveTableIsJoinedWhenConfirmed)
 
     request->playAgaing = true;
     ask()->click("join");
-    const auto again = heard.body<QVariantMap>(NotifConst::COMMAND::GAMES::PLAY_AGAIN)["playAgain"].toMap();
-    EXPECT_EQ(again, (QVariantMap{{"gameId", 11}, {"roomId", 7}}));
+    const auto again = heard.body(NotifConst::COMMAND::GAMES::PLAY_AGAIN).playAgain;
+    EXPECT_EQ(again.gameId, 11);
+    EXPECT_EQ(again.roomId, 7);
     EXPECT_EQ(heard.take(), "PLAY_AGAIN REMOVE_POPUP");
     step(10);
     EXPECT_EQ(server.count("Game.Join"), 1);
@@ -113,7 +113,7 @@ TEST_F(PopupsTest, AGameThatGoesOnTakesThePlayerBack)
     auto* popup = ask(0);
     EXPECT_TRUE(popup->gameToReturnMessage().contains("Ann’s <b>table</b>"));
     popup->act("rejoinGame");
-    const auto request = heard.body<SendLVOPtr>(NotifConst::COMMAND::JOIN_GAME);
+    const auto request = heard.body(NotifConst::COMMAND::JOIN_GAME);
     ASSERT_TRUE(request);
     EXPECT_EQ(request->roomId, 7);
     EXPECT_EQ(request->gameId, 11);
@@ -123,7 +123,7 @@ TEST_F(PopupsTest, AGameThatGoesOnTakesThePlayerBack)
     drop(ReturnToGameMediator::NAME);
 
     ask(3)->act("rejoinGame");
-    EXPECT_EQ(heard.body<SendLVOPtr>(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT)->tourId, 3);
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT)->tourId, 3);
     EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT REMOVE_POPUP");
     drop(ReturnToGameMediator::NAME);
 

@@ -12,6 +12,7 @@
 #include "settings/vocabulary/notifconst.h"
 #include "shell/mobileapp.h"
 #include "shell/nav/navigationmediator.h"
+#include "shell/rooms.h"
 #include "shell/startupcommand.h"
 #include "support/fakeplatform.h"
 #include "support/fakeserver.h"
@@ -30,6 +31,7 @@ class RunningClient : public testing::Test
 protected:
     RunningClient()
     {
+        registerRooms();
         Scheduler::useManualClock();
         CoreSettings::Config = {};
         server.on("Authentication.Login", [this](const QVariantList& arguments) {

@@ -4,7 +4,6 @@
 #include "settings/device/mobilecore.h"
 #include "settings/stores/localstorage.h"
 #include "settings/texts/res.h"
-#include "settings/vocabulary/events.h"
 
 namespace mj {
 
@@ -20,7 +19,7 @@ Login::Login(View* parent)
 {
     m_popup.setStyleName("login");
     m_popup.setShowCloseButton(true);
-    m_popup.listen(PopUpEvent::CLOSE, this, [this](Event&) { act("close"); });
+    m_popup.listen(PopUpEvent::CLOSE, this, [this](Event&) { decide(CLOSE); });
     connect(&m_popup, &PopupView::openChanged, this, &Login::panelChanged);
     // The navigator disables a screen while it fades away: its panel must not stand over the next one.
     connect(this, &View::enabledChanged, this, [this] {
@@ -61,7 +60,8 @@ void Login::chooseGenderGuest()
     ZAlert::show(
         Res::getValue("Lobby.InfoTabs.MyAcc.GenderChoose"), {}, ZAlert::YES | ZAlert::NO,
         [self](const ZAlertEvent& answer) {
-            if (self) self->act("submitGuestGender", answer.buttonClicked == ZAlert::YES ? "male" : "female");
+            if (self)
+                self->decide(SUBMIT_GUEST_GENDER, answer.buttonClicked == ZAlert::YES ? "male" : "female");
         },
         {Res::getValue("Enum.Gender.10"), Res::getValue("Enum.Gender.20")}, true);
 }
@@ -76,12 +76,12 @@ void Login::setMobileVersion(const QString& version)
 void Login::submitLogin()
 {
     if (m_isProcessing) return;
-    act("submitLogin", QVariant::fromValue(LoginLVO{m_name.text(), m_password.text(), m_cbSave, {}, {}}));
+    decide(SUBMIT_LOGIN, QVariant::fromValue(LoginLVO{m_name.text(), m_password.text(), m_cbSave, {}, {}}));
 }
 
 void Login::submitGuest()
 {
-    if (!m_isProcessing) act("submitGuest");
+    if (!m_isProcessing) decide(SUBMIT_GUEST);
 }
 
 void Login::submitRegister()
@@ -92,8 +92,8 @@ void Login::submitRegister()
     for (FormField* field : {&m_name, &m_password, &m_email, &m_gender})
         filled &= field->checkFilled();
     if (filled)
-        act("submitRegister", QVariant::fromValue(LoginLVO{m_name.text(), m_password.text(), m_cbSave,
-                                                           m_gender.text(), m_email.text()}));
+        decide(SUBMIT_REGISTER, QVariant::fromValue(LoginLVO{m_name.text(), m_password.text(), m_cbSave,
+                                                             m_gender.text(), m_email.text()}));
 }
 
 void Login::openPanel()
@@ -121,7 +121,7 @@ bool Login::canRemember() const
 
 void Login::backKeyHandler()
 {
-    act("close");
+    decide(CLOSE);
 }
 
 void Login::destroy()
@@ -131,10 +131,10 @@ void Login::destroy()
     m_popup.close();
 }
 
-void Login::act(const QString& action, const QVariant& data)
+void Login::decide(const QString& action, const QVariant& data)
 {
     m_lastAction = action;
-    dispatch(EventExt(EventExt::CLICK, QVariantMap{{"action", action}, {"data", data}}));
+    click(action, data);
 }
 
 }

@@ -9,8 +9,8 @@
 
 namespace mj {
 
-/// The first screen: sign in, play as a guest, or create an account, all on one panel. Each decision leaves
-/// as an EventExt::CLICK whose data are {action, data}; the controller sends the requests.
+/// The first screen: sign in, play as a guest, or create an account, all on one panel. Each decision is a
+/// click, with the form or the gender as its data; the controller sends the requests.
 class Login : public ViewExt
 {
     Q_OBJECT
@@ -26,6 +26,12 @@ class Login : public ViewExt
     Q_PROPERTY(bool hwAddressAvailable READ hwAddressAvailable CONSTANT)
     Q_PROPERTY(QString mobileVersion READ mobileVersion WRITE setMobileVersion NOTIFY mobileVersionChanged)
 public:
+    VIEW_ACTION(SUBMIT_LOGIN, "submitLogin")
+    VIEW_ACTION(SUBMIT_GUEST, "submitGuest")
+    VIEW_ACTION(SUBMIT_GUEST_GENDER, "submitGuestGender")
+    VIEW_ACTION(SUBMIT_REGISTER, "submitRegister")
+    VIEW_ACTION(CLOSE, "close")
+
     explicit Login(View* parent = nullptr);
 
     // What the controller calls
@@ -80,7 +86,7 @@ private:
     QObject* passwordField() { return &m_password; }
     QObject* emailField() { return &m_email; }
     QObject* genderField() { return &m_gender; }
-    void act(const QString& action, const QVariant& data = {});
+    void decide(const QString& action, const QVariant& data = {});
 
     MPanel m_popup;
     FormField m_name;

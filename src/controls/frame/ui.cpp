@@ -1,5 +1,6 @@
 #include "controls/frame/ui.h"
 
+#include "controls/badges/guildicon.h"
 #include "controls/forms/feefield.h"
 #include "controls/frame/skins.h"
 #include "controls/text/chars.h"
@@ -57,6 +58,7 @@ QUrl Ui::largePicture(const QString& name) const
 void Ui::registerTypes()
 {
     qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");
+    qmlRegisterType<GuildIcon>("Mahjong.Native", 1, 0, "GuildIcon");
     qmlRegisterType<FeeField>("Mahjong.Native", 1, 0, "FeeField");
     qmlRegisterSingletonType<Ui>("Mahjong.Native", 1, 0, "Ui",
                                  [](QQmlEngine*, QJSEngine*) -> QObject* { return &instance(); });
@@ -77,6 +79,7 @@ void Ui::registerTypes()
                                {"PlayerBelt", "compact", "PlayerBeltCompactSkin"},
                                {"PlayerBelt", "friend", "PlayerBeltFriendSkin"},
                                {"PlayerBelt", "header", "PlayerBeltHeaderSkin"},
+                               {"Portrait", "", "PortraitSkin"},
                                {"ZAlert", "", "ZAlertSkin"},
                                {"BubbleTip", "", "BubbleTipSkin"},
                                {"SimpleAlert", "", "SimpleAlertSkin"},

@@ -1,6 +1,7 @@
 #include "controls/frame/view.h"
 
 #include "controls/frame/skins.h"
+#include "settings/vocabulary/events.h"
 
 #include <QQmlEngine>
 
@@ -43,6 +44,23 @@ void View::setEnabled(bool enabled)
 void View::setOpacity(double opacity)
 {
     change(m_opacity, opacity, &View::opacityChanged);
+}
+
+void View::act(const QString& action, const QVariant& data)
+{
+    dispatch(ActionEvent(ActionEvent::ACTION, action, data));
+}
+
+void View::actUp(const QString& action, const QVariant& data)
+{
+    dispatch(ActionEvent(ActionEvent::ACTION, action, data, true, true));
+}
+
+void View::click(const QString& action, const QVariant& data)
+{
+    QVariantMap wish{{"action", action}};
+    if (data.isValid()) wish["data"] = data;
+    dispatch(EventExt(EventExt::CLICK, wish));
 }
 
 void View::dispose()

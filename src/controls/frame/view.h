@@ -3,7 +3,15 @@
 #include "base/eventdispatcher.h"
 #include "base/name.h"
 
+#include <QVariant>
+
 #include <memory>
+
+/// Names an action in the public part of its view, once for all: `Tips::BACK` to the mediator, `host.BACK` to
+/// the skin.
+#define VIEW_ACTION(NAME, text)                                                                              \
+    Q_PROPERTY(QString NAME MEMBER NAME CONSTANT)                                                            \
+    static constexpr ::mj::Name NAME{u"" text};
 
 namespace mj {
 
@@ -41,6 +49,13 @@ public:
     void setEnabled(bool enabled);
     double opacity() const { return m_opacity; }
     void setOpacity(double opacity);
+
+    /// Tells the mediator what the player wants, as an ActionEvent.
+    Q_INVOKABLE virtual void act(const QString& action, const QVariant& data = {});
+    /// The same from a part of a view: the event climbs the parents.
+    Q_INVOKABLE void actUp(const QString& action, const QVariant& data = {});
+    /// The same as an EventExt::CLICK with {action, data}, for the views whose actions are clicks.
+    Q_INVOKABLE void click(const QString& action, const QVariant& data = {});
 
     /// Ends the view: its skin goes first, the object a moment later.
     void dispose();

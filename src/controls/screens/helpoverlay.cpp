@@ -2,7 +2,6 @@
 
 #include "base/tween.h"
 #include "controls/frame/mapplication.h"
-#include "settings/vocabulary/events.h"
 
 namespace mj {
 
@@ -43,11 +42,6 @@ void HelpOverlay::remove()
         dispose();
     };
     Tween::to(this, 0.5, {{"opacity", 0}}, fade);
-}
-
-void HelpOverlay::act(const QString& action)
-{
-    dispatch(ActionEvent(ActionEvent::ACTION, action, {}, true, true));
 }
 
 }

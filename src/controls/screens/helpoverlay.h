@@ -5,7 +5,7 @@
 namespace mj {
 
 /// Covers the whole application and explains one part of the screen beneath. Its skin, chosen by the style
-/// name, raises what the player does as ActionEvents: "tap" and "close" (enough for now), "gotIt" (for good).
+/// name, raises what the player does as ActionEvents: TAP and CLOSE (enough for now), GOT_IT (for good).
 /// Whoever made it listens and calls remove(), with which it ends.
 class HelpOverlay : public PopupView
 {
@@ -14,6 +14,10 @@ class HelpOverlay : public PopupView
     Q_PROPERTY(QVariantMap tipData READ tipData NOTIFY tipChanged)
 public:
     static constexpr Name UPDATE_REQUEST{u"updateRequest"};
+
+    VIEW_ACTION(TAP, "tap")
+    VIEW_ACTION(CLOSE, "close")
+    VIEW_ACTION(GOT_IT, "gotIt")
 
     explicit HelpOverlay(const QString& styleName);
 
@@ -27,7 +31,7 @@ public:
     const QVariant& element() const { return m_element; }
     const QVariantMap& tipData() const { return m_tipData; }
 
-    Q_INVOKABLE void act(const QString& action);
+    void act(const QString& action, const QVariant& data = {}) override { actUp(action, data); }
 
 Q_SIGNALS:
     void tipChanged();

@@ -25,13 +25,13 @@ Item {
         LobbyMenuBL1Skin {
             objectName: "menuSettings"
             k: root.k
-            onClicked: root.host.submit("Settings")
+            onClicked: root.host.showSettings()
         }
         Item { width: middle.width - 40 * root.k; height: 1 }
         LobbyMenuBR1Skin {
             objectName: "menuQuit"
             k: root.k
-            onClicked: root.host.submit("LogOff")
+            onClicked: root.host.logOff()
         }
         LobbyMenuBR0Skin {
             k: root.k
@@ -122,7 +122,7 @@ Item {
             MouseArea {
                 id: tipsArea
                 anchors.fill: parent
-                onClicked: root.host.submit("viewTips")
+                onClicked: root.host.showTips()
             }
         }
     }

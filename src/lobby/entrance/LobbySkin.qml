@@ -40,12 +40,12 @@ Item {
         columns: 3
         spacing: root.gap
         Repeater {
-            model: [{ action: "GamesSchool", icon: "assets.dpi640.flower", text: "Lobby.Buttons.GamesSchool" },
-                    { action: "GamesFun", icon: "tileLogo", text: "Lobby.Buttons.GamesFun" },
-                    { action: "GamesMy", icon: "assets.dpi640.person_orange", text: "Lobby.Buttons.GamesMy" },
-                    { action: "Tournaments", icon: "assets.dpi640.kubok", text: "Lobby.MainTabs.Caption.104" },
-                    { action: "cashier", icon: "assets.dpi640.gcLot", text: "Lobby.Cashier.Caption" },
-                    { action: "friendsAndChats", icon: "assets.dpi640.iconTipC", text: "Lobby.Buttons.FriendsAndChats" }]
+            model: [{ action: root.host.GAMES_SCHOOL, icon: "assets.dpi640.flower", text: "Lobby.Buttons.GamesSchool" },
+                    { action: root.host.GAMES_FUN, icon: "tileLogo", text: "Lobby.Buttons.GamesFun" },
+                    { action: root.host.GAMES_MY, icon: "assets.dpi640.person_orange", text: "Lobby.Buttons.GamesMy" },
+                    { action: root.host.TOURNAMENTS, icon: "assets.dpi640.kubok", text: "Lobby.MainTabs.Caption.104" },
+                    { action: root.host.CASHIER, icon: "assets.dpi640.gcLot", text: "Lobby.Cashier.Caption" },
+                    { action: root.host.FRIENDS_AND_CHATS, icon: "assets.dpi640.iconTipC", text: "Lobby.Buttons.FriendsAndChats" }]
             LobbyButtonSkin {
                 required property var modelData
                 objectName: modelData.action

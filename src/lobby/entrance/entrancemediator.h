@@ -1,41 +1,33 @@
 #pragma once
 
-#include "bus/mediator.h"
-#include "controls/frame/view.h"
+#include "controls/screens/screenmediator.h"
+#include "lobby/entrance/entranceview.h"
 
 namespace mj {
 
-class EntranceView;
 class UserProxy;
 class ZAlert;
 class ZAlertEvent;
 
 /// What the lobby and the home screen do alike: ask for their view, look for a game to return to, lead to
 /// the other screens, ask before quitting, and ask guests who keep coming back to register.
-class EntranceMediator : public Mediator
+class EntranceMediator : public ScreenMediator<EntranceView>
 {
     Q_OBJECT
-public:
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
-    void onDropped() override;
-
 protected:
-    EntranceMediator(const QString& name, const ViewFactory& view);
+    EntranceMediator(const QString& name, const ScreenClass& screen);
 
-    /// Whether a new view is the one that this screen asked for.
-    virtual bool isOwnView(QObject* view) const = 0;
-    /// The view is there and gets what it shows.
-    virtual void onViewAdded() = 0;
+    /// Gives the view that has come what only this screen shows.
+    virtual void fillView() = 0;
     virtual void onUserData() {}
-    virtual void onAction(const QString& action);
 
     UserProxy& user() const;
     void quitConfirmShow();
 
 private:
-    void activate(EntranceView& view);
-    void onClick(const QVariant& data);
+    void onViewAdded(EntranceView& view) final;
+    void onLeaving() final { quitConfirmClose(); }
+    void acknowledge(const QVariant& click) const;
     void showRegisterAlert();
     void quitHandler(const ZAlertEvent& answer);
     void quitConfirmClose();

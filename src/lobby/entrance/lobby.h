@@ -14,6 +14,8 @@ class Lobby : public EntranceView
     Q_PROPERTY(int coins READ coins WRITE setCoins NOTIFY balancesChanged)
     Q_PROPERTY(QObject* menu READ menuObject CONSTANT)
 public:
+    VIEW_ACTION(FRIENDS_AND_CHATS, "friendsAndChats")
+
     explicit Lobby(View* parent = nullptr);
 
     QString title() const { return "LOBBY"; }
@@ -27,7 +29,7 @@ Q_SIGNALS:
     void balancesChanged();
 
 protected:
-    void backKeyHandler() override { click("LogOff"); }
+    void backKeyHandler() override { click(LOG_OFF); }
 
 private:
     QObject* menuObject() { return &m_menu; }

@@ -7,13 +7,9 @@
 namespace mj {
 
 LobbyMediator::LobbyMediator()
-    : EntranceMediator(NAME, viewFactory<Lobby>())
+    : EntranceMediator(NAME, screenClass<Lobby>())
 {
-}
-
-bool LobbyMediator::isOwnView(QObject* view) const
-{
-    return qobject_cast<Lobby*>(view);
+    onAction(Lobby::FRIENDS_AND_CHATS, [] { notify(NotifConst::COMMAND::FRIENDS_AND_CHAT, {}); });
 }
 
 void LobbyMediator::onUserData()
@@ -23,14 +19,6 @@ void LobbyMediator::onUserData()
     if (!account) return;
     view<Lobby>()->setChips(account->chips());
     view<Lobby>()->setCoins(account->coins());
-}
-
-void LobbyMediator::onAction(const QString& action)
-{
-    if (action == "friendsAndChats")
-        notify(NotifConst::COMMAND::FRIENDS_AND_CHAT);
-    else
-        EntranceMediator::onAction(action);
 }
 
 }

@@ -14,10 +14,8 @@ public:
     LobbyMediator();
 
 protected:
-    bool isOwnView(QObject* view) const override;
-    void onViewAdded() override { onUserData(); }
+    void fillView() override { onUserData(); }
     void onUserData() override;
-    void onAction(const QString& action) override;
 };
 
 }

@@ -1,7 +1,7 @@
 #include "lobby/entrance/lobbymenu.h"
 
-#include "lobby/entrance/deviceinfo.h"
-#include "lobby/entrance/portrait.h"
+#include "lobby/entrance/ownportrait.h"
+#include "settings/device/deviceinfo.h"
 #include "settings/texts/formatterslib.h"
 #include "settings/vocabulary/events.h"
 
@@ -9,7 +9,7 @@ namespace mj {
 
 LobbyMenu::LobbyMenu(View* parent)
     : View(parent)
-    , m_avatar(new Portrait)
+    , m_avatar(ownPortrait())
 {
 }
 
@@ -44,7 +44,7 @@ QString LobbyMenu::coinsText() const
 
 void LobbyMenu::submit(const QString& action)
 {
-    if (action == "LogOff" && DeviceInfo::os() == DeviceInfo::OS::IOS) return;
+    if (action == EntranceView::LOG_OFF && DeviceInfo::os() == DeviceInfo::OS::IOS) return;
     dispatch(EventExt(DO_SUBMIT, QVariantMap{{"action", action}}, true, true));
 }
 

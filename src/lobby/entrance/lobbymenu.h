@@ -1,6 +1,7 @@
 #pragma once
 
 #include "controls/badges/museravatar.h"
+#include "lobby/entrance/entranceview.h"
 
 #include <QVariantMap>
 
@@ -32,6 +33,9 @@ public:
 
     /// Raises the wish as DO_SUBMIT with {action}. Apple's devices know no way to quit an application.
     Q_INVOKABLE void submit(const QString& action);
+    Q_INVOKABLE void showSettings() { submit(EntranceView::SETTINGS); }
+    Q_INVOKABLE void showTips() { submit(EntranceView::VIEW_TIPS); }
+    Q_INVOKABLE void logOff() { submit(EntranceView::LOG_OFF); }
 
 Q_SIGNALS:
     void userChanged();

@@ -2,7 +2,6 @@
 
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
-#include "settings/vocabulary/events.h"
 #include "settings/vocabulary/mconst.h"
 
 namespace mj {
@@ -27,7 +26,7 @@ NavigationBar::NavigationBar(View* parent)
 
 void NavigationBar::pass_click(const QVariantMap& entry)
 {
-    dispatch(ActionEvent(ActionEvent::ACTION, "switchScreen", entry.value("data")));
+    act(SWITCH_SCREEN, entry.value("data"));
 }
 
 }

@@ -13,6 +13,9 @@ class NavigationBar : public View
     Q_OBJECT
     Q_PROPERTY(QVariantList menu READ menu CONSTANT)
 public:
+    /// With the data of the menu's entry.
+    VIEW_ACTION(SWITCH_SCREEN, "switchScreen")
+
     explicit NavigationBar(View* parent = nullptr);
 
     /// The edition's screens in their order: {label, data}.

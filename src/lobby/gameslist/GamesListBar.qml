@@ -19,7 +19,7 @@ Item {
         text: "‹"
         font.family: Theme.family
         font.pixelSize: Theme.textXXL
-        onClicked: root.host.act("btnBack")
+        onClicked: root.host.act(root.host.BACK_BUTTON)
     }
     Row {
         id: extras
@@ -53,7 +53,7 @@ Item {
             objectName: "refresh"
             anchors.verticalCenter: parent.verticalCenter
             text: "\uF01E" // redo
-            onClicked: root.host.act("refresh")
+            onClicked: root.host.act(root.host.REFRESH)
             RotationAnimation on rotation {
                 running: root.host.isRefreshing
                 alwaysRunToEnd: true

@@ -61,7 +61,7 @@ Item {
             visible: root.host.listState === "failed"
             primary: true
             text: Ui.texts.value("UI.Words.TryAgain")
-            onClicked: root.host.act("refresh")
+            onClicked: root.host.act(root.host.REFRESH)
         }
     }
     Rectangle {
@@ -95,7 +95,7 @@ Item {
                 objectName: "rejoinGame"
                 primary: true
                 text: Ui.texts.value("UI.Words.Return")
-                onClicked: root.host.act("rejoinGame")
+                onClicked: root.host.act(root.host.REJOIN_GAME)
             }
             CloseButton {
                 objectName: "declineRejoinGame"

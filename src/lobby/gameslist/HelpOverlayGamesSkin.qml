@@ -58,7 +58,7 @@ Item {
         }
         MouseArea {
             anchors.fill: parent
-            onClicked: root.host.act("tap")
+            onClicked: root.host.act(root.host.TAP)
         }
     }
     Rectangle {
@@ -94,7 +94,7 @@ Item {
             objectName: "gotIt"
             primary: true
             text: Ui.texts.value("Lobby.MainTabs.Games.Help.GotIt")
-            onClicked: root.host.act("gotIt")
+            onClicked: root.host.act(root.host.GOT_IT)
         }
     }
 }

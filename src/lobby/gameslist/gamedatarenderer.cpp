@@ -4,7 +4,6 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/enumlabels.h"
-#include "settings/vocabulary/events.h"
 
 #include <QMetaMethod>
 
@@ -63,7 +62,7 @@ void GameDataRenderer::toggle()
 void GameDataRenderer::choose()
 {
     setState("clicked");
-    dispatch(ActionEvent(ActionEvent::ACTION, "gameSelected", QVariant::fromValue(m_model), true, true));
+    actUp(GAME_SELECTED, QVariant::fromValue(m_model));
 }
 
 QString GameAllDataRenderer::tableName() const

@@ -20,6 +20,9 @@ class GameDataRenderer : public View
     /// How many stand for the players at the table.
     Q_PROPERTY(int playerIcons READ playerIcons NOTIFY modelUpdated)
 public:
+    /// With the table, a TablePtr.
+    VIEW_ACTION(GAME_SELECTED, "gameSelected")
+
     explicit GameDataRenderer(View* parent = nullptr);
 
     const TablePtr& data() const { return m_model; }

@@ -42,23 +42,18 @@ void GamesList::destroy()
     endHelp();
 }
 
-void GamesList::tell(const QString& action, const QVariant& data)
-{
-    dispatch(ActionEvent(ActionEvent::ACTION, action, data));
-}
-
 void GamesList::updateList(bool keep)
 {
     Scheduler::cancel(m_listPoll);
     m_listPoll = Scheduler::after(this, LIST_INTERVAL, [this] { updateList(true); });
-    tell("updateList", keep);
+    act(UPDATE_LIST, keep);
 }
 
 void GamesList::updateMyGames()
 {
     Scheduler::cancel(m_myGamesPoll);
     m_myGamesPoll = Scheduler::after(this, MY_GAMES_INTERVAL, [this] { updateMyGames(); });
-    tell("updateMyGames");
+    act(UPDATE_MY_GAMES);
 }
 
 void GamesList::setGameTypes(const QVariantList& tabs)
@@ -150,15 +145,15 @@ void GamesList::setTypesOpen(bool open)
     Q_EMIT typesOpenChanged();
 }
 
-void GamesList::act(const QString& action)
+void GamesList::act(const QString& action, const QVariant& data)
 {
-    if (action == "btnBack") return backKeyHandler();
-    if (action == "refresh") {
+    if (action == BACK_BUTTON) return backKeyHandler();
+    if (action == REFRESH) {
         m_hasFailed = false;
         m_isRefreshing = true;
         Q_EMIT gamesListUpdated();
     }
-    tell(action == "cashier" ? "showCashier" : action);
+    View::act(action == CASHIER_BUTTON ? SHOW_CASHIER.str() : action, data);
 }
 
 void GamesList::typeSelected(const QVariantMap& tab)
@@ -188,7 +183,7 @@ void GamesList::showHelp()
 {
     m_help = new HelpOverlay("gamesList");
     m_help->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
-        if (event.action() == "gotIt") CoreSettings::HELP_OVERLAYS.gamesList = false;
+        if (event.action() == HelpOverlay::GOT_IT) CoreSettings::HELP_OVERLAYS.gamesList = false;
         endHelp();
     });
     m_help->show({m_typesPlace});

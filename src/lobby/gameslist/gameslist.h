@@ -41,6 +41,20 @@ public:
     static constexpr int MY_GAMES_INTERVAL = 20000;
     static constexpr int HELP_DELAY = 600;
 
+    VIEW_ACTION(BACK, "back")
+    VIEW_ACTION(BACK_BUTTON, "btnBack")
+    VIEW_ACTION(REFRESH, "refresh")
+    VIEW_ACTION(GET_LIST, "getList")
+    VIEW_ACTION(UPDATE_MY_GAMES, "updateMyGames")
+    VIEW_ACTION(CASHIER_BUTTON, "cashier")
+    VIEW_ACTION(SHOW_CASHIER, "showCashier")
+    VIEW_ACTION(SETTINGS, "settingsClick")
+    VIEW_ACTION(PLAY_GAME, "playGame")
+    VIEW_ACTION(REJOIN_GAME, "rejoinGame")
+    VIEW_ACTION(RETURN_GAME, "returnGame")
+    /// With whether the rows stay until the answer comes.
+    VIEW_ACTION(UPDATE_LIST, "updateList")
+
     explicit GamesList(View* parent = nullptr);
 
     // What the controller writes
@@ -75,8 +89,8 @@ public:
 
     // What the player does
 
-    /// "btnBack", "refresh", "cashier", "playGame" or "rejoinGame".
-    Q_INVOKABLE void act(const QString& action);
+    /// The buttons for the way back and for the cashier are told as BACK and SHOW_CASHIER.
+    void act(const QString& action, const QVariant& data = {}) override;
     Q_INVOKABLE void typeSelected(const QVariantMap& tab);
     Q_INVOKABLE void switchMode(int mode) { setSelectedMode(mode); }
     Q_INVOKABLE void declineRejoinGame();
@@ -91,11 +105,10 @@ Q_SIGNALS:
     void typesPlaceChanged();
 
 protected:
-    void backKeyHandler() override { tell("back"); }
+    void backKeyHandler() override { act(BACK); }
     void destroy() override;
 
 private:
-    void tell(const QString& action, const QVariant& data = {});
     void choose(std::optional<int>& chosen, int value);
     void updateList(bool keep);
     void updateMyGames();

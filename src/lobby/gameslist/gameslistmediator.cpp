@@ -1,16 +1,15 @@
 #include "lobby/gameslist/gameslistmediator.h"
 
-#include "base/ids.h"
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
-#include "models/requests/changescreenlvo.h"
+#include "models/requests/gamerequests.h"
 #include "models/requests/playgamevo.h"
+#include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/enum.h"
-#include "settings/vocabulary/events.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -26,7 +25,6 @@ constexpr double DoubleTapMs = 1000;
 namespace GAME = NotifConst::MODEL::GAME;
 namespace COMMAND = NotifConst::COMMAND;
 namespace ERRORS = NotifConst::ERRORS;
-namespace NAVIGATION = MConst::NAVIGATION;
 namespace Mode = Enum::GameMode;
 
 /// The rule variants to choose from; an edition without such a choice has none.
@@ -66,102 +64,74 @@ int rank(const TablePtr& table)
 }
 
 GamesListMediator::GamesListMediator(const QVariant& data)
-    : Mediator(NAME)
+    : ScreenMediator(NAME)
     , m_selectedGameMode(startMode(data))
     , m_selectedGameType(startType())
 {
-    notify(NAVIGATION::ADD_VIEW, QVariant::fromValue(viewFactory<GamesList>()));
+    hearThePlayer();
+    hearTheServer();
 }
 
-QStringList GamesListMediator::interests() const
+void GamesListMediator::onViewAdded(GamesList& list)
 {
-    return {NAVIGATION::VIEW_ADDED,
-            GAME::GET_LIST_SUCCESS,
-            GAME::GET_MY_GAMES_SUCCESS,
-            NotifConst::MEDIATOR::REFRESH_GAMETAB,
-            ERRORS::ERROR,
-            ERRORS::EXCEPTION,
-            ERRORS::ERROR_ESTABLISHING_CONNECTION};
+    list.setGameTypes(tabs());
+    list.setSelectedMode(m_selectedGameMode);
+    list.setSelectedType(m_selectedGameType);
 }
 
-void GamesListMediator::onNotification(Notification& notification)
+void GamesListMediator::hearThePlayer()
 {
-    const QString& name = notification.name();
-    if (name == NAVIGATION::VIEW_ADDED) {
-        bind(qobject_cast<GamesList*>(notification.body<QObject*>()));
-    } else if (!m_screen) {
-        return;
-    } else if (name == GAME::GET_LIST_SUCCESS) {
-        onList(notification.body<ModelList<OnlineGameModel>>());
-    } else if (name == GAME::GET_MY_GAMES_SUCCESS) {
-        onMyGames(notification.body<ModelList<OnlineGameModel>>());
-    } else if (name == NotifConst::MEDIATOR::REFRESH_GAMETAB) {
-        const QVariantMap tab = notification.body<QVariantMap>();
-        if (tab.contains("gameTypeId") && tab.contains("gameModeId") &&
-            sameId(tab["gameTypeId"], m_selectedGameType) && sameId(tab["gameModeId"], m_selectedGameMode))
-            getList(true);
-    } else {
-        const QVariant& error = notification.body();
-        const QString place = error.canConvert<QelErrorMessage>() ? error.value<QelErrorMessage>().location()
-                                                                  : error.toString();
-        if (place.startsWith(GameProxy::NAME.str())) m_screen->listFailed();
-    }
-}
-
-void GamesListMediator::onDropped()
-{
-    if (m_screen) m_screen->unlisten(this);
-    m_screen = nullptr;
-}
-
-void GamesListMediator::bind(GamesList* screen)
-{
-    if (!screen) return;
-    m_screen = screen;
-    screen->setGameTypes(tabs());
-    screen->setSelectedMode(m_selectedGameMode);
-    screen->setSelectedType(m_selectedGameType);
-    screen->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) { onAction(event); });
-}
-
-void GamesListMediator::onAction(const ActionEvent& event)
-{
-    const QString& action = event.action();
-    const auto show = [](const QString& screen) {
-        notify(NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{screen}));
-    };
-    if (action == "back") {
-        show(MEnum::Screen::LOBBY);
-    } else if (action == "settingsClick") {
-        show(MEnum::Screen::SETTINGS);
-    } else if (action == "gameSelected") {
-        // Whoever taps twice, on one table or on two, sits down once.
-        if (Scheduler::isPending(m_justChosen)) return;
-        m_justChosen = Scheduler::after(this, DoubleTapMs, [] {});
-        if (const auto table = event.data().value<TablePtr>()) joinTable(*table);
-    } else if (action == "updateList") {
-        m_selectedGameMode = m_screen->selectedMode();
-        m_selectedGameType = m_screen->selectedType();
-        getList(event.data().toBool());
-    } else if (action == "refresh" || action == "getList") {
-        getList(true);
-    } else if (action == "updateMyGames") {
-        getMyGames();
-    } else if (action == "showCashier") {
-        notify(COMMAND::CASHIER_SHOW);
-    } else if (action == "rejoinGame" || action == "returnGame") {
-        if (m_gameToReturn) joinTable(*m_gameToReturn);
-    } else if (action == "playGame") {
+    onAction(GamesList::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
+    onAction(GamesList::SETTINGS, [] { changeScreen(MEnum::Screen::SETTINGS); });
+    onAction(GameDataRenderer::GAME_SELECTED, &GamesListMediator::sitDown);
+    onAction(GamesList::UPDATE_LIST, [this](const QVariant& keep) {
+        m_selectedGameMode = screen()->selectedMode();
+        m_selectedGameType = screen()->selectedType();
+        getList(keep.toBool());
+    });
+    for (const Name action : {GamesList::REFRESH, GamesList::GET_LIST})
+        onAction(action, [this] { getList(true); });
+    onAction(GamesList::UPDATE_MY_GAMES, &GamesListMediator::getMyGames);
+    onAction(GamesList::SHOW_CASHIER, [] { notify(COMMAND::CASHIER_SHOW, {}); });
+    for (const Name action : {GamesList::REJOIN_GAME, GamesList::RETURN_GAME})
+        onAction(action, [this] {
+            if (m_gameToReturn) joinTable(*m_gameToReturn);
+        });
+    onAction(GamesList::PLAY_GAME, [] {
         PlayGameVO wish;
         wish.gameTypeId = Enum::GameType::HK;
-        notify(COMMAND::GAMES::PLAY_A_GAME, QVariant::fromValue(wish));
-    }
+        notify(COMMAND::GAMES::PLAY_A_GAME, wish);
+    });
+}
+
+void GamesListMediator::hearTheServer()
+{
+    on(GAME::GET_LIST_SUCCESS, &GamesListMediator::onList);
+    on(GAME::GET_MY_GAMES_SUCCESS, &GamesListMediator::onMyGames);
+    on(NotifConst::MEDIATOR::REFRESH_GAMETAB, [this](const GameTab& tab) {
+        if (screen() && tab.gameTypeId == m_selectedGameType && tab.gameModeId == m_selectedGameMode)
+            getList(true);
+    });
+    const auto failed = [this](const FailedCall& call) {
+        if (screen() && call.proxy == GameProxy::NAME) screen()->listFailed();
+    };
+    for (const auto& topic : {ERRORS::ERROR, ERRORS::EXCEPTION})
+        on(topic, [failed](const QelErrorMessage& error) { failed(error.call()); });
+    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [failed](const ConnectionError& lost) { failed(lost.call); });
+}
+
+/// Whoever taps twice, on one table or on two, sits down once.
+void GamesListMediator::sitDown(const QVariant& table)
+{
+    if (Scheduler::isPending(m_justChosen)) return;
+    m_justChosen = Scheduler::after(this, DoubleTapMs, [] {});
+    if (const auto chosen = table.value<TablePtr>()) joinTable(*chosen);
 }
 
 /// With keep the rows stay on the screen until the answer comes.
 void GamesListMediator::getList(bool keep)
 {
-    if (!keep) m_screen->setGamesList({});
+    if (!keep) screen()->setGamesList({});
     if (m_selectedGameMode == Mode::MyGames)
         getMyGames();
     else if (const auto games = facade().getProxy<GameProxy>())
@@ -179,23 +149,24 @@ bool GamesListMediator::isOutdated() const
     const auto games = facade().getProxy<GameProxy>();
     const SendLVOPtr request = games ? games->answeredRequest() : nullptr;
     return request &&
-           (request->mode != m_screen->selectedMode() || request->gameTypeId != m_screen->selectedType());
+           (request->mode != screen()->selectedMode() || request->gameTypeId != screen()->selectedType());
 }
 
 void GamesListMediator::onList(const ModelList<OnlineGameModel>& tables)
 {
-    if (isOutdated()) return;
+    if (!screen() || isOutdated()) return;
     ModelList<OnlineGameModel> sorted = tables;
     std::stable_sort(sorted.begin(), sorted.end(),
                      [](const TablePtr& a, const TablePtr& b) { return rank(a) > rank(b); });
-    m_screen->setGamesList(sorted);
+    screen()->setGamesList(sorted);
 }
 
 void GamesListMediator::onMyGames(const ModelList<OnlineGameModel>& tables)
 {
+    if (!screen()) return;
     m_gameToReturn = gameInProgress(tables);
-    m_screen->setGameToReturn(m_gameToReturn);
-    if (m_screen->selectedMode() == Mode::MyGames) m_screen->setGamesList(tables);
+    screen()->setGameToReturn(m_gameToReturn);
+    if (screen()->selectedMode() == Mode::MyGames) screen()->setGamesList(tables);
 }
 
 }

@@ -1,14 +1,12 @@
 #pragma once
 
-#include "bus/mediator.h"
+#include "controls/screens/screenmediator.h"
 #include "lobby/gameslist/gameslist.h"
 
 namespace mj {
 
-class ActionEvent;
-
 /// The controller of the games list: turns the player's choices into requests, and answers into rows.
-class GamesListMediator : public Mediator
+class GamesListMediator : public ScreenMediator<GamesList>
 {
     Q_OBJECT
 public:
@@ -17,13 +15,11 @@ public:
     /// The data may name a "mode", one of Enum::GameMode.
     explicit GamesListMediator(const QVariant& data = {});
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
-    void onDropped() override;
-
 private:
-    void bind(GamesList* screen);
-    void onAction(const ActionEvent& event);
+    void onViewAdded(GamesList& list) override;
+    void hearThePlayer();
+    void hearTheServer();
+    void sitDown(const QVariant& table);
     void getList(bool keep);
     void getMyGames();
     void onList(const ModelList<OnlineGameModel>& tables);
@@ -32,7 +28,6 @@ private:
 
     int m_selectedGameMode;
     int m_selectedGameType;
-    QPointer<GamesList> m_screen;
     TablePtr m_gameToReturn;
     quint64 m_justChosen = 0;
 };

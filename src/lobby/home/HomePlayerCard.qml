@@ -83,7 +83,7 @@ Item {
                 id: area
                 objectName: "avatarClick"
                 anchors.fill: avatar
-                onClicked: root.host.act("avatarClick")
+                onClicked: root.host.act(root.host.AVATAR)
             }
             Column {
                 anchors.left: avatar.right

@@ -67,7 +67,7 @@ Item {
                 enabled: !busy
                 text: Ui.texts.value("UI.Words.Play")
                 textSize: root.s(21)
-                onClicked: root.host.act("playClicked")
+                onClicked: root.host.act(root.host.PLAY)
             }
         }
         Row {
@@ -89,11 +89,11 @@ Item {
             }
             Repeater {
                 id: ways
-                model: [{ name: "communityClicked", icon: "assets.dpi640.iconTipC", text: "Lobby.MainTabs.Caption.105", act: true },
-                        { name: "Tournaments", icon: "assets.dpi640.kubok", text: "Lobby.MainTabs.Caption.104" },
-                        { name: "cashier", icon: "goldenCoin", text: "Lobby.Cashier.Caption" },
-                        { name: "viewTips", icon: "assets.dpi640.iconTipT", text: "Lobby.Home.Tips" },
-                        { name: "settingsClicked", icon: "assets.dpi640.ho_settings", text: "UI.Words.Settings", act: true }]
+                model: [{ name: root.host.COMMUNITY, icon: "assets.dpi640.iconTipC", text: "Lobby.MainTabs.Caption.105", act: true },
+                        { name: root.host.TOURNAMENTS, icon: "assets.dpi640.kubok", text: "Lobby.MainTabs.Caption.104" },
+                        { name: root.host.CASHIER, icon: "goldenCoin", text: "Lobby.Cashier.Caption" },
+                        { name: root.host.VIEW_TIPS, icon: "assets.dpi640.iconTipT", text: "Lobby.Home.Tips" },
+                        { name: root.host.SHOW_SETTINGS, icon: "assets.dpi640.ho_settings", text: "UI.Words.Settings", act: true }]
                 HomeDockButton {
                     required property var modelData
                     objectName: modelData.name

@@ -1,9 +1,8 @@
 #include "lobby/home/home.h"
 
 #include "base/clock.h"
-#include "lobby/entrance/portrait.h"
+#include "lobby/entrance/ownportrait.h"
 #include "settings/texts/formatterslib.h"
-#include "settings/vocabulary/events.h"
 
 #include <QQmlEngine>
 
@@ -11,7 +10,7 @@ namespace mj {
 
 Home::Home(View* parent)
     : EntranceView(parent)
-    , m_avatar(new Portrait)
+    , m_avatar(ownPortrait())
 {
     connect(this, &Home::userChanged, this, [this] { m_avatar.setUserData(user()); });
 }
@@ -54,11 +53,6 @@ QString Home::favRank() const
 int Home::favBelt() const
 {
     return m_ratings ? m_ratings->getValueByType(favGameTypeId)->belt() : 0;
-}
-
-void Home::act(const QString& action)
-{
-    dispatch(ActionEvent(ActionEvent::ACTION, action));
 }
 
 QString Home::amount(double chips) const

@@ -23,6 +23,12 @@ class Home : public EntranceView
 public:
     static constexpr Name RATINGS_UPDATED{u"ratings_updated"};
 
+    VIEW_ACTION(PLAY, "playClicked")
+    VIEW_ACTION(COMMUNITY, "communityClicked")
+    VIEW_ACTION(SHOW_SETTINGS, "settingsClicked")
+    VIEW_ACTION(AVATAR, "avatarClick")
+    VIEW_ACTION(BACK, BACK)
+
     explicit Home(View* parent = nullptr);
 
     /// A game is being sought.
@@ -39,8 +45,6 @@ public:
     QString favRank() const;
     int favBelt() const;
 
-    /// Raises an ActionEvent.
-    Q_INVOKABLE void act(const QString& action);
     /// A sum of chips as the player reads it.
     Q_INVOKABLE QString amount(double chips) const;
 
@@ -50,7 +54,7 @@ Q_SIGNALS:
     void ratingsUpdated();
 
 protected:
-    void backKeyHandler() override { act("back"); }
+    void backKeyHandler() override { act(BACK); }
 
 private:
     QObject* statsObject() const { return m_stats.get(); }

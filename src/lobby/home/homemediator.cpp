@@ -1,11 +1,13 @@
 #include "lobby/home/homemediator.h"
 
 #include "lobby/home/home.h"
-#include "models/requests/changescreenlvo.h"
+#include "models/requests/answers.h"
+#include "models/requests/gamerequests.h"
+#include "models/requests/popuprequests.h"
+#include "models/requests/qelerrormessage.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
-#include "settings/vocabulary/events.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -16,26 +18,25 @@ namespace {
 /// A table that hasn't come by now won't: the requests on the way to it have run out of time.
 constexpr int PatienceMs = 20000;
 
-/// After these no game follows, or the player has to decide first.
-QStringList endsOfTheSearch()
-{
-    return {NotifConst::MODEL::GAME::JOIN_GAME_FAILED, NotifConst::MODEL::TOURNAMENT::TOUR_TAKE_SEAT_FAILED,
-            NotifConst::ERRORS::EXCEPTION, NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION,
-            NotifConst::COMMAND::SHOW_POPUP};
-}
-
-void show(const QString& screen)
-{
-    Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{screen}));
-}
-
 }
 
 HomeMediator::HomeMediator()
-    : EntranceMediator(NAME, viewFactory<Home>())
+    : EntranceMediator(NAME, screenClass<Home>())
     , m_patience(
           this, PatienceMs, [this] { stopLoading(); }, 1)
 {
+    onAction(Home::PLAY, &HomeMediator::play);
+    onAction(Home::COMMUNITY, [] { changeScreen(MEnum::Screen::COMMUNITY); });
+    onAction(Home::SHOW_SETTINGS, [] { changeScreen(MEnum::Screen::SETTINGS); });
+    onAction(Home::AVATAR, [] { changeScreen(MEnum::Screen::AVATARS); });
+    onAction(Home::BACK, [this] { quitConfirmShow(); });
+
+    // After these no game follows, or the player has to decide first.
+    on(NotifConst::MODEL::GAME::JOIN_GAME_FAILED, &HomeMediator::stopLoading);
+    on(NotifConst::MODEL::TOURNAMENT::TOUR_TAKE_SEAT_FAILED, &HomeMediator::stopLoading);
+    on(NotifConst::ERRORS::EXCEPTION, &HomeMediator::stopLoading);
+    on(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION, &HomeMediator::stopLoading);
+    on(NotifConst::COMMAND::SHOW_POPUP, &HomeMediator::stopLoading);
 }
 
 int HomeMediator::favGameTypeId()
@@ -50,25 +51,7 @@ int HomeMediator::favGameTypeId()
     }
 }
 
-QStringList HomeMediator::interests() const
-{
-    return EntranceMediator::interests() + endsOfTheSearch();
-}
-
-void HomeMediator::onNotification(Notification& notification)
-{
-    if (endsOfTheSearch().contains(notification.name()))
-        stopLoading();
-    else
-        EntranceMediator::onNotification(notification);
-}
-
-bool HomeMediator::isOwnView(QObject* view) const
-{
-    return qobject_cast<Home*>(view);
-}
-
-void HomeMediator::onViewAdded()
+void HomeMediator::fillView()
 {
     auto* home = view<Home>();
     home->favGameTypeId = favGameTypeId();
@@ -76,29 +59,13 @@ void HomeMediator::onViewAdded()
         home->setStats(player->statistics());
         home->setRatings(player->rating());
     }
-    home->listen<ActionEvent>(ActionEvent::ACTION, this,
-                              [this](ActionEvent& event) { onHomeAction(event.action()); });
-}
-
-void HomeMediator::onHomeAction(const QString& action)
-{
-    if (action == "playClicked")
-        play();
-    else if (action == "communityClicked")
-        show(MEnum::Screen::COMMUNITY);
-    else if (action == "settingsClicked")
-        show(MEnum::Screen::SETTINGS);
-    else if (action == "avatarClick")
-        show(MEnum::Screen::AVATARS);
-    else if (action == "back")
-        quitConfirmShow();
 }
 
 void HomeMediator::play()
 {
     view<Home>()->setLoadingVisible(true);
     m_patience.restart();
-    notify(NotifConst::COMMAND::GAMES::RETURN_OR_PLAY_A_GAME, QVariantMap{{"gameTypeId", favGameTypeId()}});
+    notify(NotifConst::COMMAND::GAMES::RETURN_OR_PLAY_A_GAME, {favGameTypeId()});
 }
 
 void HomeMediator::stopLoading()

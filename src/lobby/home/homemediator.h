@@ -17,15 +17,10 @@ public:
     /// What the Play button plays, by edition.
     static int favGameTypeId();
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
-
 protected:
-    bool isOwnView(QObject* view) const override;
-    void onViewAdded() override;
+    void fillView() override;
 
 private:
-    void onHomeAction(const QString& action);
     void play();
     void stopLoading();
 

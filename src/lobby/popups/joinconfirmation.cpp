@@ -1,7 +1,5 @@
 #include "lobby/popups/joinconfirmation.h"
 
-#include "settings/vocabulary/events.h"
-
 namespace mj {
 
 void JoinConfirmation::setLines(const QString& balance, const QString& fee)
@@ -9,11 +7,6 @@ void JoinConfirmation::setLines(const QString& balance, const QString& fee)
     lblLine0 = balance;
     lblLine1 = fee;
     Q_EMIT changed();
-}
-
-void JoinConfirmation::click(const QString& action)
-{
-    dispatch(EventExt(EventExt::CLICK, QVariantMap{{"action", action}}));
 }
 
 }

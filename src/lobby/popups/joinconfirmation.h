@@ -4,21 +4,21 @@
 
 namespace mj {
 
-/// Asks before a large share of the player's chips goes into one table. Both answers leave as an
-/// EventExt::CLICK with {action}: "join" or "close".
+/// Asks before a large share of the player's chips goes into one table. Both answers are clicks.
 class JoinConfirmation : public MPanel
 {
     Q_OBJECT
     Q_PROPERTY(QString lblLine0 MEMBER lblLine0 NOTIFY changed)
     Q_PROPERTY(QString lblLine1 MEMBER lblLine1 NOTIFY changed)
 public:
+    VIEW_ACTION(JOIN, "join")
+    VIEW_ACTION(CLOSE, "close")
+
     using MPanel::MPanel;
 
     void setLines(const QString& balance, const QString& fee);
     QString lblLine0;
     QString lblLine1;
-
-    Q_INVOKABLE void click(const QString& action);
 
 Q_SIGNALS:
     void changed();

@@ -1,23 +1,16 @@
 #include "lobby/popups/joinconfirmationmediator.h"
 
-#include "bus/applicationfacade.h"
+#include "base/failure.h"
+#include "models/requests/playgamevo.h"
 #include "session/game/gameproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
-#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 
 namespace {
-
-template <class P>
-std::shared_ptr<P> need()
-{
-    const auto proxy = Notifier::facade().getProxy<P>();
-    if (!proxy) throw Failure(QString("there is no ") + P::NAME);
-    return proxy;
-}
 
 QString line(const QString& key, const QString& placeholder, double chips)
 {
@@ -40,20 +33,20 @@ JoinConfirmationMediator::JoinConfirmationMediator(View* host, const QVariant& p
     const auto account = need<UserProxy>()->playerInfo()->account();
     popup().setLines(line("Game.Dialog.HighEntryFee0", "%%DCBalance%%", account ? account->chips() : 0),
                      line("Game.Dialog.HighEntryFee", "%%VodazeZorid%%", m_request->entryFee));
-    popup().listen<EventExt>(EventExt::CLICK, this, [this](EventExt& event) {
-        const QString action = event.data().toMap()["action"].toString();
-        if (action == "join") join();
-        if (action == "join" || action == "close") closePopup();
+    onAction(JoinConfirmation::JOIN, [this] {
+        join();
+        closePopup();
     });
+    onAction(JoinConfirmation::CLOSE, [this] { closePopup(); });
 }
 
 void JoinConfirmationMediator::join()
 {
-    const QVariantMap table{{"gameId", m_request->gameId}, {"roomId", m_request->roomId}};
-    if (m_request->playAgaing)
-        notify(NotifConst::COMMAND::GAMES::PLAY_AGAIN, QVariantMap{{"playAgain", table}});
-    else
-        need<GameProxy>()->join(m_request->roomId, m_request->gameId);
+    if (!m_request->playAgaing) return need<GameProxy>()->join(m_request->roomId, m_request->gameId);
+    PlayGameVO wish;
+    wish.playAgain.gameId = m_request->gameId;
+    wish.playAgain.roomId = m_request->roomId;
+    notify(NotifConst::COMMAND::GAMES::PLAY_AGAIN, wish);
 }
 
 }

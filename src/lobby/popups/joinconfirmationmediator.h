@@ -1,7 +1,7 @@
 #pragma once
 
+#include "controls/popups/popupmediator.h"
 #include "lobby/popups/joinconfirmation.h"
-#include "lobby/popups/popupmediator.h"
 #include "remote/sendlvo.h"
 #include "settings/vocabulary/popups.h"
 

@@ -1,7 +1,6 @@
 #include "lobby/popups/notenough.h"
 
 #include "settings/texts/res.h"
-#include "settings/vocabulary/events.h"
 #include "settings/vocabulary/menuconst.h"
 
 namespace mj {
@@ -52,11 +51,6 @@ void NotEnough::setRvo(const NotEnoughVO& rvo)
     m_iconName = kind.icon;
     m_cashierPage = kind.cashierPage;
     Q_EMIT changed();
-}
-
-void NotEnough::act(const QString& action)
-{
-    dispatch(ActionEvent(ActionEvent::ACTION, action));
 }
 
 }

@@ -6,7 +6,6 @@
 namespace mj {
 
 /// Tells the player what he has too little of and offers the page of the cashier that helps.
-/// Both answers leave as ActionEvents: "submit" and "close".
 class NotEnough : public MPanel
 {
     Q_OBJECT
@@ -16,6 +15,9 @@ class NotEnough : public MPanel
     Q_PROPERTY(QString btnCloseLabel READ btnCloseLabel NOTIFY changed)
     Q_PROPERTY(QString iconName READ iconName NOTIFY changed)
 public:
+    VIEW_ACTION(SUBMIT, "submit")
+    VIEW_ACTION(CLOSE, "close")
+
     using MPanel::MPanel;
 
     void setRvo(const NotEnoughVO& rvo);
@@ -28,8 +30,6 @@ public:
     const QString& iconName() const { return m_iconName; }
     /// One of MenuConst::Cashier; 0 where the cashier can't help.
     int cashierPage() const { return m_cashierPage; }
-
-    Q_INVOKABLE void act(const QString& action);
 
 Q_SIGNALS:
     void changed();

@@ -1,6 +1,7 @@
 #include "lobby/popups/notenoughmediator.h"
 
-#include "settings/vocabulary/events.h"
+#include "models/requests/popuprequests.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 
@@ -8,16 +9,13 @@ NotEnoughMediator::NotEnoughMediator(View* host, const QVariant& params)
     : PopupMediator(NAME, host)
 {
     popup().setRvo(params.value<NotEnoughVO>());
-    popup().listen<ActionEvent>(ActionEvent::ACTION, this,
-                                [this](ActionEvent& event) { onAction(event.action()); });
-}
-
-void NotEnoughMediator::onAction(const QString& action)
-{
-    const int page = popup().cashierPage();
-    if (action == "submit" && page)
-        notify(NotifConst::COMMAND::CASHIER_SHOW, QVariantMap{{"subTab", QString::number(page)}});
-    if (action == "submit" || action == "close") notify(NotifConst::COMMAND::NOT_ENOUGH_REMOVE);
+    const auto close = [] { notify(NotifConst::COMMAND::NOT_ENOUGH_REMOVE); };
+    onAction(NotEnough::SUBMIT, [this, close] {
+        if (const int page = popup().cashierPage())
+            notify(NotifConst::COMMAND::CASHIER_SHOW, {QString::number(page)});
+        close();
+    });
+    onAction(NotEnough::CLOSE, close);
 }
 
 }

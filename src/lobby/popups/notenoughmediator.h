@@ -1,7 +1,7 @@
 #pragma once
 
+#include "controls/popups/popupmediator.h"
 #include "lobby/popups/notenough.h"
-#include "lobby/popups/popupmediator.h"
 #include "settings/vocabulary/popups.h"
 
 namespace mj {
@@ -14,9 +14,6 @@ public:
 
     /// The parameters are a NotEnoughVO.
     NotEnoughMediator(View* host, const QVariant& params);
-
-private:
-    void onAction(const QString& action);
 };
 
 }

@@ -1,7 +1,6 @@
 #include "lobby/popups/returntogame.h"
 
 #include "settings/texts/res.h"
-#include "settings/vocabulary/events.h"
 
 namespace mj {
 
@@ -18,11 +17,6 @@ QString ReturnToGame::gameToReturnMessage() const
     if (!m_game) return "";
     return StringUtil::replace2(Res::getValue("Lobby.MainTabs.Games.ReturnMsg"),
                                 {{"%%gameName%%", m_game->name()}});
-}
-
-void ReturnToGame::act(const QString& action)
-{
-    dispatch(ActionEvent(ActionEvent::ACTION, action, {}, true, true));
 }
 
 }

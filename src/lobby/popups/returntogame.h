@@ -5,14 +5,16 @@
 
 namespace mj {
 
-/// Names a game of the player's that is still going on. What he wants leaves as an ActionEvent:
-/// "rejoinGame" or "declineRejoinGame".
+/// Names a game of the player's that is still going on.
 class ReturnToGame : public MPanel
 {
     Q_OBJECT
     Q_PROPERTY(QString gameToReturnMessage READ gameToReturnMessage NOTIFY gameToReturnChanged)
 public:
     static constexpr Name GAME_TO_RETURN_UPDATED{u"gameToReturnUpdated"};
+
+    VIEW_ACTION(REJOIN, "rejoinGame")
+    VIEW_ACTION(DECLINE, "declineRejoinGame")
 
     using MPanel::MPanel;
 
@@ -21,7 +23,7 @@ public:
     /// Empty without a game.
     QString gameToReturnMessage() const;
 
-    Q_INVOKABLE void act(const QString& action);
+    void act(const QString& action, const QVariant& data = {}) override { actUp(action, data); }
 
 Q_SIGNALS:
     void gameToReturnChanged();

@@ -2,7 +2,6 @@
 
 #include "controls/frame/mapplication.h"
 #include "session/game/jointable.h"
-#include "settings/vocabulary/events.h"
 
 namespace mj {
 
@@ -10,15 +9,13 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     : PopupMediator(NAME, MApplication::instance())
 {
     popup().setGameToReturn(params.value<std::shared_ptr<OnlineGameModel>>());
-    popup().listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
+    onAction(ReturnToGame::REJOIN, [this] {
         const auto game = popup().gameToReturn();
-        if (event.action() == "rejoinGame" && game) {
-            joinTable(*game);
-            closePopup();
-        } else if (event.action() == "declineRejoinGame") {
-            closePopup();
-        }
+        if (!game) return;
+        joinTable(*game);
+        closePopup();
     });
+    onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/popups/popupmediator.h"
+#include "controls/popups/popupmediator.h"
 #include "lobby/popups/returntogame.h"
 #include "settings/vocabulary/popups.h"
 

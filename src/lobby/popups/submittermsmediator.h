@@ -1,28 +1,24 @@
 #pragma once
 
-#include "bus/mediator.h"
+#include "controls/popups/popupmediator.h"
 #include "lobby/popups/submitterms.h"
 #include "settings/vocabulary/popups.h"
 
 namespace mj {
 
 /// The terms popup: it stays until the user's record no longer asks for his consent.
-class SubmitTermsMediator : public Mediator
+class SubmitTermsMediator : public PopupMediator<SubmitTerms>
 {
     Q_OBJECT
 public:
     static constexpr Name NAME = PopupMediators::SUBMIT_TERMS;
 
-    explicit SubmitTermsMediator(View* host, const QVariant& params = {});
-
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
-    void onDropped() override;
+    /// Without a host nothing opens.
+    explicit SubmitTermsMediator(View* host);
 
 private:
-    void onAction(const QString& action);
-
-    std::shared_ptr<SubmitTerms> m_popup;
+    void agree();
+    void onUserData();
 };
 
 }

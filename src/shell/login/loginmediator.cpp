@@ -1,13 +1,12 @@
 #include "shell/login/loginmediator.h"
 
-#include "account/login/login.h"
 #include "base/log.h"
-#include "bus/applicationfacade.h"
 #include "controls/popups/bubbletip.h"
 #include "controls/popups/zalert.h"
-#include "lobby/entrance/deviceinfo.h"
+#include "models/requests/qelerrormessage.h"
 #include "remote/httpservice.h"
 #include "session/user/userproxy.h"
+#include "settings/device/deviceinfo.h"
 #include "settings/device/mobilecore.h"
 #include "settings/device/platform.h"
 #include "settings/device/screencore.h"
@@ -15,7 +14,6 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
-#include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "shell/build.h"
 #include "shell/login/guestidentity.h"
@@ -52,9 +50,7 @@ QString registrationLanguage()
 
 UserProxy& user()
 {
-    const auto proxy = Notifier::facade().getProxy<UserProxy>();
-    if (!proxy) throw Failure("there is no user proxy");
-    return *proxy;
+    return *Notifier::need<UserProxy>();
 }
 
 /// These requests hold an identity or a password, so their addresses are never logged.
@@ -70,54 +66,37 @@ void ask(const QuickLogin::Fields& fields, HTTPResponder responder, const QVaria
 }
 
 LoginMediator::LoginMediator()
-    : Mediator(NAME)
+    : ScreenMediator(NAME)
 {
-    notify(MConst::NAVIGATION::ADD_VIEW, QVariant::fromValue(viewFactory<Login>()));
-}
+    onAction(Login::SUBMIT_LOGIN, [this](const QVariant& form) { login(form.value<LoginLVO>()); });
+    onAction(Login::SUBMIT_GUEST,
+             [this] { isIOS() ? loginAsGuest("female") : screen()->chooseGenderGuest(); });
+    onAction(Login::SUBMIT_GUEST_GENDER, [this](const QVariant& gender) { loginAsGuest(gender.toString()); });
+    onAction(Login::SUBMIT_REGISTER, [this](const QVariant& form) { registerUser(form.value<LoginLVO>()); });
+    onAction(Login::CLOSE, [] { Platform::instance().exit(); });
 
-QStringList LoginMediator::interests() const
-{
-    return {
-        MConst::NAVIGATION::VIEW_ADDED, USER::LOGIN_SUCCESS,        USER::LOGIN_FAILED,
-        USER::USER_DATA_GET_SUCCESS,    USER::USER_DATA_GET_FAILED, ERRORS::ERROR_ESTABLISHING_CONNECTION};
-}
-
-void LoginMediator::onNotification(Notification& notification)
-{
-    const QString& name = notification.name();
-    if (name == MConst::NAVIGATION::VIEW_ADDED) {
-        if (auto* view = qobject_cast<Login*>(notification.body<QObject*>())) onViewAdded(view);
-    } else if (name == USER::LOGIN_SUCCESS) {
-        onLoggedIn(notification);
-    } else if (name == USER::LOGIN_FAILED) {
+    on(USER::LOGIN_SUCCESS, &LoginMediator::onLoggedIn);
+    on(USER::LOGIN_FAILED, [this](const QString& fault) {
         setBusy(false);
-        if (m_gui) m_gui->showLogin();
+        if (screen()) screen()->showLogin();
         // A refusal is told by the error log; a server that doesn't answer has nobody else to tell of it.
-        if (!notification.body().toString().isEmpty()) BubbleTip::show(Res::getValue("Lobby.Login.NoServer"));
-    } else if (name == USER::USER_DATA_GET_SUCCESS) {
-        notify(NotifConst::COMMAND::LOGGED);
-    } else if (name == USER::USER_DATA_GET_FAILED || notification.body().toString().contains(".onGetInfo")) {
-        // No answer at all is only told as a lost connection.
-        onUserDataFailed();
-    }
-}
-
-void LoginMediator::onDropped()
-{
-    if (m_gui) m_gui->unlisten(this);
-    m_gui = nullptr;
-}
-
-void LoginMediator::onViewAdded(Login* view)
-{
-    m_gui = view;
-    view->listen<EventExt>(EventExt::CLICK, this, [this](EventExt& event) {
-        const QVariantMap click = event.data().toMap();
-        onAction(click["action"].toString(), click["data"]);
+        if (!fault.isEmpty()) BubbleTip::show(Res::getValue("Lobby.Login.NoServer"));
     });
-    view->setMobileVersion(QString("v") + Build::VERSION + " r" + Build::REVISION);
-    view->showLogin();
-    if (std::exchange(MobileCore::wantsToRegister, false)) return view->setCurrentState("register");
+    on(USER::USER_DATA_GET_SUCCESS, [] { notify(NotifConst::COMMAND::LOGGED); });
+    on(USER::USER_DATA_GET_FAILED, &LoginMediator::onUserDataFailed);
+    // No answer at all is only told as a lost connection.
+    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& lost) {
+        if (lost.call == FailedCall{UserProxy::NAME, "getInfo"}) onUserDataFailed();
+    });
+}
+
+void LoginMediator::onViewAdded(Login& view)
+{
+    view.listen(EventExt::CLICK, this,
+                [](Event&) { MobileCore::Vibration::vibrate(MobileCore::Vibration::VIBRATE_SHORT); });
+    view.setMobileVersion(QString("v") + Build::VERSION + " r" + Build::REVISION);
+    view.showLogin();
+    if (std::exchange(MobileCore::wantsToRegister, false)) return view.setCurrentState("register");
     fillIn();
 }
 
@@ -126,26 +105,11 @@ void LoginMediator::fillIn()
 {
     LocalStorage::getString("userName", this, [this](const QString& name) {
         LocalStorage::getString("userPass", this, [this, name](const QString& password) {
-            if (!m_gui || name.isEmpty() || password.isEmpty()) return;
-            if (m_gui->tiName()->text().isEmpty() && m_gui->tiPassword()->text().isEmpty())
-                m_gui->showLogin(LoginLVO{name, password, true, {}, {}});
+            if (!screen() || name.isEmpty() || password.isEmpty()) return;
+            if (screen()->tiName()->text().isEmpty() && screen()->tiPassword()->text().isEmpty())
+                screen()->showLogin(LoginLVO{name, password, true, {}, {}});
         });
     });
-}
-
-void LoginMediator::onAction(const QString& action, const QVariant& data)
-{
-    MobileCore::Vibration::vibrate(MobileCore::Vibration::VIBRATE_SHORT);
-    if (action == "submitLogin")
-        login(data.value<LoginLVO>());
-    else if (action == "submitGuest")
-        isIOS() ? loginAsGuest("female") : m_gui->chooseGenderGuest();
-    else if (action == "submitGuestGender")
-        loginAsGuest(data.toString());
-    else if (action == "submitRegister")
-        registerUser(data.value<LoginLVO>());
-    else if (action == "close")
-        Platform::instance().exit();
 }
 
 // With an account
@@ -157,9 +121,8 @@ void LoginMediator::login(const LoginLVO& form)
     user().login(form.name, form.password, appType());
 }
 
-void LoginMediator::onLoggedIn(Notification& notification)
+void LoginMediator::onLoggedIn(const SendLVOPtr& request)
 {
-    const auto request = notification.body<SendLVOPtr>();
     if (!m_saveLogin)
         remember("", "");
     else if (request)
@@ -182,7 +145,7 @@ void LoginMediator::loginAsGuest(const QString& gender)
 
 void LoginMediator::onGuestAnswer(const HTTPResultLVO& answer)
 {
-    if (m_gui) m_gui->finishProcessing(true);
+    if (screen()) screen()->finishProcessing(true);
     try {
         const auto session = QuickLogin::read(answer.result.toString());
         if (session && !session->sessionId.isEmpty()) return enter(session->sessionId, true);
@@ -224,7 +187,7 @@ void LoginMediator::registerUser(const LoginLVO& form)
 
 void LoginMediator::onRegistered(const HTTPResultLVO& answer)
 {
-    if (m_gui) m_gui->finishProcessing(true);
+    if (screen()) screen()->finishProcessing(true);
     try {
         const auto session = QuickLogin::read(answer.result.toString());
         if (session && session->isError) return onRegistrationFailed("Error: " + session->error);
@@ -262,8 +225,8 @@ void LoginMediator::onUserDataFailed()
 
 void LoginMediator::setBusy(bool busy)
 {
-    if (!m_gui) return;
-    busy ? m_gui->startProcessing() : m_gui->finishProcessing(false);
+    if (!screen()) return;
+    busy ? screen()->startProcessing() : screen()->finishProcessing(false);
 }
 
 void LoginMediator::remember(const QString& name, const QString& password)

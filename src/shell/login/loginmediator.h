@@ -1,17 +1,17 @@
 #pragma once
 
-#include "bus/mediator.h"
+#include "account/login/login.h"
+#include "controls/screens/screenmediator.h"
 #include "models/user/loginlvo.h"
+#include "remote/sendlvo.h"
 
 namespace mj {
 
-class Login;
-class UserProxy;
 struct HTTPFaultLVO;
 struct HTTPResultLVO;
 
 /// Controls the login screen, from the tap to the arrival of the user's data.
-class LoginMediator : public Mediator
+class LoginMediator : public ScreenMediator<Login>
 {
     Q_OBJECT
 public:
@@ -19,17 +19,12 @@ public:
 
     LoginMediator();
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
-    void onDropped() override;
-
 private:
-    void onViewAdded(Login* view);
+    void onViewAdded(Login& view) override;
     void fillIn();
-    void onAction(const QString& action, const QVariant& data);
 
     void login(const LoginLVO& form);
-    void onLoggedIn(Notification& notification);
+    void onLoggedIn(const SendLVOPtr& request);
 
     void loginAsGuest(const QString& gender);
     void onGuestAnswer(const HTTPResultLVO& answer);
@@ -45,7 +40,6 @@ private:
     void remember(const QString& name, const QString& password);
     void showTrace(const QString& text) const;
 
-    QPointer<Login> m_gui;
     bool m_saveLogin = false;
 };
 

@@ -46,7 +46,7 @@ void Discards::addTile(GameTile* tile)
         ActionEvent::ACTION, this,
         [this, tile](ActionEvent& event) {
             event.stopPropagation();
-            if (event.action() == "updateTile")
+            if (event.action() == GameTile::UPDATE_TILE)
                 onTileAction(tile, event.data().toMap()["callers"].toStringList());
         },
         100);
@@ -125,7 +125,7 @@ void Discards::onTileAction(GameTile* tile, const QStringList& changes)
                          "onTileAction(): trying to update non-discard tile: " + tile->toString());
     updateTile(tile, changes);
     if (tile->subType() == GTile::SUBTYPE::SLOT)
-        dispatch(ActionEvent(ActionEvent::ACTION, "slotTileUpdated"));
+        dispatch(ActionEvent(ActionEvent::ACTION, Discards::SLOT_TILE_UPDATED));
 }
 
 void Discards::updateTile(GameTile* tile, const QStringList& changes)

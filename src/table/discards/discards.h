@@ -1,16 +1,19 @@
 #pragma once
 
+#include "base/name.h"
 #include "table/discards/discardplaces.h"
 #include "table/tiles/tilerow.h"
 
 namespace mj {
 
 /// The discards of a deal in their order, face up. The last one is the slot tile as long as it can be
-/// claimed; once it lies in its place the action "slotTileUpdated" tells so. The subclasses know the places.
+/// claimed; once it lies in its place the action SLOT_TILE_UPDATED tells so. The subclasses know the places.
 class Discards : public EventDispatcher, public DiscardPlaces
 {
     Q_OBJECT
 public:
+    static constexpr Name SLOT_TILE_UPDATED{u"slotTileUpdated"};
+
     struct TYPES {
         static constexpr Name COMMON{u"discards_common"};
         static constexpr Name SEPARATE{u"discards_separate"};

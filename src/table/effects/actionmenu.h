@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/eventdispatcher.h"
+#include "base/name.h"
 #include "table/space/tableobject.h"
 
 #include <QStringList>
@@ -8,11 +9,14 @@
 namespace mj {
 
 /// The row of words before the player with the moves that he can make now. A tapped one raises an ActionEvent
-/// of type "actionClicked" with the action "actionMenuClick" and the move. Nothing is shown yet.
+/// of type ACTION_CLICKED with the action MENU_CLICK and the move. Nothing is shown yet.
 class ActionMenu : public EventDispatcher, public TableObject
 {
     Q_OBJECT
 public:
+    static constexpr Name ACTION_CLICKED{u"actionClicked"};
+    static constexpr Name MENU_CLICK{u"actionMenuClick"};
+
     struct ActionType {
         QString id;
         QString label;

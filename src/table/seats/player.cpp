@@ -20,7 +20,7 @@ Player::Player(const QString& seat)
     : m_side(seat)
     , m_dragWatch(this, [this](GameTile* tile) {
         logDebug("runOutdateDraggedTilesCheck(): time is out. tile = " + tile->toString());
-        dispatch(ActionEvent(ActionEvent::ACTION, "draggedTileOutdated", QVariant::fromValue(tile)));
+        dispatch(ActionEvent(ActionEvent::ACTION, DRAGGED_TILE_OUTDATED, QVariant::fromValue(tile)));
     })
 {
     updateDimensions();
@@ -73,7 +73,7 @@ void Player::listenTo(GameTile* tile)
     tile->unlisten(this);
     tile->listen<ActionEvent>(ActionEvent::ACTION, this, [this, tile](ActionEvent& event) {
         event.stopPropagation();
-        if (event.action() == "updateTile") onTileAction(tile);
+        if (event.action() == GameTile::UPDATE_TILE) onTileAction(tile);
     });
 }
 

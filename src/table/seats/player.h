@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/eventdispatcher.h"
+#include "base/name.h"
 #include "table/seats/handtiles.h"
 #include "table/seats/seatsizes.h"
 #include "table/tiles/dragwatch.h"
@@ -13,6 +14,8 @@ class Player : public EventDispatcher, public HandTiles, public SeatSizes
 {
     Q_OBJECT
 public:
+    static constexpr Name DRAGGED_TILE_OUTDATED{u"draggedTileOutdated"};
+
     static constexpr Name SOUTH = Enum::Side::SOUTH;
     static constexpr Name WEST = Enum::Side::WEST;
     static constexpr Name NORTH = Enum::Side::NORTH;
@@ -101,7 +104,7 @@ public:
     GameTile* getTileDraggedUnconfirmed() const;
     GameTile* getUnconfirmedDraggedTile(int fullId) const;
     TileRow getUnconfirmedDraggedTiles() const;
-    /// Reports the tile with the action "draggedTileOutdated" when it stays on for long.
+    /// Reports the tile with the action DRAGGED_TILE_OUTDATED when it stays on for long.
     void addOutdatedDraggedTile(GameTile* tile) { m_dragWatch.add(tile); }
 
     /// Lets go of all tiles; they stay where they lie until the wall takes them back.

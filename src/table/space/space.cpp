@@ -29,13 +29,13 @@ void Space::wallMoveToTable()
 {
     logDebug("wallMoveToTable(): ");
     wall.moveToTable();
-    dispatchAction("wallMovedToTable");
+    dispatchAction(WALL_MOVED_TO_TABLE);
 }
 
 void Space::wallMoveFromTable()
 {
     logDebug("wallMoveFromTable(): ");
-    dispatchAction("wallMovedFromTable");
+    dispatchAction(WALL_MOVED_FROM_TABLE);
 }
 
 void Space::wallSetStartPoint(int place)

@@ -1,16 +1,20 @@
 #pragma once
 
+#include "base/name.h"
 #include "table/space/spacemoves.h"
 
 namespace mj {
 
 /// The table as the game controllers drive it. It answers with events of its own: the actions
-/// "actionMenuClick", "wallMovedToTable" and "wallMovedFromTable", and those of its subclass about touched
-/// tiles.
+/// ActionMenu::MENU_CLICK, WALL_MOVED_TO_TABLE and WALL_MOVED_FROM_TABLE, and those of its subclass about
+/// touched tiles.
 class Space : public SpaceMoves
 {
     Q_OBJECT
 public:
+    static constexpr Name WALL_MOVED_TO_TABLE{u"wallMovedToTable"};
+    static constexpr Name WALL_MOVED_FROM_TABLE{u"wallMovedFromTable"};
+
     // Told by the controllers; the table itself does not ask.
 
     bool hasSupports = false;

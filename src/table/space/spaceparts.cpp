@@ -53,9 +53,9 @@ SpaceParts::SpaceParts()
     mjTileEffect.position.y = 4;
     mjTileEffect.scale = 0.25;
 
-    gameActions.listen<ActionEvent>("actionClicked", this, [this](ActionEvent& event) {
+    gameActions.listen<ActionEvent>(ActionMenu::ACTION_CLICKED, this, [this](ActionEvent& event) {
         logDebug("gameActions_actionClicked(): " + event.action());
-        if (event.action() == "actionMenuClick") dispatchAction("actionMenuClick", event.data());
+        if (event.action() == ActionMenu::MENU_CLICK) dispatchAction(ActionMenu::MENU_CLICK, event.data());
     });
     wall.listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
         if (Wall::TILES_COUNT_CHANGED == event.action()) updateWallTilesCounter(event.data().toInt());
@@ -104,7 +104,7 @@ void SpaceParts::setDiscards(std::unique_ptr<Discards> area)
     discards = std::move(area);
     PlayerLayout::discards = discards.get();
     discards->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
-        if (event.action() == "slotTileUpdated") showMoveTimer();
+        if (event.action() == Discards::SLOT_TILE_UPDATED) showMoveTimer();
     });
 }
 

@@ -136,7 +136,7 @@ void GameTile::sendUpdate()
 {
     if (m_dragUnconfirmed) return;
     const QVariantMap data{{"callers", std::exchange(m_callers, {})}};
-    dispatch(ActionEvent(ActionEvent::ACTION, "updateTile", data, true, true));
+    dispatch(ActionEvent(ActionEvent::ACTION, GameTile::UPDATE_TILE, data, true, true));
 }
 
 void GameTile::updateColor()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/name.h"
 #include "base/scheduler.h"
 #include "table/tiles/tileeffect.h"
 #include "table/tiles/tilemesh.h"
@@ -16,11 +17,13 @@ struct DragData {
 };
 
 /// A tile of the table. One object serves all deals of a game; the wall owns it, and the zone that it lies in
-/// lays it out on its action "updateTile" (data: {callers: what changed}).
+/// lays it out on its action UPDATE_TILE (data: {callers: what changed}).
 class GameTile : public EventDispatcher
 {
     Q_OBJECT
 public:
+    static constexpr Name UPDATE_TILE{u"updateTile"};
+
     GameTile(int fullId, const QString& type, const QString& side = "");
 
     /// Each tile of a run has its own; copies of a tile share their id.

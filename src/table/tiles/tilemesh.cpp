@@ -71,7 +71,7 @@ void TileMesh::moveAndTransform(const MntParams& move)
                                    {"z", m_position.z},
                                    {"tileId", m_identity.fullId()},
                                    {"gametile", QVariant::fromValue(extra)}};
-            dispatch(ActionEvent(ActionEvent::ACTION, "tileTweenComplete", data, true, true));
+            dispatch(ActionEvent(ActionEvent::ACTION, TWEEN_COMPLETE, data, true, true));
         };
     Tween::to(this, move.duration, std::move(tweened), std::move(options));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/eventdispatcher.h"
+#include "base/name.h"
 #include "base/tween.h"
 #include "settings/vocabulary/enum.h"
 #include "table/tiles/tile.h"
@@ -45,6 +46,8 @@ class TileMesh : public EventDispatcher
 {
     Q_OBJECT
 public:
+    static constexpr Name TWEEN_COMPLETE{u"tileTweenComplete"};
+
     enum class BlendMode { Normal, Additive, Alpha, Multiply };
     /// Added to the colours of the body, 0 to 255 each.
     struct Tint {
@@ -78,7 +81,7 @@ public:
     bool isVisible() const { return m_visible; }
     void setVisible(bool visible);
 
-    /// Moves the tile, at once or in a tween. An arc ends with the action "tileTweenComplete".
+    /// Moves the tile, at once or in a tween. An arc ends with the action TWEEN_COMPLETE.
     void moveAndTransform(const MntParams& move);
     void stopAllTweens() { Tween::killAll(this); }
     /// The end of the last move, as it was given: MntParams::Keep where it left a value alone.

@@ -296,7 +296,7 @@ void Wall::listenTo(GameTile* tile)
     tile->unlisten(this);
     tile->listen<ActionEvent>(ActionEvent::ACTION, this, [this, tile](ActionEvent& event) {
         event.stopPropagation();
-        if (event.action() == "updateTile") onTileAction(tile);
+        if (event.action() == GameTile::UPDATE_TILE) onTileAction(tile);
     });
 }
 

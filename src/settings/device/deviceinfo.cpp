@@ -1,4 +1,4 @@
-#include "lobby/entrance/deviceinfo.h"
+#include "settings/device/deviceinfo.h"
 
 #include "base/log.h"
 #include "settings/device/platform.h"

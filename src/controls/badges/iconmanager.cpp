@@ -1,4 +1,4 @@
-#include "lobby/entrance/iconmanager.h"
+#include "controls/badges/iconmanager.h"
 
 #include "settings/vocabulary/events.h"
 

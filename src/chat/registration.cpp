@@ -1,10 +1,10 @@
-#include "chat/chatskins.h"
+#include "chat/registration.h"
 
 #include "controls/frame/skins.h"
 
 namespace mj {
 
-void registerChatSkins()
+void registerChat()
 {
     Skins::add("Chat", {
                            {"ChatDGS", "", "ChatSmallSkin"},

@@ -1,4 +1,4 @@
-#include "lobby/entrance/guildicon.h"
+#include "controls/badges/guildicon.h"
 
 #include <QBuffer>
 
@@ -6,6 +6,7 @@ namespace mj {
 
 void GuildIcon::setLogoId(int guildId)
 {
+    if (std::exchange(m_logoId, guildId) != guildId) Q_EMIT logoIdChanged();
     if (m_awaited) m_awaited->unlisten(this);
     m_awaited = guildId > 0 ? IconManager::getIcon(guildId) : nullptr;
     show(m_awaited ? m_awaited->imageBitmapData : QImage());

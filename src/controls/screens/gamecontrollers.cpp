@@ -1,24 +1,20 @@
-#include "shell/games/gamecontrollers.h"
+#include "controls/screens/gamecontrollers.h"
 
 #include "base/failure.h"
 #include "bus/applicationfacade.h"
 #include "settings/vocabulary/notifconst.h"
 
-#include <algorithm>
-
 namespace mj {
 
-QList<GameControllers::Controller>& GameControllers::all()
+QHash<int, GameControllers::Controller>& GameControllers::all()
 {
-    static QList<Controller> all;
+    static QHash<int, Controller> all;
     return all;
 }
 
 void GameControllers::start(int gameType, QObject* view)
 {
-    const auto found = std::find_if(all().cbegin(), all().cend(), [&](const Controller& controller) {
-        return controller.gameType == gameType;
-    });
+    const auto found = all().constFind(gameType);
     if (found == all().cend())
         throw Failure("EnterGameCommand: Unknown GameType gTypeId=" + QString::number(gameType));
     Notifier::notify(NotifConst::ERRORS::TRACE,

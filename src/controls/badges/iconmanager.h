@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/entrance/iconcontainer.h"
+#include "controls/badges/iconcontainer.h"
 
 #include <QHash>
 

@@ -1,10 +1,10 @@
-#include "account/accountskins.h"
+#include "account/registration.h"
 
 #include "controls/frame/skins.h"
 
 namespace mj {
 
-void registerAccountSkins()
+void registerAccount()
 {
     Skins::add("Account", {
                               {"Login", "", "LoginSkin"},

@@ -12,7 +12,6 @@ public:
     GameControllers() = delete;
 
     struct Controller {
-        int gameType;
         /// The type as the trace calls it.
         QString label;
         QString mediator;
@@ -23,8 +22,9 @@ public:
     template <class M>
     static void add(int gameType, const QString& label)
     {
-        all().append({gameType, label, M::NAME,
-                      [](QObject* view) -> std::shared_ptr<Mediator> { return std::make_shared<M>(view); }});
+        all().insert(gameType, {label, M::NAME, [](QObject* view) -> std::shared_ptr<Mediator> {
+                                    return std::make_shared<M>(view);
+                                }});
     }
 
     /// Builds the controller of a game type and starts it. Throws for a type without one.
@@ -33,7 +33,7 @@ public:
     static void drop();
 
 private:
-    static QList<Controller>& all();
+    static QHash<int, Controller>& all();
 };
 
 }

@@ -1,4 +1,4 @@
-#include "lobby/entrance/iconcontainer.h"
+#include "controls/badges/iconcontainer.h"
 
 #include "base/log.h"
 #include "base/scheduler.h"

@@ -1,7 +1,5 @@
-#include "lobby/entrance/portrait.h"
+#include "controls/badges/portrait.h"
 
-#include "bus/applicationfacade.h"
-#include "session/user/userproxy.h"
 #include "settings/device/platform.h"
 #include "settings/vocabulary/enum.h"
 
@@ -9,9 +7,7 @@ namespace mj {
 
 void Portrait::startLoad(int userId)
 {
-    const auto user = Notifier::facade().getProxy<UserProxy>();
-    const auto profile = user && user->playerInfo() ? user->playerInfo()->profile() : nullptr;
-    const bool isMale = profile && profile->genderID() == Enum::Gender::Male;
+    const bool isMale = m_genderOf && m_genderOf(userId) == Enum::Gender::Male;
     const QString face =
         QString("/assets/av_mobile/av_%1_%2.png").arg(isMale ? "male" : "female").arg(userId % 6);
     show(QUrl::fromLocalFile(Platform::instance().dataDir() + face));

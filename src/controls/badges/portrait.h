@@ -12,7 +12,14 @@ class Portrait : public AvatarPicture
     Q_OBJECT
     Q_PROPERTY(QUrl picture READ picture NOTIFY pictureChanged)
 public:
-    using AvatarPicture::AvatarPicture;
+    /// One of Enum::Gender.
+    using GenderOf = std::function<int(int userId)>;
+
+    /// Whose gender is not known is drawn as a woman.
+    explicit Portrait(GenderOf genderOf = {})
+        : m_genderOf(std::move(genderOf))
+    {
+    }
 
     const QUrl& picture() const { return m_picture; }
     void clearAvatar() override { show({}); }
@@ -24,6 +31,7 @@ Q_SIGNALS:
 private:
     void show(const QUrl& picture);
 
+    const GenderOf m_genderOf;
     QUrl m_picture;
 };
 

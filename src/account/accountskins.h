@@ -1,7 +1,0 @@
-#pragma once
-
-namespace mj {
-
-void registerAccountSkins();
-
-}
