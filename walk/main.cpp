@@ -1,5 +1,6 @@
 #include "bus/applicationfacade.h"
 #include "models/game/onlinegamemodel.h"
+#include "models/requests/popuprequests.h"
 #include "remote/network.h"
 #include "remote/sendlvo.h"
 #include "settings/config/coresettings.h"
@@ -34,7 +35,7 @@ void clickWithoutServer(Walk& walk, const QString& button = {})
 
 void signOut(Walk& walk)
 {
-    ApplicationFacade::getInstance().notify(NotifConst::COMMAND::LOGOUT);
+    Notifier::notify(NotifConst::COMMAND::LOGOUT);
     walk.expect("submitLogin");
 }
 
@@ -142,22 +143,21 @@ void show(Walk& walk, const QString& popup, const QString& item, const QString& 
 
 void throughThePopups(Walk& walk)
 {
-    ApplicationFacade& bus = ApplicationFacade::getInstance();
     walk.click("menuQuit");
     show(walk, "quit", "alertButton1", "alertButton2");
 
     // More than half of a new player's chips.
     const auto request = std::make_shared<SendLVO>();
     request->entryFee = 6000;
-    bus.notify(NotifConst::COMMAND::JOIN_GAME, QVariant::fromValue(request));
+    Notifier::notify(NotifConst::COMMAND::JOIN_GAME, request);
     show(walk, "join-confirmation", "questionText", "btnClose");
 
     const auto table = std::make_shared<OnlineGameDTO>();
     table->Name = "Jade Garden";
     table->GameTypeId = Enum::GameType::HK;
-    bus.notify(NotifConst::COMMAND::SHOW_POPUP,
-               QVariantMap{{"med", PopupMediators::RETURN_TO_GAME.str()},
-                           {"params", QVariant::fromValue(std::make_shared<OnlineGameModel>(table))}});
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                     {.med = PopupMediators::RETURN_TO_GAME,
+                      .params = QVariant::fromValue(std::make_shared<OnlineGameModel>(table))});
     show(walk, "return-to-game", "questionText", "btnDecline");
 
     walk.click("GamesFun");

@@ -3,6 +3,9 @@
 #include "bus/applicationfacade.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
+#include "models/requests/answers.h"
+#include "models/requests/helptiprequest.h"
+#include "models/requests/popuprequests.h"
 #include "remote/loading/dataloader.h"
 #include "remote/loading/qloader.h"
 #include "remote/remotechannel.h"
@@ -51,16 +54,9 @@ bool needsSession(const QString& page)
     return list.contains(page);
 }
 
-UserProxy& user()
-{
-    const auto proxy = Notifier::facade().getProxy<UserProxy>();
-    if (!proxy) throw Failure("nobody can be signed in yet");
-    return *proxy;
-}
-
 void showCashier(int page)
 {
-    Notifier::notify(COMMAND::CASHIER_SHOW, QVariantMap{{"subTab", QString::number(page)}});
+    Notifier::notify(COMMAND::CASHIER_SHOW, {.subTab = QString::number(page)});
 }
 
 }
@@ -69,6 +65,11 @@ CustomizationManager::CustomizationManager(QObject* application)
     : Mediator(NAME, application)
     , m_language(Enum::Language::ENGLISH)
 {
+    on(USER::USER_DATA_GET_SUCCESS, &CustomizationManager::followProfile);
+    on(USER::PROFILE_GET_SUCCESS, &CustomizationManager::followProfile);
+    on(SYSTEM::CHANGE_LANG, &CustomizationManager::chooseLanguage);
+    on(SYSTEM::OPEN_PAGE, &CustomizationManager::openPage);
+
     guarded(category, "CustomizationManager()", [this] {
         view<MApplication>()->listen(EventExt::SYS_CLICK, this, [this](Event& event) {
             event.stopImmediatePropagation();
@@ -78,22 +79,6 @@ CustomizationManager::CustomizationManager(QObject* application)
         applyLanguage(Enum::Language::ENGLISH);
         load();
     });
-}
-
-QStringList CustomizationManager::interests() const
-{
-    return {USER::USER_DATA_GET_SUCCESS, USER::PROFILE_GET_SUCCESS, SYSTEM::CHANGE_LANG, SYSTEM::OPEN_PAGE};
-}
-
-void CustomizationManager::onNotification(Notification& notification)
-{
-    if (notification.name() == SYSTEM::CHANGE_LANG)
-        chooseLanguage(notification.body().toInt());
-    else if (notification.name() == SYSTEM::OPEN_PAGE)
-        openPage(notification.body().toString(), notification.type());
-    else
-        guarded(category, "handleNotification(NotifConst.MODEL.USER.PROFILE_GET_SUCCESS)",
-                [this] { followProfile(); });
 }
 
 void CustomizationManager::onDropped()
@@ -167,7 +152,7 @@ void CustomizationManager::buildTextures()
 
 void CustomizationManager::onLoaded()
 {
-    const QVariant application = QVariant::fromValue(view());
+    QObject* application = view();
     notify(COMMAND::STARTUP, application, "init");
     notify(COMMAND::LOGIN, application, NotifConst::COMMAND_TYPE::REGISTER);
 
@@ -186,10 +171,12 @@ void CustomizationManager::onLoaded()
 
 void CustomizationManager::followProfile()
 {
-    const auto player = user().playerInfo();
-    if (!player || !player->settings()) return;
-    if (const int language = player->settings()->languageID(); language != m_language)
-        chooseLanguage(language);
+    guarded(category, "handleNotification(NotifConst.MODEL.USER.PROFILE_GET_SUCCESS)", [this] {
+        const auto player = need<UserProxy>()->playerInfo();
+        if (!player || !player->settings()) return;
+        if (const int language = player->settings()->languageID(); language != m_language)
+            chooseLanguage(language);
+    });
 }
 
 void CustomizationManager::chooseLanguage(int language)
@@ -223,7 +210,7 @@ void CustomizationManager::openPage(const QString& page, const QString& extraQue
     if (address.isEmpty()) return;
 
     QString query = "?lang=" + QString::number(m_language);
-    if (withSession) query += "&sid=" + QUrl::toPercentEncoding(user().sessionKey());
+    if (withSession) query += "&sid=" + QUrl::toPercentEncoding(need<UserProxy>()->sessionKey());
     if (!extraQuery.isEmpty()) query += '&' + extraQuery;
     Platform::instance().openInBrowser(address + query);
 }
@@ -242,15 +229,15 @@ void CustomizationManager::onSystemClick(const QVariantMap& click)
     } else if (type == SUBSCR_CLICK) {
         openPage(pages::Subsription);
     } else if (type == SUBSCR_OR_MNG_CLICK) {
-        if (user().playerInfo()->account()->memID() == Enum::Membership::Free)
+        if (need<UserProxy>()->playerInfo()->account()->memID() == Enum::Membership::Free)
             showCashier(SUBSCRIPTION);
         else
             openPage(pages::SubscriptionManage);
     } else if (type == AAS_SHOW) {
         Log::debug(category, "fn_OpenAAS()");
-        Platform::instance().callPage("fn_OpenAAS", user().sessionKey());
+        Platform::instance().callPage("fn_OpenAAS", need<UserProxy>()->sessionKey());
     } else if (type == HELP_TIP_SHOW) {
-        notify(SYSTEM::SHOW_HELP_TIP, QVariantMap{{"tipType", click["data"]}, {"tipParam", click["param"]}});
+        notify(SYSTEM::SHOW_HELP_TIP, {.tipType = click["data"].toString(), .tipParam = click["param"]});
     }
 }
 

@@ -17,8 +17,6 @@ public:
 
     explicit CustomizationManager(QObject* application);
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onDropped() override;
 
 private:

@@ -49,7 +49,7 @@ void init(MApplication* application)
 
 void StartupCommand::execute(Notification& notification)
 {
-    auto* application = qobject_cast<MApplication*>(notification.body<QObject*>());
+    auto* application = qobject_cast<MApplication*>(notification.body(ApplicationFacade::STARTUP));
     Log::info(category, "execute(): starting up..");
     notification.type() == "startup" ? start(application) : init(application);
 }

@@ -8,6 +8,9 @@ using namespace mj;
 
 namespace {
 
+constexpr Topic<int> Counted{u"Bench.Notification"};
+constexpr Topic<> Other{u"Bench.Other"};
+
 int received = 0;
 
 struct Count : Command {
@@ -17,9 +20,12 @@ struct Count : Command {
 class Interested : public Mediator
 {
 public:
-    using Mediator::Mediator;
-    QStringList interests() const override { return {"Bench.Notification", "Bench.Other"}; }
-    void onNotification(Notification&) override { ++received; }
+    explicit Interested(const QString& name)
+        : Mediator(name)
+    {
+        on(Counted, [](int) { ++received; });
+        on(Other, [] { ++received; });
+    }
 };
 
 }
@@ -28,14 +34,14 @@ public:
 void benchBus()
 {
     auto& facade = ApplicationFacade::getInstance();
-    facade.bindCommand<Count>("Bench.Notification");
+    facade.bindCommand<Count>(Counted);
     for (int i = 0; i < 10; ++i)
         facade.addMediator(std::make_shared<Interested>("Bench" + QString::number(i)));
     constexpr int Rounds = 200000;
     QElapsedTimer timer;
     timer.start();
     for (int i = 0; i < Rounds; ++i)
-        facade.notify("Bench.Notification", i);
+        Notifier::notify(Counted, i);
     const double seconds = double(timer.nsecsElapsed()) / 1e9;
     facade.dropAllMediators();
     facade.dropAllCommands();

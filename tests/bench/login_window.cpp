@@ -22,9 +22,8 @@ public:
     Listener()
         : Mediator("Bench.Listener")
     {
+        on(MConst::NAVIGATION::CHANGE_SCREEN, [this] { heard = true; });
     }
-    QStringList interests() const override { return {MConst::NAVIGATION::CHANGE_SCREEN}; }
-    void onNotification(Notification&) override { heard = true; }
     bool heard = false;
 };
 

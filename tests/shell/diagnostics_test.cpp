@@ -1,5 +1,6 @@
 #include "runningclient.h"
 
+#include "models/requests/uploadtracerequest.h"
 #include "session/game/gameproxy.h"
 #include "shell/diagnostics/tracearchive.h"
 
@@ -56,7 +57,7 @@ TEST_F(Diagnostics, TellHowTheClientStandsWithoutItsSecrets)
     startToLogin();
     signIn();
     ASSERT_TRUE(until(isSignedIn));
-    Notifier::notify(COMMAND::COPY_DEBUG_INFO);
+    Notifier::notify(COMMAND::COPY_DEBUG_INFO, false);
     EXPECT_EQ(device.clipboard, "");
     Notifier::notify(COMMAND::COPY_DEBUG_INFO, true);
     const QString text = device.clipboard;
@@ -85,7 +86,7 @@ TEST_F(Diagnostics, AreUploadedAsAnArchive)
     table->Name = "../\"Euro\r\npean";
     Notifier::facade().getProxy<GameProxy>()->_joinedGame = std::make_shared<OnlineGameModel>(table);
 
-    Notifier::notify(COMMAND::UPLOAD_TRACE_INFO, QVariantMap{{"param", "endDeal"}});
+    Notifier::notify(COMMAND::UPLOAD_TRACE_INFO, {.param = "endDeal"});
     ASSERT_TRUE(until([&] { return page.got.endsWith("--") && page.got.contains("Submit Query"); }));
     const QString name = "5501_888_..__Euro__pean_789_endDeal";
     const QByteArray boundary = page.got.mid(page.got.indexOf("boundary=") + 9, 32);

@@ -18,9 +18,9 @@ QString trace()
     return Notifier::facade().getMediator<MLogMediator>()->getDebugInfo();
 }
 
-QVariant record(double id)
+QelErrorMessage record(double id)
 {
-    return QVariant::fromValue(QelErrorMessage("Here.there", id, "the server's words"));
+    return QelErrorMessage("Here.there", id, "the server's words");
 }
 
 }
@@ -47,7 +47,8 @@ TEST_F(Errors, ThePlayerSeesWhatConcernsHim)
         Notifier::notify(ERRORS::ERROR, record(id));
         EXPECT_TRUE(alerts().isEmpty() && heard.all().isEmpty()) << "an error of the client's own, " << id;
         Notifier::notify(ERRORS::EXCEPTION, record(id));
-        const auto lacking = heard.body<NotEnoughVO>(COMMAND::NOT_ENOUGH_SHOW).type;
+        const QString lacking =
+            heard.has(COMMAND::NOT_ENOUGH_SHOW) ? heard.body(COMMAND::NOT_ENOUGH_SHOW).type : QString();
         EXPECT_EQ(lacking + alerts().join(' '), expected) << id;
         heard.take();
         ZAlert::removeAll();
@@ -90,7 +91,7 @@ TEST_F(Errors, TheTraceIsKeptInOrderAndBounds)
     Notifier::notify(ERRORS::TRACE, "a");
     EXPECT_EQ(trace(), "09:05:03.7 | --- trace cleared ---\r\n09:05:03.7 | a");
     for (int i = 0; i < 8191; ++i)
-        Notifier::notify(ERRORS::TRACE, i);
+        Notifier::notify(ERRORS::TRACE, QString::number(i));
     Clock::setSource({});
     EXPECT_EQ(trace().count("\r\n") + 1, 8192);
     EXPECT_TRUE(trace().startsWith("09:05:03.7 | a\r\n"));

@@ -1,14 +1,15 @@
 #include "runningclient.h"
 
 #include "controls/popups/bubbletip.h"
+#include "controls/screens/gamecontrollers.h"
 #include "lobby/gameslist/gameslist.h"
+#include "models/requests/gamerequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "session/game/gameproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/popups.h"
 #include "settings/vocabulary/states.h"
-#include "shell/games/gamecontrollers.h"
 #include "shell/games/tablechoice.h"
 #include "table/tiles/texturepack.h"
 
@@ -113,14 +114,14 @@ protected:
     void join(const SendLVOPtr& request)
     {
         server.forgetCalls();
-        Notifier::notify(COMMAND::JOIN_GAME, QVariant::fromValue(request));
+        Notifier::notify(COMMAND::JOIN_GAME, request);
     }
     static void play(int type, int mode = Enum::GameMode::Fun)
     {
         PlayGameVO wish;
         wish.gameTypeId = type;
         wish.gameMode = mode;
-        Notifier::notify(GAMES::PLAY_A_GAME, QVariant::fromValue(wish));
+        Notifier::notify(GAMES::PLAY_A_GAME, wish);
         pass(20);
     }
 };
@@ -134,8 +135,7 @@ TEST_F(Joining, TurnsBackAtATableThatCannotBeShown)
     join(request(0));
     ASSERT_TRUE(until([] { return !ZAlert::openAlerts().isEmpty(); }));
 
-    EXPECT_EQ(heard.body<QelErrorMessage>(ERRORS::ERROR).message(),
-              "EnterGameCommand: Unknown GameType gTypeId=31");
+    EXPECT_EQ(heard.body(ERRORS::ERROR).message(), "EnterGameCommand: Unknown GameType gTypeId=31");
     EXPECT_EQ(server.count("Game.Leave"), 1);
     EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
     EXPECT_TRUE(application->bgVisible());
@@ -153,13 +153,13 @@ TEST_F(Joining, TurnsBackAtATableThatCannotBeShown)
 TEST_F(Joining, EntersATableAndLeavesItForItsList)
 {
     enterLobby();
-    Notifier::notify(GAMES::EXIT_GAME);
+    Notifier::notify(GAMES::EXIT_GAME, {});
     EXPECT_EQ(screen(), Screens::LOBBY.str()) << "there was no table to leave";
 
     GameControllers::add<TestController>(HK, "HK");
     games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "a", 1, HK));
     for (int i = 0; i < 2; ++i)
-        Notifier::notify(GAMES::ENTER_GAME);
+        Notifier::notify(GAMES::ENTER_GAME, nullptr);
     EXPECT_EQ(TestController::started, 2);
     EXPECT_EQ(screen(), Screens::GAME.str());
     EXPECT_FALSE(application->bgVisible());
@@ -184,8 +184,8 @@ TEST_F(Joining, EntersATableAndLeavesItForItsList)
         left->PracticeLevel = c.practiceLevel;
         left->IsMoney = c.isMoney;
         games()._joinedGame = std::make_shared<OnlineGameModel>(left);
-        Notifier::notify(GAMES::EXIT_GAME);
-        const auto wish = heard.body<ChangeScreenLVO>(MConst::NAVIGATION::CHANGE_SCREEN);
+        Notifier::notify(GAMES::EXIT_GAME, {});
+        const auto wish = heard.body(MConst::NAVIGATION::CHANGE_SCREEN);
         EXPECT_EQ(wish.name, c.screen);
         EXPECT_EQ(wish.data.toMap().value("mode", 0), c.mode);
     }
@@ -204,7 +204,7 @@ TEST_F(Joining, TurnsBackWithoutTiles)
 
     GameControllers::add<TestController>(HK, "HK");
     games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "a", 1, HK));
-    Notifier::notify(GAMES::ENTER_GAME);
+    Notifier::notify(GAMES::ENTER_GAME, nullptr);
     pass(20);
     EXPECT_FALSE(Notifier::facade().hasMediator(TestController::NAME));
     EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
@@ -249,7 +249,7 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
     server.on("GameList.GetGames", [&](const QVariantList&) { return FakeServer::result(tables); });
     Heard heard{{COMMAND::JOIN_GAME, GAMES::PLAY_AGAIN, ERRORS::EXCEPTION}};
     play(HK);
-    EXPECT_EQ(heard.body<SendLVOPtr>(COMMAND::JOIN_GAME)->gameId, 1);
+    EXPECT_EQ(heard.body(COMMAND::JOIN_GAME)->gameId, 1);
     EXPECT_EQ(heard.take(), "JOIN_GAME");
     play(TW);
     EXPECT_EQ(heard.take(), "Exception");
@@ -259,7 +259,7 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
     EXPECT_EQ(alerts().last(), "|We couldn’t find a table for you right now. Please try again in a moment.");
 
     server.forgetCalls();
-    Notifier::notify(GAMES::PLAY_A_GAME, QVariantMap{{"gameTypeId", RCR}});
+    Notifier::notifyByName(GAMES::PLAY_A_GAME, QVariantMap{{"gameTypeId", RCR}});
     play(HK, Enum::GameMode::School);
     EXPECT_EQ(server.count("GameList.GetGames"), 0);
     EXPECT_EQ(heard.take(), "PLAY_AGAIN");
@@ -273,7 +273,7 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
     Heard heard{{COMMAND::JOIN_GAME, COMMAND::TAKE_SEAT_TOURNAMENT, GAMES::PLAY_A_GAME, ERRORS::EXCEPTION}};
     const auto wish = [] {
-        Notifier::notify(GAMES::RETURN_OR_PLAY_A_GAME, QVariantMap{{"gameTypeId", RCR}});
+        Notifier::notify(GAMES::RETURN_OR_PLAY_A_GAME, {.gameTypeId = RCR});
         pass(5);
     };
     wish();
@@ -283,7 +283,7 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     EXPECT_EQ(heard.take(), "JOIN_GAME");
 
     const auto look = [] {
-        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS);
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
         pass(5);
         return Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME);
     };
@@ -298,7 +298,7 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     mine.clear();
     EXPECT_FALSE(look());
     wish();
-    const auto sent = heard.body<PlayGameVO>(GAMES::PLAY_A_GAME);
+    const auto sent = heard.body(GAMES::PLAY_A_GAME);
     EXPECT_EQ(sent.gameTypeId, RCR);
     EXPECT_EQ(sent.gameMode, Enum::GameMode::Fun);
 }
@@ -313,10 +313,9 @@ TEST_F(Joining, RegistersForTournaments)
             texts.prepend(toast->property("message").toString());
         return texts.mid(before).join('|').toStdString();
     };
-    Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR, QVariantMap{{"tourId", 12}});
+    Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR, {.tourId = 12});
     EXPECT_EQ(toasts(), "");
-    Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR,
-                     QVariantMap{{"tourId", 12}, {"tourName", "Spring <b>Cup"}});
+    Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR, {.tourId = 12, .tourName = "Spring <b>Cup"});
     EXPECT_EQ(toasts(), "Registering you for “Spring &lt;b&gt;Cup”…");
     pass(5);
     EXPECT_EQ(server.calls().last().arguments, (QVariantList{"key of Ann", 12}));

@@ -1,13 +1,14 @@
 #include "runningclient.h"
 
 #include "controls/popups/bubbletip.h"
+#include "controls/popups/popupregistry.h"
 #include "lobby/entrance/lobby.h"
 #include "lobby/entrance/navigationbar.h"
 #include "models/requests/notenoughvo.h"
+#include "models/requests/popuprequests.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/popups.h"
-#include "shell/popups/popupregistry.h"
 
 using namespace mj;
 
@@ -19,7 +20,7 @@ namespace {
 
 void change(const QString& screen, const QVariant& data = {})
 {
-    Notifier::notify(NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{screen, data}));
+    Notifier::notify(NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{screen, data});
 }
 
 /// Whether a wish ends in the one toast that says that this isn't open yet.
@@ -83,7 +84,7 @@ TEST_F(Navigation, ShowsOneScreenAtATime)
     EXPECT_FALSE(first) << "the screen that was left is still there";
     EXPECT_TRUE(facade.hasMediator(loginMediator));
 
-    Notifier::notify(NAVIGATION::CHANGE_SCREEN);
+    Notifier::notify(NAVIGATION::CHANGE_SCREEN, {});
     EXPECT_FALSE(facade.hasMediator(loginMediator));
     EXPECT_EQ(screen(), Screens::LOGIN.str());
 
@@ -156,14 +157,16 @@ TEST_F(Navigation, TheBarAsksForScreens)
     startToLogin();
     auto* bar = qobject_cast<NavigationBar*>(application->navArea());
     ASSERT_TRUE(bar);
-    Notifier::notify(COMMAND::GAMES::EXIT_GAME);
+    Notifier::notify(COMMAND::GAMES::EXIT_GAME, {});
     EXPECT_EQ(bar->state(), "lobby");
 
     Heard heard({NAVIGATION::CHANGE_SCREEN});
     const auto choose = [&](const QString& data) {
         bar->pass_click({{"label", "?"}, {"data", data}});
-        const auto request = heard.body<ChangeScreenLVO>(NAVIGATION::CHANGE_SCREEN);
-        return heard.take().empty() ? QString() : request.name + request.data.toMap()["mode"].toString();
+        if (heard.all().isEmpty()) return QString();
+        const auto request = heard.body(NAVIGATION::CHANGE_SCREEN);
+        heard.take();
+        return QString(request.name + request.data.toMap()["mode"].toString());
     };
     EXPECT_EQ(choose(Screens::COMMUNITY), Screens::COMMUNITY.str());
     EXPECT_EQ(choose(Screens::GAMES_LIST + QString("_school")), Screens::GAMES_LIST + QString("0"));
@@ -175,10 +178,10 @@ TEST_F(Navigation, APopupOpensOnce)
 {
     startToLogin();
     auto& facade = Notifier::facade();
-    const QVariantMap body{{"med", TestPopup::NAME.str()}, {"params", 1}};
+    const PopupRequest body{.med = TestPopup::NAME, .params = 1};
     TestPopup::add(TestPopup::NAME);
     Notifier::notify(COMMAND::SHOW_POPUP, body);
-    Notifier::notify(COMMAND::SHOW_POPUP, QVariantMap{{"med", TestPopup::NAME.str()}, {"params", 2}});
+    Notifier::notify(COMMAND::SHOW_POPUP, {.med = TestPopup::NAME, .params = 2});
     EXPECT_EQ(TestPopup::given, QVariantList{1});
     Notifier::notify(COMMAND::REMOVE_POPUP, body);
     EXPECT_FALSE(facade.hasMediator(TestPopup::NAME));
@@ -187,25 +190,25 @@ TEST_F(Navigation, APopupOpensOnce)
     TestPopup::add(TestPopup::NAME);
     Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, {}, TestPopup::NAME);
     EXPECT_TRUE(TestPopup::given.isEmpty()) << "there is no host";
-    const QVariantMap overHost{{"viewComponent", QVariant::fromValue<QObject*>(application.get())}};
+    const NamedPopupRequest overHost{.viewComponent = application.get()};
     for (int i = 0; i < 2; ++i)
         Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, overHost, TestPopup::NAME);
     EXPECT_EQ(TestPopup::given.size(), 2);
     Notifier::notify(COMMAND::REMOVE_POPUP_BY_NAME, {}, TestPopup::NAME);
     EXPECT_FALSE(facade.hasMediator(TestPopup::NAME));
 
-    Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, 12, Popups::GUILD_INFO);
+    Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, {.data = 12}, Popups::GUILD_INFO);
     EXPECT_FALSE(facade.hasMediator(Popups::GUILD_INFO));
 }
 
 TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
 {
     startToLogin();
-    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::CASHIER_SHOW); }));
+    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::CASHIER_SHOW, {}); }));
     TestPopup::add(PopupMediators::CASHIER);
     const auto show = [](const char* page) {
-        Notifier::notify(COMMAND::CASHIER_SHOW, QVariantMap{{"subTab", page}});
-        return TestPopup::given.last().toMap()["subTab"].toString();
+        Notifier::notify(COMMAND::CASHIER_SHOW, {.subTab = page});
+        return TestPopup::given.last().value<CashierRequest>().subTab;
     };
     EXPECT_EQ(show("410"), "410");
     EXPECT_EQ(show("406"), "410") << "an open cashier keeps its page";
@@ -217,7 +220,7 @@ TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
 TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
 {
     startToLogin();
-    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::FRIENDS_AND_CHAT); }));
+    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::FRIENDS_AND_CHAT, {}); }));
     const auto panel = std::make_shared<TestPopup>(PopupMediators::FRIENDS_AND_CHAT, QVariant());
     Notifier::facade().addMediator(panel);
     const std::pair<const char*, bool> wishes[] = {{"", true},     {"display", true}, {"", false},

@@ -1,5 +1,6 @@
 #include "runningclient.h"
 
+#include "models/requests/popuprequests.h"
 #include "settings/config/configenum.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
@@ -120,7 +121,7 @@ TEST_F(StartUp, AnswersSystemClicksOfAnyView)
         view.dispatch(EventExt(EventExt::SYS_CLICK, QVariantMap{{"type", type.str()}}, true));
     };
     click(Enum::SysClickType::SUBSCR_OR_MNG_CLICK);
-    EXPECT_EQ(heard.body(COMMAND::CASHIER_SHOW).toMap()["subTab"], "405");
+    EXPECT_EQ(heard.body(COMMAND::CASHIER_SHOW).subTab, "405");
     user->Account->MemId = Enum::Membership::VipYearly;
     Notifier::facade().getProxy<UserProxy>()->getInfo("");
     ASSERT_TRUE(until([this] { return server.count("User.GetInfo") == 2; }));

@@ -1,6 +1,7 @@
 #include "runningclient.h"
 
 #include "controls/popups/bubbletip.h"
+#include "models/requests/gamerequests.h"
 #include "remote/records/tournamentdto.h"
 #include "session/game/gameproxy.h"
 #include "session/social/guildsmanager.h"
@@ -54,7 +55,7 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
         return last;
     };
     const auto game = Notifier::facade().getProxy<GameProxy>();
-    Notifier::notify(GAMES::ENTER_GAME_JOINED);
+    Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
     EXPECT_EQ(status(), "") << "there is no table";
 
     const auto table = std::make_shared<OnlineGameDTO>();
@@ -63,9 +64,9 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
     table->Name = "Euro%1";
     game->_joinedGame = std::make_shared<OnlineGameModel>(table);
     game->_myStatusInGame = 2;
-    Notifier::notify(GAMES::ENTER_GAME_JOINED);
+    Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
     EXPECT_EQ(status(), "P#7#5501#Euro%1");
-    Notifier::notify(GAMES::EXIT_GAME);
+    Notifier::notify(GAMES::EXIT_GAME, {});
     EXPECT_EQ(status(), "F###");
 }
 

@@ -4,7 +4,24 @@
 
 namespace mj {
 
-/// The body of the error notifications: where something failed, and how.
+/// The call that a failure is about, for those who wait for its answer; empty for other failures. A location
+/// is only for people to read.
+struct FailedCall {
+    /// The NAME of the proxy that made it.
+    QString proxy = {};
+    /// The proxy's function, such as "getInfo".
+    QString operation = {};
+
+    bool operator==(const FailedCall&) const = default;
+};
+
+/// The body of ERROR_ESTABLISHING_CONNECTION: a call that no answer came to.
+struct ConnectionError {
+    QString location;
+    FailedCall call = {};
+};
+
+/// The body of ERROR and EXCEPTION: where something failed, and how.
 class QelErrorMessage
 {
 public:
@@ -23,11 +40,12 @@ public:
     };
 
     QelErrorMessage() = default;
-    QelErrorMessage(QString location, double id, QString message, QVariant details = {})
+    QelErrorMessage(QString location, double id, QString message, QVariant details = {}, FailedCall call = {})
         : m_location(std::move(location))
         , m_id(id)
         , m_message(std::move(message))
         , m_details(std::move(details))
+        , m_call(std::move(call))
     {
     }
 
@@ -37,12 +55,14 @@ public:
     const QString& message() const { return m_message; }
     /// Invalid when there is nothing more to say.
     const QVariant& details() const { return m_details; }
+    const FailedCall& call() const { return m_call; }
 
 private:
     QString m_location;
     double m_id = 0;
     QString m_message;
     QVariant m_details;
+    FailedCall m_call;
 };
 
 }

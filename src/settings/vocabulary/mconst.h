@@ -1,15 +1,20 @@
 #pragma once
 
-#include "base/name.h"
+#include "bus/topic.h"
+
+#include <functional>
 
 namespace mj {
 
+class View;
+struct ChangeScreenLVO;
+
 /// Notifications that change the screen.
 namespace MConst::NAVIGATION {
-inline constexpr Name CHANGE_SCREEN{u"Mahjong.Mobile.MConst.NavigationNotif.CHANGE_SCREEN"};
-inline constexpr Name ADD_VIEW{u"Mahjong.Mobile.MConst.NavigationNotif.ADD_VIEW"};
-inline constexpr Name VIEW_ADDED{u"Mahjong.Mobile.MConst.NavigationNotif.VIEW_ADDED"};
-inline constexpr Name POP_VIEW{u"Mahjong.Mobile.MConst.NavigationNotif.POP_VIEW"};
+inline constexpr Topic<ChangeScreenLVO> CHANGE_SCREEN{u"Mahjong.Mobile.MConst.NavigationNotif.CHANGE_SCREEN"};
+inline constexpr Topic<std::function<View*()>> ADD_VIEW{u"Mahjong.Mobile.MConst.NavigationNotif.ADD_VIEW"};
+inline constexpr Topic<View*> VIEW_ADDED{u"Mahjong.Mobile.MConst.NavigationNotif.VIEW_ADDED"};
+inline constexpr Topic<> POP_VIEW{u"Mahjong.Mobile.MConst.NavigationNotif.POP_VIEW"};
 }
 
 /// Names of the screens.

@@ -7,6 +7,7 @@
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/device/platform.h"
+#include "settings/vocabulary/notifconst.h"
 #include "shell/applicationmediator.h"
 #include "shell/build.h"
 
@@ -79,8 +80,7 @@ void CollectDebugInformationCommand::execute(Notification& notification)
         61);
     text += "\n\n" + QString(81, '#') + '\n';
 
-    if (notification.body().typeId() == QMetaType::Bool && notification.body().toBool())
-        Platform::instance().copyToClipboard(text);
+    if (notification.body(NotifConst::COMMAND::COPY_DEBUG_INFO)) Platform::instance().copyToClipboard(text);
     if (user) user->saveDebugInfo(text);
 }
 

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
+#include "models/requests/uploadtracerequest.h"
 #include "remote/network.h"
 #include "session/chat/chatproxy.h"
 #include "session/game/gameproxy.h"
@@ -18,15 +19,15 @@ namespace {
 
 const QString category = "net.kelstrom.game.mahjong.controller.UploadTraceOnServerCommand";
 
-QString baseName(const QVariantMap& request, const GameProxy& game, const UserProxy& user)
+QString baseName(const UploadTraceRequest& request, const GameProxy& game, const UserProxy& user)
 {
     const auto player = user.playerInfo();
     if (!player) throw Failure("there are no user data");
     const QString id = QString::number(player->userID());
-    const QString reason = request.contains("param") ? '_' + request["param"].toString() : QString();
+    const QString reason = request.param.isNull() ? QString() : '_' + request.param;
     if (const auto table = game._joinedGame)
-        return QString("%1_%2_").arg(table->gameID()).arg(request.value("dealNumber", 888).toInt()) +
-               table->name() + '_' + id + reason;
+        return QString("%1_%2_").arg(table->gameID()).arg(request.dealNumber) + table->name() + '_' + id +
+               reason;
     const QString name = player->profile() ? player->profile()->userName() : QString();
     return "NG_" + id + '_' + name + reason + '_' + QString::number(qint64(Scheduler::now()));
 }
@@ -41,11 +42,10 @@ void UploadTraceOnServerCommand::execute(Notification& notification)
     const auto user = facade().getProxy<UserProxy>();
     if (!game || !user || !facade().hasProxy(ChatProxy::NAME))
         return Log::warn(category, "execute(): cannot resolve User, Chat or GameProxy. Exit.");
-    if (!notification.body().isValid()) throw Failure("nobody said why");
 
-    const auto request = notification.body<QVariantMap>();
+    const auto request = notification.body(NotifConst::COMMAND::UPLOAD_TRACE_INFO);
     const QString name = TraceArchive::cleaned(baseName(request, *game, *user));
-    notify(NotifConst::COMMAND::COPY_DEBUG_INFO);
+    notify(NotifConst::COMMAND::COPY_DEBUG_INFO, false);
     const auto form =
         TraceArchive::form(name + ".zip", TraceArchive::pack(name + ".txt", user->getDebugInfo().toUtf8()));
 

@@ -4,7 +4,7 @@
 
 namespace mj {
 
-/// Sends the diagnostics to the server as an archive. The body says why: {"dealNumber", "param"}.
+/// Sends the diagnostics to the server as an archive.
 class UploadTraceOnServerCommand : public Command
 {
 public:

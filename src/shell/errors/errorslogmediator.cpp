@@ -25,29 +25,17 @@ QString entry(const QelErrorMessage& error, const char* colour, const char* word
 
 }
 
-QStringList ErrorsLogMediator::interests() const
+ErrorsLogMediator::ErrorsLogMediator(const QString& name, QObject* application)
+    : Mediator(name, application)
 {
-    return {ERRORS::ERROR,      ERRORS::EXCEPTION, ERRORS::ERROR_ESTABLISHING_CONNECTION,
-            ERRORS::DISCONNECT, ERRORS::TRACE,     ERRORS::CLEAR_TRACE};
-}
-
-void ErrorsLogMediator::onNotification(Notification& notification)
-{
-    const QString& name = notification.name();
-    const bool isRecord = notification.body().canConvert<QelErrorMessage>();
-    if (name == ERRORS::ERROR) {
-        if (isRecord) onError(notification.body<QelErrorMessage>());
-    } else if (name == ERRORS::EXCEPTION) {
-        if (isRecord) onException(notification.body<QelErrorMessage>());
-    } else if (name == ERRORS::ERROR_ESTABLISHING_CONNECTION) {
-        onTrace("ERROR ESTEBLISHING CONNECTION! --- " + notification.body().toString());
-    } else if (name == ERRORS::DISCONNECT) {
-        onDisconnect();
-    } else if (name == ERRORS::TRACE) {
-        onTrace(notification.body().toString());
-    } else {
-        clearClipboardHandler();
-    }
+    on(ERRORS::ERROR, &ErrorsLogMediator::onError);
+    on(ERRORS::EXCEPTION, &ErrorsLogMediator::onException);
+    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& error) {
+        onTrace("ERROR ESTEBLISHING CONNECTION! --- " + error.location);
+    });
+    on(ERRORS::DISCONNECT, &ErrorsLogMediator::onDisconnect);
+    on(ERRORS::TRACE, &ErrorsLogMediator::onTrace);
+    on(ERRORS::CLEAR_TRACE, &ErrorsLogMediator::clearClipboardHandler);
 }
 
 void ErrorsLogMediator::onDropped()

@@ -15,10 +15,8 @@ class ErrorsLogMediator : public Mediator
 public:
     static constexpr size_t MaxEntries = 8192;
 
-    using Mediator::Mediator;
+    ErrorsLogMediator(const QString& name, QObject* application);
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onDropped() override;
 
     /// The trace, oldest entry first.

@@ -50,9 +50,9 @@ void MLogMediator::processError(double id, const QString&)
             ZAlert::show(text, information + " (1100)");
         notify(COMMAND::LOGOUT);
     } else if (id == NotEnoughCoins) {
-        notify(COMMAND::NOT_ENOUGH_SHOW, QVariant::fromValue(NotEnoughVO{"goldenCoin"}));
+        notify(COMMAND::NOT_ENOUGH_SHOW, NotEnoughVO{"goldenCoin"});
     } else if (id == NotEnoughChips) {
-        notify(COMMAND::NOT_ENOUGH_SHOW, QVariant::fromValue(NotEnoughVO{"reradeVuze"}));
+        notify(COMMAND::NOT_ENOUGH_SHOW, NotEnoughVO{"reradeVuze"});
     } else if (id == BeltTooLow) {
         ZAlert::show(Res::getValue("Lobby.Dialog.NoBelt.Text"), information);
     } else if (id < Internal && std::find(std::begin(Silent), std::end(Silent), id) == std::end(Silent)) {

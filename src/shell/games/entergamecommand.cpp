@@ -5,15 +5,16 @@
 #include "bus/applicationfacade.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
+#include "controls/screens/gamecontrollers.h"
 #include "models/requests/changescreenlvo.h"
 #include "models/requests/qelerrormessage.h"
+#include "models/requests/tabrequests.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
-#include "shell/games/gamecontrollers.h"
 #include "table/stage/tableview.h"
 #include "table/tiles/texturepack.h"
 
@@ -41,7 +42,7 @@ void logGame(const QString& what, const OnlineGameModel& game)
 
 void changeScreen(const ChangeScreenLVO& request)
 {
-    Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(request));
+    Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, request);
 }
 
 /// The 3D table and the background picture take each other's place.
@@ -72,14 +73,13 @@ void turnBack()
 {
     const auto game = joinedGame();
     if (game) leaveTable(*game);
-    game ? Notifier::notify(GAMES::EXIT_GAME) : changeScreen({MEnum::Screen::LOBBY});
+    game ? Notifier::notify(GAMES::EXIT_GAME, {}) : changeScreen({MEnum::Screen::LOBBY});
     if (TexturePack::fAtlas.isEmpty()) {
         ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
         return;
     }
-    Notifier::notify(ERRORS::EXCEPTION,
-                     QVariant::fromValue(QelErrorMessage("EnterGameCommand.turnBack",
-                                                         QelErrorMessage::ErrorTypes::NO_CONTROLLER, {})));
+    Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage("EnterGameCommand.turnBack",
+                                                        QelErrorMessage::ErrorTypes::NO_CONTROLLER, {}));
 }
 
 ChangeScreenLVO listOf(const OnlineGameModel& game)
@@ -97,15 +97,15 @@ ChangeScreenLVO listOf(const OnlineGameModel& game)
 
 void EnterGameCommand::execute(Notification& notification)
 {
-    notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB, QVariantMap{{"tabName", QVariant()}});
-    notify(GAMES::EXIT_GAME, gameOnly.str());
+    notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB, {});
+    notify(GAMES::EXIT_GAME, gameOnly);
     changeScreen({MEnum::Screen::GAME});
     try {
         TexturePack::initTextures();
         const auto game = joinedGame();
         if (!game) throw Failure("EnterGameCommand: no table is joined");
         logGame("ENTER", *game);
-        GameControllers::start(game->gameTypeId(), notification.body<QObject*>());
+        GameControllers::start(game->gameTypeId(), notification.body(GAMES::ENTER_GAME));
         showTable(true);
     } catch (const std::exception& e) {
         notify(ERRORS::ERROR, QVariant::fromValue(QelErrorMessage("EnterGameCommand.handleNotification",
@@ -118,9 +118,8 @@ void EnterGameCommand::execute(Notification& notification)
 
 void ExitGameCommand::execute(Notification& notification)
 {
-    const QString wish = notification.body().toString();
-    notify(ERRORS::TRACE,
-           "ExitGameCommand: EXIT GAME COMMAND...... " + StringUtil::text(notification.body()));
+    const QString wish = notification.body(GAMES::EXIT_GAME);
+    notify(ERRORS::TRACE, "ExitGameCommand: EXIT GAME COMMAND...... " + StringUtil::text(wish));
     const auto game = joinedGame();
     if (!game) return;
     logGame("EXIT", *game);

@@ -3,6 +3,8 @@
 #include "base/log.h"
 #include "bus/applicationfacade.h"
 #include "controls/popups/bubbletip.h"
+#include "models/requests/gamerequests.h"
+#include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
@@ -15,22 +17,16 @@ namespace mj {
 
 namespace {
 
+namespace COMMAND = NotifConst::COMMAND;
+
 const QString category = "net.kelstrom.game.mobile.controller.game";
 constexpr int ToastMs = 6000;
-
-template <class P>
-P& the()
-{
-    const auto proxy = Notifier::facade().getProxy<P>();
-    if (!proxy) throw Failure(P::NAME.str() + " is not registered");
-    return *proxy;
-}
 
 /// A fee that would take half of the player's chips or more, as long as he has them.
 bool isHighFee(const IJoinGame& request)
 {
     if (request.isMyGame || request.isMoney) return false;
-    const auto player = the<UserProxy>().playerInfo();
+    const auto player = Notifier::need<UserProxy>()->playerInfo();
     const int chips = player && player->account() ? player->account()->chips() : 0;
     return request.entryFee < chips && request.entryFee >= chips - request.entryFee;
 }
@@ -39,50 +35,49 @@ bool isHighFee(const IJoinGame& request)
 bool takeSeat(const ITakeSeat& request)
 {
     if (request.roomId <= 0 || request.tourId <= 0 || request.gameId <= 0) return false;
-    the<TournamentProxy>().TakeSeat(request.roomId, request.tourId, request.gameId);
+    Notifier::need<TournamentProxy>()->TakeSeat(request.roomId, request.tourId, request.gameId);
     return true;
 }
 
 using Registration = void (TournamentProxy::*)(int officialTourId, int requestAttempt);
 
-void changeRegistration(const Notification& notification, const QString& progressKey, Registration call)
+void changeRegistration(const TourRegistration& request, const QString& progressKey, Registration call)
 {
     const auto tournaments = Notifier::facade().getProxy<TournamentProxy>();
-    const auto body = notification.body<QVariantMap>();
-    if (!tournaments || !body.contains("tourId") || !body.contains("tourName")) return;
+    if (!tournaments || !request.tourId || request.tourName.isNull()) return;
     // The toast reads markup, and the name is not ours.
-    const QString name = body["tourName"].toString().toHtmlEscaped();
+    const QString name = request.tourName.toHtmlEscaped();
     BubbleTip::show(StringUtil::replace2(Res::getValue(progressKey), {{"%tourName%", name}}), ToastMs);
-    (*tournaments.*call)(body["tourId"].toInt(), 0);
+    (*tournaments.*call)(*request.tourId, 0);
 }
 
 }
 
 void JoinGameCommand::execute(Notification& notification)
 {
-    const auto request = notification.body<SendLVOPtr>();
+    const auto request = notification.body(COMMAND::JOIN_GAME);
     if (!request) throw Failure("JoinGameCommand: there is no request");
     notify(NotifConst::ERRORS::TRACE, QString("JoinGameCommand: roomId=%1  tourId=%2  gameId=%3")
                                           .arg(request->roomId)
                                           .arg(request->tourId)
                                           .arg(request->gameId));
-    const bool isFunOnly = the<UserProxy>().partnerSettings().useCash() == Enum::CashSettings::ONLY_FUN;
+    const bool isFunOnly = need<UserProxy>()->partnerSettings().useCash() == Enum::CashSettings::ONLY_FUN;
     if (isFunOnly && (request->isMoney || request->tourId)) {
         Log::warn(category, "JoinGameCommand: this edition has fun games only");
         BubbleTip::show("You cannot join this game [Code: 60]", ToastMs);
     } else if (request->tourId) {
         if (!takeSeat(*request)) throw Failure("JoinGameCommand: the tournament join is refused");
     } else if (isHighFee(*request)) {
-        notify(NotifConst::COMMAND::SHOW_POPUP, QVariantMap{{"med", PopupMediators::JOIN_CONFIRMATION.str()},
-                                                            {"params", notification.body()}});
+        notify(COMMAND::SHOW_POPUP,
+               {.med = PopupMediators::JOIN_CONFIRMATION, .params = QVariant::fromValue(request)});
     } else {
-        the<GameProxy>().join(request->roomId, request->gameId);
+        need<GameProxy>()->join(request->roomId, request->gameId);
     }
 }
 
 void TakeSeatTournamentCommand::execute(Notification& notification)
 {
-    const auto request = notification.body<SendLVOPtr>();
+    const auto request = notification.body(COMMAND::TAKE_SEAT_TOURNAMENT);
     if (!request) return;
     Log::debug(category, "TakeSeatTournamentCommand: roomId={0} tourId={1} gameId={2}",
                {request->roomId, request->tourId, request->gameId});
@@ -91,14 +86,14 @@ void TakeSeatTournamentCommand::execute(Notification& notification)
 
 void RegisterForTournamentCommand::execute(Notification& notification)
 {
-    changeRegistration(notification, "Lobby.MainTabs.Tournaments.regProgress",
-                       &TournamentProxy::OfficialRegister);
+    changeRegistration(notification.body(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR),
+                       "Lobby.MainTabs.Tournaments.regProgress", &TournamentProxy::OfficialRegister);
 }
 
 void UnregisterForTournamentCommand::execute(Notification& notification)
 {
-    changeRegistration(notification, "Lobby.MainTabs.Tournaments.unregProgress",
-                       &TournamentProxy::OfficialUnregister);
+    changeRegistration(notification.body(COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR),
+                       "Lobby.MainTabs.Tournaments.unregProgress", &TournamentProxy::OfficialUnregister);
 }
 
 void RegisterForTournamentSuccessCommand::execute(Notification&)

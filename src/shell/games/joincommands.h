@@ -4,7 +4,7 @@
 
 namespace mj {
 
-/// Joins the table of a request, a SendLVOPtr; a high entry fee has to be confirmed first.
+/// Joins the table of a request; a high entry fee has to be confirmed first.
 class JoinGameCommand : public Command
 {
 public:
@@ -18,7 +18,7 @@ public:
     void execute(Notification& notification) override;
 };
 
-// Registration for an official tournament, {"tourId", "tourName"}, and what the player reads meanwhile.
+// Registration for an official tournament, and what the player reads meanwhile.
 
 class RegisterForTournamentCommand : public Command
 {

@@ -3,7 +3,10 @@
 #include "base/log.h"
 #include "bus/applicationfacade.h"
 #include "controls/frame/mapplication.h"
+#include "controls/popups/popupregistry.h"
+#include "controls/screens/gamecontrollers.h"
 #include "models/requests/changescreenlvo.h"
+#include "models/requests/gamerequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/services/gamelistservice.h"
 #include "session/game/gameproxy.h"
@@ -12,9 +15,7 @@
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
-#include "shell/games/gamecontrollers.h"
 #include "shell/games/tablechoice.h"
-#include "shell/popups/popupregistry.h"
 
 namespace mj {
 
@@ -25,14 +26,6 @@ namespace GAMES = NotifConst::COMMAND::GAMES;
 using TablePtr = std::shared_ptr<OnlineGameModel>;
 
 const QString category = "net.kelstrom.game.mobile.controller.game";
-const QString gameToReturn = "gameToReturn";
-
-QString sessionKey()
-{
-    const auto user = Notifier::facade().getProxy<UserProxy>();
-    if (!user) throw Failure("there is no user proxy");
-    return user->sessionKey();
-}
 
 /// Calls the list of tables for a command. Whatever goes wrong, it ends with giveUp.
 template <class C>
@@ -50,37 +43,33 @@ Responder answers(C* command, void (C::*onTables)(const SResult&), std::function
 /// Tells the player that no game will follow.
 void reportNoTable(const QString& location, const QString& why)
 {
-    Notifier::notify(ERRORS::EXCEPTION, QVariant::fromValue(QelErrorMessage(
-                                            location, QelErrorMessage::ErrorTypes::NO_TABLE, why)));
+    Notifier::notify(ERRORS::EXCEPTION,
+                     QelErrorMessage(location, QelErrorMessage::ErrorTypes::NO_TABLE, why));
 }
 
 }
 
 void PlayAGameCommand::execute(Notification& notification)
 {
-    if (!notification.body().canConvert<PlayGameVO>()) {
-        Log::warn(category, "execute(): there is no play data. Exit.");
-        return abandon();
-    }
-    const auto wish = notification.body<PlayGameVO>();
+    const auto wish = notification.body(GAMES::PLAY_A_GAME);
     if (wish.gameMode == Enum::GameMode::School) {
-        notify(GAMES::PLAY_AGAIN, notification.body());
+        notify(GAMES::PLAY_AGAIN, wish);
         return complete();
     }
     const auto failed = [this](const QString& why) { giveUp(why); };
     GameListService(answers(this, &PlayAGameCommand::onTables, failed))
-        .getGames(sessionKey(), wish.gameMode, wish.gameTypeId, 0, false);
+        .getGames(need<UserProxy>()->sessionKey(), wish.gameMode, wish.gameTypeId, 0, false);
 }
 
 void PlayAGameCommand::onTables(const SResult& answer)
 {
-    const auto wish = notification()->body<PlayGameVO>();
+    const auto wish = notification()->body(GAMES::PLAY_A_GAME);
     auto tables = modelsOf<OnlineGameModel>(answer);
     tables.removeIf([](const TablePtr& table) { return !table->isJoin(); });
     if (const TablePtr table = chooseTable(wish, tables))
         joinTable(*table);
     else if (!wish.playAgain.name.isEmpty())
-        notify(GAMES::PLAY_AGAIN, notification()->body());
+        notify(GAMES::PLAY_AGAIN, wish);
     else
         return giveUp("there is no empty or waiting table");
     complete();
@@ -96,14 +85,16 @@ void PlayAGameCommand::giveUp(const QString& why)
 void GetGameInProgressASCommand::execute(Notification&)
 {
     const auto failed = [this](const QString& why) { giveUp(why); };
-    GameListService(answers(this, &GetGameInProgressASCommand::onMyTables, failed)).getMyGames(sessionKey());
+    GameListService(answers(this, &GetGameInProgressASCommand::onMyTables, failed))
+        .getMyGames(need<UserProxy>()->sessionKey());
 }
 
 void GetGameInProgressASCommand::onMyTables(const SResult& answer)
 {
-    QVariantMap body = notification()->body<QVariantMap>();
-    body[gameToReturn] = QVariant::fromValue(gameInProgress(modelsOf<OnlineGameModel>(answer)));
-    notification()->setBody(body);
+    // Both sequences have the same body.
+    auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
+    request.gameToReturn = gameInProgress(modelsOf<OnlineGameModel>(answer));
+    notification()->setBody(GAMES::CHECK_GAME_IN_PROGRESS, request);
     complete();
 }
 
@@ -118,21 +109,21 @@ void GetGameInProgressASCommand::giveUp(const QString& why)
 
 void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
-    const QVariant game = notification.body<QVariantMap>()[gameToReturn];
-    if (game.value<TablePtr>())
-        PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(), game);
+    if (const TablePtr game = notification.body(GAMES::CHECK_GAME_IN_PROGRESS).gameToReturn)
+        PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
+                            QVariant::fromValue(game));
     complete();
 }
 
 void JoinReturnOrPlayAGameASCommand::execute(Notification& notification)
 {
-    const QVariantMap body = notification.body<QVariantMap>();
-    if (const auto game = body[gameToReturn].value<TablePtr>()) {
-        joinTable(*game);
-    } else if (body.contains(gameToReturn)) {
+    const auto request = notification.body(GAMES::RETURN_OR_PLAY_A_GAME);
+    if (request.gameToReturn) {
+        joinTable(*request.gameToReturn);
+    } else {
         PlayGameVO wish;
-        wish.gameTypeId = body["gameTypeId"].toInt();
-        notify(GAMES::PLAY_A_GAME, QVariant::fromValue(wish));
+        wish.gameTypeId = request.gameTypeId;
+        notify(GAMES::PLAY_A_GAME, wish);
     }
     complete();
 }
@@ -141,19 +132,9 @@ void PlayAgainCommand::execute(Notification& notification)
 {
     notify(ERRORS::TRACE, "PlayAgainCommand");
     GameControllers::drop();
-    notify(MConst::NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{MEnum::Screen::LOBBY}));
+    notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{MEnum::Screen::LOBBY});
 
-    const QVariant& body = notification.body();
-    PlayAgainData finished;
-    if (body.canConvert<PlayGameVO>()) {
-        finished = body.value<PlayGameVO>().playAgain;
-    } else if (const QVariantMap request = body.toMap(); request.contains("playAgain")) {
-        const QVariantMap table = request["playAgain"].toMap();
-        finished.gameId = table["gameId"].toInt();
-        finished.roomId = table["roomId"].toInt();
-    } else {
-        return Log::warn(category, "execute(): no body or playAgain object: {0}", {StringUtil::text(body)});
-    }
+    const PlayAgainData finished = notification.body(GAMES::PLAY_AGAIN).playAgain;
     if (const auto games = facade().getProxy<GameProxy>()) games->playAgain(finished.roomId, finished.gameId);
 }
 

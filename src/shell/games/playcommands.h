@@ -5,7 +5,7 @@
 
 namespace mj {
 
-/// Finds a table for the player's wish, a PlayGameVO, and joins it; after a game also one like the last.
+/// Finds a table for the player's wish and joins it; after a game also one like the last.
 class PlayAGameCommand : public AsyncCommand
 {
     Q_OBJECT
@@ -17,7 +17,7 @@ private:
     void giveUp(const QString& why);
 };
 
-/// Looks whether the player has left a game running, and puts it into the body as "gameToReturn". When that
+/// Looks whether the player has left a game running, and puts it into the body as gameToReturn. When that
 /// can't be found out, its sequence ends here.
 class GetGameInProgressASCommand : public AsyncCommand
 {
@@ -38,7 +38,7 @@ public:
     void execute(Notification& notification) override;
 };
 
-/// Returns to that game at once; without one the player gets another, of the body's "gameTypeId".
+/// Returns to that game at once; without one the player gets another, of the body's gameTypeId.
 class JoinReturnOrPlayAGameASCommand : public AsyncCommand
 {
     Q_OBJECT

@@ -4,6 +4,7 @@
 #include "chat/routing/chatpmmediator.h"
 #include "chat/routing/chatpublicbasemediator.h"
 #include "models/requests/changescreenlvo.h"
+#include "models/requests/popuprequests.h"
 #include "session/chat/chatproxy.h"
 #include "session/game/gamcontrollermediator.h"
 #include "session/game/gameproxy.h"
@@ -46,7 +47,7 @@ ChangeScreenLVO firstScreen()
 
 void LoggedCommand::execute(Notification&)
 {
-    notify(MConst::NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(firstScreen()));
+    notify(MConst::NAVIGATION::CHANGE_SCREEN, firstScreen());
 
     addMediator<GamControllerMediator>();
     addProxy<GameProxy>();
@@ -59,7 +60,7 @@ void LoggedCommand::execute(Notification&)
 
     const auto user = facade().getProxy<UserProxy>();
     if (user && user->playerInfo() && user->playerInfo()->ShowAgreement())
-        notify(NotifConst::COMMAND::SHOW_POPUP, QVariantMap{{"med", QString(PopupMediators::SUBMIT_TERMS)}});
+        notify(NotifConst::COMMAND::SHOW_POPUP, {.med = PopupMediators::SUBMIT_TERMS});
     notify(NotifConst::COMMAND::REFRESH_DATA);
 }
 

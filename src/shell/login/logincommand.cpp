@@ -5,6 +5,7 @@
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
 #include "shell/upkeep/userdatamediator.h"
 
 namespace mj {
@@ -13,13 +14,14 @@ void LoginCommand::execute(Notification& notification)
 {
     if (!facade().hasProxy(UserProxy::NAME)) facade().addProxy(std::make_shared<UserProxy>());
     if (!facade().hasMediator(UserDataMediator::NAME))
-        facade().addMediator(std::make_shared<UserDataMediator>(notification.body<QObject*>()));
+        facade().addMediator(
+            std::make_shared<UserDataMediator>(notification.body(NotifConst::COMMAND::LOGIN)));
 
     CoreSettings::GAME.tileImageSmooth = true;
     CoreSettings::GAME.tileTextureSmooth = true;
     CoreSettings::GAME.tileTextureMipmap = false;
 
-    notify(MConst::NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{MEnum::Screen::LOGIN}));
+    notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{MEnum::Screen::LOGIN});
 }
 
 }

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "bus/applicationfacade.h"
 #include "controls/frame/mapplication.h"
+#include "models/requests/changescreenlvo.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
@@ -26,7 +27,7 @@ void LogoutCommand::execute(Notification&)
         application->setBgVisible(true);
     });
     CoreSettings::sid = "";
-    step("screen", [] { notify(MConst::NAVIGATION::CHANGE_SCREEN); });
+    step("screen", [] { notify(MConst::NAVIGATION::CHANGE_SCREEN, {}); });
     step("commands under way", [] { AsyncCommand::abandonAll(); });
     step("login command", [&] { facade.unbindCommand(COMMAND::LOGIN); });
     step("mediators", [&] { facade.dropAllMediators(); });

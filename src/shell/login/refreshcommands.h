@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/failure.h"
 #include "bus/applicationfacade.h"
 #include "session/user/userproxy.h"
 
@@ -10,12 +9,7 @@ namespace mj {
 class RefreshAccountCommand : public Command
 {
 public:
-    void execute(Notification&) override
-    {
-        const auto user = facade().getProxy<UserProxy>();
-        if (!user) throw Failure("there is no user proxy");
-        user->getAccount();
-    }
+    void execute(Notification&) override { need<UserProxy>()->getAccount(); }
 };
 
 /// Builds the edition's lists of choices anew, in the language of now.

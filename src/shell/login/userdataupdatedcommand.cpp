@@ -30,8 +30,8 @@ void mendGameType(const std::shared_ptr<UserProxy>& user)
 
 void UserDataUpdatedCommand::execute(Notification&)
 {
-    const auto user = facade().getProxy<UserProxy>();
-    if (!user || !user->playerInfo()) throw Failure("there are no user data");
+    const auto user = need<UserProxy>();
+    if (!user->playerInfo()) throw Failure("there are no user data");
     const auto& player = *user->playerInfo();
     const auto settings = player.settings();
     if (!settings) throw Failure("the user has no settings");

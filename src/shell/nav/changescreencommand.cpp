@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "bus/applicationfacade.h"
+#include "controls/screens/screenregistry.h"
 #include "models/requests/changescreenlvo.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
@@ -33,8 +34,8 @@ void ChangeScreenCommand::execute(Notification& notification)
     const auto navigation = facade().getMediator<NavigationMediator>();
     if (!navigation) return;
     guarded(category, "execute()", [&] {
-        const Screen* left = findScreen(navigation->currentScreen);
-        auto request = inThisEdition(notification.body<ChangeScreenLVO>());
+        const auto* left = ScreenRegistry::find(navigation->currentScreen);
+        auto request = inThisEdition(notification.body(MConst::NAVIGATION::CHANGE_SCREEN));
         if (isYetToCome(request.name)) {
             Log::warn(category, "execute(): the screen {0} is yet to come", {request.name});
             if (left && facade().hasMediator(left->mediator)) return sayNotOpenYet();
@@ -46,7 +47,7 @@ void ChangeScreenCommand::execute(Notification& notification)
         facade().dropMediator(PopupMediators::CASHIER);
 
         if (request.name.isEmpty()) return;
-        if (const Screen* screen = findScreen(request.name))
+        if (const auto* screen = ScreenRegistry::find(request.name))
             facade().addMediator(screen->make(request.data));
         else if (request.name != MEnum::Screen::GAME) // the game brings its own controller
             Log::warn(category, "execute(): there is no screen {0}", {request.name});

@@ -4,7 +4,7 @@
 
 namespace mj {
 
-/// Takes the current screen's mediator away and brings that of the requested one; without a body only the
+/// Takes the current screen's mediator away and brings that of the requested one; without a name only the
 /// former. For a screen that is yet to come the current one stays.
 class ChangeScreenCommand : public Command
 {

@@ -17,39 +17,26 @@ NavigationMediator::NavigationMediator(QObject* application)
     : Mediator(NAME, application)
     , m_bar(makeView<NavigationBar>())
 {
+    on(NAVIGATION::ADD_VIEW, [this](const ViewFactory& factory) {
+        if (factory) rootView()->navigator()->pushView(factory);
+    });
+    on(NAVIGATION::POP_VIEW, [this] { rootView()->navigator()->popView(); });
+    const auto inGame = [this] { m_bar->changeGuiState("game"); };
+    const auto inLobby = [this] { m_bar->changeGuiState("lobby"); };
+    on(COMMAND::LOGGED, inLobby);
+    on(COMMAND::GAMES::ENTER_GAME, inGame);
+    on(COMMAND::GAMES::EXIT_GAME, inLobby);
+    on(COMMAND::ARCHIVE::ENTER_ARCHIVE_GAME, inGame);
+    on(COMMAND::ARCHIVE::EXIT_ARCHIVE_GAME, inLobby);
+
     m_bar->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) { onBarAction(event); });
     rootView()->setNavArea(m_bar.get());
     rootView()->navigator()->listen(ViewNavigator::ELEMENT_ADDED, this, [this](Event&) {
-        notify(NAVIGATION::VIEW_ADDED, QVariant::fromValue<QObject*>(rootView()->navigator()->activeView()));
+        notify(NAVIGATION::VIEW_ADDED, rootView()->navigator()->activeView());
     });
 }
 
 NavigationMediator::~NavigationMediator() = default;
-
-QStringList NavigationMediator::interests() const
-{
-    return {NAVIGATION::ADD_VIEW,
-            NAVIGATION::POP_VIEW,
-            COMMAND::LOGGED,
-            COMMAND::GAMES::ENTER_GAME,
-            COMMAND::GAMES::EXIT_GAME,
-            COMMAND::ARCHIVE::ENTER_ARCHIVE_GAME,
-            COMMAND::ARCHIVE::EXIT_ARCHIVE_GAME};
-}
-
-void NavigationMediator::onNotification(Notification& notification)
-{
-    const QString& name = notification.name();
-    if (name == NAVIGATION::ADD_VIEW) {
-        if (const auto factory = notification.body<ViewFactory>()) rootView()->navigator()->pushView(factory);
-    } else if (name == NAVIGATION::POP_VIEW) {
-        rootView()->navigator()->popView();
-    } else {
-        const bool isGame =
-            name == COMMAND::GAMES::ENTER_GAME || name == COMMAND::ARCHIVE::ENTER_ARCHIVE_GAME;
-        m_bar->changeGuiState(isGame ? "game" : "lobby");
-    }
-}
 
 void NavigationMediator::onDropped()
 {
@@ -62,9 +49,9 @@ void NavigationMediator::onDropped()
 void NavigationMediator::onBarAction(const ActionEvent& event)
 {
     using namespace MEnum::Screen;
-    if (event.action() != "switchScreen") return;
+    if (event.action() != NavigationBar::SWITCH_SCREEN) return;
     const auto show = [](const QString& screen, const QVariant& data = {}) {
-        notify(NAVIGATION::CHANGE_SCREEN, QVariant::fromValue(ChangeScreenLVO{screen, data}));
+        notify(NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{screen, data});
     };
     const QString choice = event.data().toString();
     if (choice == GAMES_LIST + QString("_school"))

@@ -23,8 +23,6 @@ public:
     /// Over which popups open.
     MApplication* rootView() const { return view<MApplication>(); }
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onDropped() override;
 
 private:

@@ -3,16 +3,18 @@
 #include "base/log.h"
 #include "bus/applicationfacade.h"
 #include "controls/popups/bubbletip.h"
-#include "models/requests/notenoughvo.h"
+#include "controls/popups/popupregistry.h"
+#include "models/requests/popuprequests.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
 #include "shell/nav/navigationmediator.h"
 #include "shell/nav/notopenyet.h"
-#include "shell/popups/popupregistry.h"
 
 namespace mj {
 
 namespace {
+
+namespace COMMAND = NotifConst::COMMAND;
 
 const QString category = "net.kelstrom.game.mobile.controller.popups";
 
@@ -22,33 +24,27 @@ View* root()
     return navigation ? navigation->rootView() : nullptr;
 }
 
-View* hostIn(const QVariantMap& body, const QString& key)
-{
-    return qobject_cast<View*>(body[key].value<QObject*>());
-}
-
 }
 
 void ShowPopupCommand::execute(Notification& notification)
 {
-    const QVariantMap body = notification.body<QVariantMap>();
-    const QString mediator = body["med"].toString();
-    if (root() && !mediator.isEmpty()) PopupRegistry::open(mediator, root(), body["params"]);
+    const auto request = notification.body(COMMAND::SHOW_POPUP);
+    if (root() && !request.med.isEmpty()) PopupRegistry::open(request.med, root(), request.params);
 }
 
 void RemovePopupCommand::execute(Notification& notification)
 {
-    facade().dropMediator(notification.body<QVariantMap>()["med"].toString());
+    facade().dropMediator(notification.body(COMMAND::REMOVE_POPUP).med);
 }
 
 void ShowPopupByNameCommand::execute(Notification& notification)
 {
     const QString name = notification.type();
     if (name.isEmpty()) return;
-    const QVariantMap body = notification.body<QVariantMap>();
+    View* host = notification.body(COMMAND::SHOW_POPUP_BY_NAME).viewComponent;
     PopupRegistry::find(name);
-    if (View* host = hostIn(body, "viewComponent"); host || PopupRegistry::isOpen(name))
-        PopupRegistry::openOrActivate(name, host, body);
+    if (host || PopupRegistry::isOpen(name))
+        PopupRegistry::openOrActivate(name, host, notification.anyBody());
 }
 
 void RemovePopupByNameCommand::execute(Notification& notification)
@@ -58,8 +54,7 @@ void RemovePopupByNameCommand::execute(Notification& notification)
 
 void NotEnoughShowCommand::execute(Notification& notification)
 {
-    if (root() && notification.body().canConvert<NotEnoughVO>())
-        PopupRegistry::open(PopupMediators::NOT_ENOUGH, root(), notification.body());
+    if (root()) PopupRegistry::open(PopupMediators::NOT_ENOUGH, root(), notification.anyBody());
 }
 
 void NotEnoughRemoveCommand::execute(Notification&)
@@ -73,7 +68,7 @@ void ShowCashierCommand::execute(Notification& notification)
         Log::warn(category, "execute(): the cashier is yet to come");
         return sayNotOpenYet();
     }
-    if (root()) PopupRegistry::open(PopupMediators::CASHIER, root(), notification.body());
+    if (root()) PopupRegistry::open(PopupMediators::CASHIER, root(), notification.anyBody());
 }
 
 void RemoveCashierCommand::execute(Notification&)
@@ -85,7 +80,8 @@ void ShowMEndGamePopupCommand::execute(Notification& notification)
 {
     try {
         PopupRegistry::openOrActivate(PopupMediators::END_GAME,
-                                      hostIn(notification.body<QVariantMap>(), "mView"), notification.body());
+                                      notification.body(COMMAND::SHOW_END_GAME_POPUP).mView,
+                                      notification.anyBody());
     } catch (const std::exception& e) {
         notify(NotifConst::ERRORS::TRACE, QString("ERROR: ShowEndGamePopupCommand -- %1").arg(e.what()));
     }
@@ -98,7 +94,7 @@ void RemoveMEndGamePopupCommand::execute(Notification&)
 
 void ShowBubbleTipCommand::execute(Notification& notification)
 {
-    BubbleTip::show(notification.body().toString());
+    BubbleTip::show(notification.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP));
 }
 
 void FriendsAndChatCommand::execute(Notification& notification)
@@ -108,7 +104,7 @@ void FriendsAndChatCommand::execute(Notification& notification)
         Log::warn(category, "execute(): there is no FriendsAndChat mediator registered!");
         return sayNotOpenYet();
     }
-    const QString wish = notification.body().toString();
+    const QString wish = notification.body(COMMAND::FRIENDS_AND_CHAT);
     const char* operation = wish == "hide" || wish == "remove"    ? "hideUI"
                             : wish == "show" || wish == "display" ? "showUI"
                                                                   : "switchUIVisibility";

@@ -11,23 +11,23 @@ namespace mj {
         void execute(Notification& notification) override;                                                   \
     };
 
-/// Open and close a popup by the mediator that the body names: {"med", "params"}.
+/// Open and close a popup by the mediator that the body names.
 POPUP_COMMAND(ShowPopupCommand)
 POPUP_COMMAND(RemovePopupCommand)
 
-/// The same by the notification's type; the body names the host: {"viewComponent", ...}.
+/// The same by the notification's type; the body names the host.
 POPUP_COMMAND(ShowPopupByNameCommand)
 POPUP_COMMAND(RemovePopupByNameCommand)
 
-/// "You don't have enough": the body is a NotEnoughVO.
+/// "You don't have enough".
 POPUP_COMMAND(NotEnoughShowCommand)
 POPUP_COMMAND(NotEnoughRemoveCommand)
 
-/// The cashier over the current screen, on the page that the body names: {"subTab", "data"}.
+/// The cashier over the current screen, on the page that the body names.
 POPUP_COMMAND(ShowCashierCommand)
 POPUP_COMMAND(RemoveCashierCommand)
 
-/// The results of a deal or game: {"gameData", "dealSnapshot", "mView", "gameTable"}.
+/// The results of a deal or game.
 POPUP_COMMAND(ShowMEndGamePopupCommand)
 POPUP_COMMAND(RemoveMEndGamePopupCommand)
 

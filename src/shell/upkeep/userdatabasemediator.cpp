@@ -2,7 +2,9 @@
 
 #include "base/log.h"
 #include "bus/applicationfacade.h"
-#include "lobby/entrance/iconmanager.h"
+#include "controls/badges/iconmanager.h"
+#include "models/requests/answers.h"
+#include "models/requests/gamerequests.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
@@ -28,19 +30,17 @@ namespace GAMES = NotifConst::COMMAND::GAMES;
 
 const QString category = "net.kelstrom.game.mobile.view.mediator.UserDataMediator";
 
-template <class P>
-P& the()
-{
-    const auto proxy = Notifier::facade().getProxy<P>();
-    if (!proxy) throw Failure(P::NAME.str() + " is not registered");
-    return *proxy;
-}
-
 const OnlineGameModel& joinedGame()
 {
-    const auto game = the<GameProxy>()._joinedGame;
+    const auto game = Notifier::need<GameProxy>()->_joinedGame;
     if (!game) throw Failure("no table is joined");
     return *game;
+}
+
+void exitAfter(const QString& refusal)
+{
+    Log::warn(category, "handleNotification(): {0}", {refusal});
+    Notifier::notify(GAMES::EXIT_GAME, {});
 }
 
 }
@@ -50,66 +50,15 @@ UserDataBaseMediator::UserDataBaseMediator(const QString& name, QObject* applica
     , m_pingTimer(this, PING_TIMER, [this] { ping(); })
     , m_statisticsTimer(this, STAT_TIMER, [this] { sendStatistics(); })
 {
-    m_pingTimer.start();
-    m_statisticsTimer.start();
+    on(USER::USER_DATA_GET_SUCCESS, &UserDataBaseMediator::showTableAsChosen);
+    on(NotifConst::SYSTEM::LANGUAGE_CHANGED, [] {
+        if (const auto game = facade().getProxy<GameProxy>())
+            game->getHelpTips(Enum::Locale2Id::ofLocale(Res::locale()));
+    });
+    keepAlive();
+    followTables();
     fetchGuildPictures();
-    the<UserProxy>().getPropertiesOfElements();
-}
-
-QStringList UserDataBaseMediator::interests() const
-{
-    return {USER::PING_SUCCESS,
-            USER::PING_FAILED,
-            USER::USER_DATA_GET_SUCCESS,
-            GAMES::ENTER_GAME,
-            GAMES::ENTER_GAME_JOINED,
-            GAMES::EXIT_GAME,
-            GAME::JOIN_GAME_SUCCESS,
-            GAME::WATCH_GAME_SUCCESS,
-            GAME::JOIN_GAME_FAILED,
-            GAME::PLAY_AGAIN_FAILED,
-            TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
-            TOURNAMENT::TOUR_TAKE_SEAT_SUCCESS,
-            GUILD::GET_ICON16_SUCCESS,
-            GUILD::GET_ICON100_SUCCESS,
-            NotifConst::SYSTEM::LANGUAGE_CHANGED};
-}
-
-void UserDataBaseMediator::onNotification(Notification& notification)
-{
-    const QString& name = notification.name();
-    if (name == USER::PING_SUCCESS) {
-        onPingAnswered(notification.body().toString());
-    } else if (name == USER::PING_FAILED) {
-        ++m_pings.failed;
-        m_pingTimer.start();
-    } else if (name == USER::USER_DATA_GET_SUCCESS) {
-        showTableAsChosen();
-    } else if (name == GAMES::ENTER_GAME) {
-        changeOnlineStatus(OnlinePlayerStatus::WAITING);
-    } else if (name == GAMES::ENTER_GAME_JOINED) {
-        const bool isPlayer = the<GameProxy>()._myStatusInGame == Enum::GameUserStatus::PLAYER;
-        changeOnlineStatus(isPlayer ? OnlinePlayerStatus::PLAYING : OnlinePlayerStatus::WATCHING);
-    } else if (name == GAMES::EXIT_GAME) {
-        changeOnlineStatus(OnlinePlayerStatus::FREE);
-    } else if (name == GAME::JOIN_GAME_SUCCESS || name == GAME::WATCH_GAME_SUCCESS) {
-        onTableJoined();
-    } else if (name == GAME::JOIN_GAME_FAILED || name == GAME::PLAY_AGAIN_FAILED) {
-        Log::warn(category, "handleNotification(): {0}", {name});
-        notify(GAMES::EXIT_GAME);
-    } else if (name == TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS) {
-        guarded(category, "handleNotification(TOUR_SETTINGS_RETRIEVE_SUCCESS)",
-                [&] { onTournamentSettings(notification); });
-    } else if (name == TOURNAMENT::TOUR_TAKE_SEAT_SUCCESS) {
-        enterGame();
-    } else if (name == GUILD::GET_ICON16_SUCCESS || name == GUILD::GET_ICON100_SUCCESS) {
-        const auto picture = notification.body<QVariantMap>();
-        const auto keep =
-            name == GUILD::GET_ICON16_SUCCESS ? &IconManager::setIconBytes : &IconManager::setLogoBytes;
-        keep(picture["id"].toInt(), picture["ba"].toByteArray());
-    } else if (const auto game = facade().getProxy<GameProxy>()) {
-        game->getHelpTips(Enum::Locale2Id::ofLocale(Res::locale()));
-    }
+    need<UserProxy>()->getPropertiesOfElements();
 }
 
 void UserDataBaseMediator::onDropped()
@@ -119,16 +68,51 @@ void UserDataBaseMediator::onDropped()
     m_statisticsTimer.stop();
 }
 
+void UserDataBaseMediator::keepAlive()
+{
+    on(USER::PING_SUCCESS, &UserDataBaseMediator::onPingAnswered);
+    on(USER::PING_FAILED, [this] {
+        ++m_pings.failed;
+        m_pingTimer.start();
+    });
+    m_pingTimer.start();
+    m_statisticsTimer.start();
+}
+
+void UserDataBaseMediator::followTables()
+{
+    on(GAMES::ENTER_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::WAITING); });
+    on(GAMES::ENTER_GAME_JOINED, [this] {
+        const bool isPlayer = need<GameProxy>()->_myStatusInGame == Enum::GameUserStatus::PLAYER;
+        changeOnlineStatus(isPlayer ? OnlinePlayerStatus::PLAYING : OnlinePlayerStatus::WATCHING);
+    });
+    on(GAMES::EXIT_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
+
+    on(GAME::JOIN_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
+    on(GAME::WATCH_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
+    on(GAME::JOIN_GAME_FAILED, [] { exitAfter(GAME::JOIN_GAME_FAILED); });
+    on(GAME::PLAY_AGAIN_FAILED, [] { exitAfter(GAME::PLAY_AGAIN_FAILED); });
+    on(TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, [this](const auto& tournament) {
+        guarded(category, "handleNotification(TOUR_SETTINGS_RETRIEVE_SUCCESS)",
+                [&] { onTournamentSettings(tournament); });
+    });
+    on(TOURNAMENT::TOUR_TAKE_SEAT_SUCCESS, &UserDataBaseMediator::enterGame);
+}
+
 void UserDataBaseMediator::fetchGuildPictures()
 {
+    on(GUILD::GET_ICON16_SUCCESS,
+       [](const GuildPicture& icon) { IconManager::setIconBytes(icon.id, icon.ba); });
+    on(GUILD::GET_ICON100_SUCCESS,
+       [](const GuildPicture& logo) { IconManager::setLogoBytes(logo.id, logo.ba); });
     auto& icons = IconManager::getInstance();
     icons.listen<EventExt>(IconManager::Events::IMAGE_ABSENT, this, [](EventExt& event) {
         const int guild = event.data().toInt();
-        if (!IconManager::getIcon(guild)->loadInProgress()) the<UserProxy>().GetIcon16X16(guild);
+        if (!IconManager::getIcon(guild)->loadInProgress()) need<UserProxy>()->GetIcon16X16(guild);
     });
     icons.listen<EventExt>(IconManager::Events::LOGO_ABSENT, this, [](EventExt& event) {
         const int guild = event.data().toInt();
-        if (!IconManager::getLogo(guild)->loadInProgress()) the<UserProxy>().GetIcon100X100(guild);
+        if (!IconManager::getLogo(guild)->loadInProgress()) need<UserProxy>()->GetIcon100X100(guild);
     });
 }
 
@@ -137,7 +121,7 @@ void UserDataBaseMediator::ping()
     // The answer starts it again, so that no two pings are under way.
     m_pingTimer.stop();
     m_pingSentAt = Scheduler::now();
-    the<UserProxy>().ping();
+    need<UserProxy>()->ping();
 }
 
 void UserDataBaseMediator::onPingAnswered(const QString& clientVersion)
@@ -149,19 +133,19 @@ void UserDataBaseMediator::onPingAnswered(const QString& clientVersion)
     const int roundTrip = int(Scheduler::now() - m_pingSentAt);
     m_pings.add(roundTrip);
     m_pingTimer.start();
-    notify(USER::PING_VALUE, QVariantMap{{"pingValue", roundTrip},
-                                         {"pingMin", m_pings.min},
-                                         {"pingMax", m_pings.max},
-                                         {"pingAvg", m_pings.average},
-                                         {"pingCount", m_pings.count},
-                                         {"pingFailedCount", m_pings.failed}});
+    notify(USER::PING_VALUE, {.pingValue = double(roundTrip),
+                              .pingMin = double(m_pings.min),
+                              .pingMax = double(m_pings.max),
+                              .pingAvg = m_pings.average,
+                              .pingCount = m_pings.count,
+                              .pingFailedCount = m_pings.failed});
 }
 
 void UserDataBaseMediator::sendStatistics()
 {
     const PingStatistics period = std::exchange(m_pings, {});
-    the<UserProxy>().StatConnectionSpeed("Ping", period.min, period.average, period.max,
-                                         period.failedPercentage());
+    need<UserProxy>()->StatConnectionSpeed("Ping", period.min, period.average, period.max,
+                                           period.failedPercentage());
 }
 
 /// Other players' clients read the text: status, room, table and its name.
@@ -173,7 +157,7 @@ void UserDataBaseMediator::changeOnlineStatus(const QString& status)
             const OnlineGameModel& game = joinedGame();
             text = QString("%1#%2#%3#").arg(status).arg(game.roomID()).arg(game.gameID()) + game.name();
         }
-        the<UserProxy>().UpdateOnlineStatus(text);
+        need<UserProxy>()->UpdateOnlineStatus(text);
     } catch (const std::exception&) {
         notify(NotifConst::SYSTEM::TRACE, "ERROR changeOnlineStatus(): status=" + status);
     }
@@ -185,22 +169,21 @@ void UserDataBaseMediator::onTableJoined()
     const OnlineGameModel& game = joinedGame();
     if (game.tourId() <= 0) return enterGame();
     m_waitingForTourIdSettings = game.tourId();
-    the<TournamentProxy>().GetSettings(game.roomID(), game.tourId());
+    need<TournamentProxy>()->GetSettings(game.roomID(), game.tourId());
 }
 
-void UserDataBaseMediator::onTournamentSettings(const Notification& notification)
+void UserDataBaseMediator::onTournamentSettings(const std::shared_ptr<TournamentModel>& tournament)
 {
-    const auto tournament = notification.body<std::shared_ptr<TournamentModel>>();
     if (!m_waitingForTourIdSettings || !tournament || tournament->TourId() != m_waitingForTourIdSettings)
         return;
     m_waitingForTourIdSettings = 0;
-    the<TournamentProxy>().setJoinedTournament(tournament);
+    need<TournamentProxy>()->setJoinedTournament(tournament);
     enterGame();
 }
 
 void UserDataBaseMediator::showTableAsChosen()
 {
-    if (const auto player = the<UserProxy>().playerInfo(); player && player->settings())
+    if (const auto player = need<UserProxy>()->playerInfo(); player && player->settings())
         TableBackgroundsSet::instance().loadBg(player->settings()->GameBackground(),
                                                [self = QPointer(this)](const QImage& picture) {
                                                    if (self) self->onTableBgActionEvent(picture);

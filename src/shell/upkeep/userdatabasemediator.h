@@ -8,6 +8,8 @@ class QImage;
 
 namespace mj {
 
+class TournamentModel;
+
 /// Keeps the session alive, from the login screen to the logout, and ties the server's answers about tables
 /// to the rest of the client.
 class UserDataBaseMediator : public Mediator
@@ -19,8 +21,6 @@ public:
 
     UserDataBaseMediator(const QString& name, QObject* application);
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onDropped() override;
 
 protected:
@@ -28,13 +28,15 @@ protected:
     virtual void onTableBgActionEvent(const QImage& picture) { Q_UNUSED(picture) }
 
 private:
+    void keepAlive();
+    void followTables();
     void fetchGuildPictures();
     void ping();
     void onPingAnswered(const QString& clientVersion);
     void sendStatistics();
     void changeOnlineStatus(const QString& status);
     void onTableJoined();
-    void onTournamentSettings(const Notification& notification);
+    void onTournamentSettings(const std::shared_ptr<TournamentModel>& tournament);
     void showTableAsChosen();
 
     Timer m_pingTimer;

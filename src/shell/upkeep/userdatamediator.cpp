@@ -7,7 +7,7 @@ namespace mj {
 
 void UserDataMediator::enterGame()
 {
-    notify(NotifConst::COMMAND::GAMES::ENTER_GAME);
+    notify(NotifConst::COMMAND::GAMES::ENTER_GAME, nullptr);
 }
 
 void UserDataMediator::onTableBgActionEvent(const QImage& picture)
