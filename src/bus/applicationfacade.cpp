@@ -18,11 +18,9 @@ void Notifier::notifyByName(const QString& name, const QVariant& body, const QSt
     facade().deliver(name, body, type);
 }
 
-std::shared_ptr<Proxy> Notifier::needProxy(const QString& name, const QMetaObject& proxyClass)
+std::shared_ptr<Proxy> Notifier::findProxy(const QString& name)
 {
-    auto proxy = facade().getProxy(name);
-    if (!proxyClass.cast(proxy.get())) throw Failure(name + " is not registered");
-    return proxy;
+    return facade().getProxy(name);
 }
 
 ApplicationFacade& ApplicationFacade::getInstance()

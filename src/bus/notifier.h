@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/failure.h"
 #include "bus/topic.h"
 
 #include <QVariant>
@@ -30,14 +31,16 @@ public:
     template <class P>
     static std::shared_ptr<P> need()
     {
-        return std::static_pointer_cast<P>(needProxy(P::NAME, P::staticMetaObject));
+        auto proxy = std::dynamic_pointer_cast<P>(findProxy(P::NAME));
+        if (!proxy) throw Failure(P::NAME.str() + " is not registered");
+        return proxy;
     }
 
 protected:
     ~Notifier() = default;
 
 private:
-    static std::shared_ptr<Proxy> needProxy(const QString& name, const QMetaObject& proxyClass);
+    static std::shared_ptr<Proxy> findProxy(const QString& name);
 };
 
 }

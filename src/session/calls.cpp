@@ -1,41 +1,39 @@
 #include "session/calls.h"
 
-#include "models/requests/qelerrormessage.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 
 namespace ERRORS = NotifConst::ERRORS;
 
-void reportError(const QString& location, const QString& message)
+void reportError(const QString& location, const QString& message, const FailedCall& call)
 {
-    Notifier::notify(ERRORS::ERROR, QVariant::fromValue(QelErrorMessage(
-                                        location, QelErrorMessage::ErrorTypes::TRY, message)));
+    Notifier::notify(ERRORS::ERROR,
+                     QelErrorMessage(location, QelErrorMessage::ErrorTypes::TRY, message, {}, call));
 }
 
-CallSite CallSite::in(const QString& proxy, const QString& resultHandler, const QString& faultHandler)
+CallSite CallSite::in(const FailedCall& call, const QString& resultHandler, const QString& faultHandler)
 {
-    const QString result = proxy + '.' + resultHandler;
-    return {result, result, proxy + '.' + faultHandler};
+    const QString result = call.proxy + '.' + resultHandler;
+    return {call, result, result, call.proxy + '.' + faultHandler};
 }
 
 CallSite CallSite::of(const QString& proxy, const QString& operation, const QString& resultSuffix,
                       const QString& faultSuffix)
 {
     const QString handler = QString("on") + operation.at(0).toUpper() + operation.mid(1);
-    return in(proxy, handler + resultSuffix, handler + faultSuffix);
+    return in({proxy, operation}, handler + resultSuffix, handler + faultSuffix);
 }
 
 void CallFailure::report() const
 {
     switch (kind) {
     case Refused:
-        return Notifier::notify(ERRORS::EXCEPTION,
-                                QVariant::fromValue(QelErrorMessage(location, id, message)));
+        return Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage(location, id, message, {}, call));
     case Caught:
-        return reportError(location, message);
+        return reportError(location, message, call);
     case Fault:
-        return Notifier::notify(ERRORS::ERROR_ESTABLISHING_CONNECTION, location);
+        return Notifier::notify(ERRORS::ERROR_ESTABLISHING_CONNECTION, {location, call});
     }
 }
 
@@ -43,41 +41,48 @@ void CallOutcome::settle(const SResult& answer) const
 {
     if (arrived) arrived(answer);
     if (const auto error = answer.error())
-        return failed(
-            {CallFailure::Refused, site.refused, double(error->id()), error->message(), answer.data});
+        return failed({CallFailure::Refused, site.refused, double(error->id()), error->message(), answer.data,
+                       site.call});
     if (!valid) return;
     try {
         valid(answer);
     } catch (const std::exception& e) {
         failed({CallFailure::Caught, site.caught, QelErrorMessage::ErrorTypes::TRY,
-                site.beforeMessage + QString::fromUtf8(e.what()), answer.data});
+                site.beforeMessage + QString::fromUtf8(e.what()), answer.data, site.call});
     }
 }
 
 void CallOutcome::settle(const SFault& fault) const
 {
     const QString details = site.beforeFault.isNull() ? QString() : site.beforeFault + fault.faultString;
-    failed({CallFailure::Fault, site.fault + details, 0, fault.faultString, fault.data});
+    failed({CallFailure::Fault, site.fault + details, 0, fault.faultString, fault.data, site.call});
 }
 
-OnAnswer sends(const QString& name)
+OnAnswer sends(const Topic<>& topic)
 {
-    return [=](const SResult&) { Notifier::notify(name); };
+    return [=](const SResult&) { Notifier::notify(topic); };
 }
 
-OnFailure sendsFirst(const QString& name)
+OnFailure sendsFirst(const Topic<>& topic)
 {
     return [=](const CallFailure& failure) {
-        Notifier::notify(name);
+        Notifier::notify(topic);
         failure.report();
     };
 }
 
-OnFailure sendsIfRefused(const QString& name, Body body)
+OnFailure sendsIfRefused(const Topic<>& topic)
 {
     return [=](const CallFailure& failure) {
-        if (failure.kind == CallFailure::Refused)
-            Notifier::notify(name, body == Body::Message ? QVariant(failure.message) : QVariant());
+        if (failure.kind == CallFailure::Refused) Notifier::notify(topic);
+        failure.report();
+    };
+}
+
+OnFailure sendsIfRefused(const Topic<QString>& topic)
+{
+    return [=](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Refused) Notifier::notify(topic, failure.message);
         failure.report();
     };
 }

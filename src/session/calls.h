@@ -2,6 +2,7 @@
 
 #include "bus/applicationfacade.h"
 #include "models/derived.h"
+#include "models/requests/qelerrormessage.h"
 #include "remote/basicservice.h"
 
 namespace mj {
@@ -10,13 +11,12 @@ namespace mj {
 template <class P>
 P& found(std::shared_ptr<P>& kept)
 {
-    if (!kept) kept = Notifier::facade().getProxy<P>();
-    if (!kept) throw Failure(P::NAME.str() + " is not registered");
+    if (!kept) kept = Notifier::need<P>();
     return *kept;
 }
 
 /// Tells the error log of an error that was caught.
-void reportError(const QString& location, const QString& message);
+void reportError(const QString& location, const QString& message, const FailedCall& call = {});
 
 /// Runs the sending of a call; an error on the way is reported and goes no further.
 template <class Work>
@@ -31,6 +31,7 @@ void reporting(const QString& location, Work&& work)
 
 /// Where the outcomes of a call are handled, as the error reports say it.
 struct CallSite {
+    FailedCall call;
     QString refused;
     QString caught;
     QString fault;
@@ -40,7 +41,7 @@ struct CallSite {
     QString beforeMessage = {};
 
     /// In two handlers of the proxy.
-    static CallSite in(const QString& proxy, const QString& resultHandler, const QString& faultHandler);
+    static CallSite in(const FailedCall& call, const QString& resultHandler, const QString& faultHandler);
     /// In "onOperationResultHandler" and "onOperationFaultHandler", as most are.
     static CallSite of(const QString& proxy, const QString& operation,
                        const QString& resultSuffix = "ResultHandler",
@@ -62,6 +63,7 @@ struct CallFailure {
     double id;
     QString message;
     SendLVOPtr request;
+    FailedCall call;
 
     /// Tells the error log: EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION.
     void report() const;
@@ -99,7 +101,7 @@ Responder heardBy(Receiver* receiver, CallOutcome outcome)
 }
 
 /// A good answer that only says so.
-OnAnswer sends(const QString& name);
+OnAnswer sends(const Topic<>& topic);
 
 /// The records of a good answer, in their order. Throws when one is no record of that kind.
 template <class Dto>
@@ -119,15 +121,16 @@ ModelList<M> modelsOf(const SResult& answer)
 }
 /// A good answer that is a list: the body is the ModelList.
 template <class M>
-OnAnswer sendsModels(const QString& name)
+OnAnswer sendsModels(const Topic<ModelList<M>>& topic)
 {
-    return [=](const SResult& answer) { Notifier::notify(name, QVariant::fromValue(modelsOf<M>(answer))); };
+    return [=](const SResult& answer) { Notifier::notify(topic, modelsOf<M>(answer)); };
 }
 
 /// Each failure has its own notification, and the report comes after it.
-OnFailure sendsFirst(const QString& name);
-/// Only a refusal has its own notification, with the server's message if asked for; then comes the report.
-enum class Body { None, Message };
-OnFailure sendsIfRefused(const QString& name, Body body = Body::None);
+OnFailure sendsFirst(const Topic<>& topic);
+/// Only a refusal has its own notification; then comes the report.
+OnFailure sendsIfRefused(const Topic<>& topic);
+/// The same, with the server's message.
+OnFailure sendsIfRefused(const Topic<QString>& topic);
 
 }

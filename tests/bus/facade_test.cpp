@@ -1,3 +1,4 @@
+#include "base/failure.h"
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 
@@ -9,29 +10,25 @@ namespace {
 
 std::string trail;
 
+constexpr Topic<QString> Text{u"n"};
+
 class Listener : public Mediator
 {
 public:
-    Listener(const QString& name, QStringList interests, std::function<void(Notification&)> handler = {})
+    Listener(const QString& name, const QStringList& interests,
+             const std::function<void(Notification&)>& handler = {})
         : Mediator(name)
-        , m_interests(std::move(interests))
-        , m_handler(std::move(handler))
     {
+        for (const QString& interest : interests)
+            onName(interest, [this, handler](Notification& n) {
+                trail += this->name().toStdString();
+                if (handler) handler(n);
+                // Still alive, though dropped inside its own handler.
+                trail += this->name().isEmpty() ? "?" : ".";
+            });
     }
     ~Listener() override { trail += '~'; }
-    QStringList interests() const override { return m_interests; }
-    void onNotification(Notification& n) override
-    {
-        trail += name().toStdString();
-        if (m_handler) m_handler(n);
-        // Still alive, though dropped inside its own handler.
-        trail += name().isEmpty() ? "?" : ".";
-    }
     void onDropped() override { trail += '-'; }
-
-private:
-    QStringList m_interests;
-    std::function<void(Notification&)> m_handler;
 };
 
 template <char C>
@@ -61,27 +58,68 @@ TEST_F(FacadeTest, ServesReceiversInTheOrderOfTheirSubscription)
     add("a", {"n"});
     facade.bindCommand<Note<'C'>>("n");
     add("b", {"n"});
-    facade.notify("n");
+    Notifier::notifyByName("n");
     EXPECT_EQ(trail, "a.Cb.");
-    facade.notify("nobody");
+    Notifier::notifyByName("nobody");
     facade.unbindCommand("n");
     trail.clear();
-    facade.notify("n");
+    Notifier::notifyByName("n");
     EXPECT_EQ(trail, "a.b.");
 }
 
-TEST_F(FacadeTest, AnInterestNamedTwiceIsHeardOnce)
+struct Reader : Mediator {
+    Reader()
+        : Mediator("reader")
+    {
+        on(Text, [] { trail += "nothing "; });
+        on(Text, &Reader::read);
+        on(Text,
+           [](const QString& text, const QString& type) { trail += (text + '/' + type).toStdString(); });
+    }
+    void read(const QString& text) { trail += text.toStdString() + ' '; }
+};
+
+TEST_F(FacadeTest, EachHandlerOfATopicRunsOnceWithWhatItAsksFor)
 {
-    add("a", {"n", "m", "n"});
-    facade.notify("n");
-    EXPECT_EQ(trail, "a.");
+    facade.addMediator(std::make_shared<Reader>());
+    Notifier::notify(Text, "body", "type");
+    EXPECT_EQ(trail, "nothing body body/type");
+}
+
+template <class Body>
+constexpr bool canBeSent = requires(Body body)
+{
+    Notifier::notify(Text, body);
+};
+static_assert(canBeSent<QString> && !canBeSent<int> && !canBeSent<QVariant>);
+
+TEST_F(FacadeTest, AWrongBodySentByNameThrowsWhereItIsRead)
+{
+    EXPECT_THROW(Notification(Text, 5).body(Text), Failure);
+    EXPECT_THROW(Notification(Text, {}).body(Text), Failure);
+    EXPECT_EQ(Notification(Text, QString("5")).body(Text), "5");
+}
+
+struct Store : Proxy {
+    static constexpr Name NAME{u"store"};
+    using Proxy::Proxy;
+};
+
+TEST_F(FacadeTest, ANeededProxyIsThereOrThrows)
+{
+    EXPECT_THROW(Notifier::need<Store>(), Failure);
+    facade.addProxy(std::make_shared<Proxy>(Store::NAME));
+    EXPECT_THROW(Notifier::need<Store>(), Failure);
+    const auto store = std::make_shared<Store>(Store::NAME);
+    facade.addProxy(store);
+    EXPECT_EQ(Notifier::need<Store>(), store);
 }
 
 TEST_F(FacadeTest, NestedDeliveriesFinishFirst)
 {
-    add("a", {"n"}, [&](Notification&) { facade.notify("inner"); });
+    add("a", {"n"}, [&](Notification&) { Notifier::notifyByName("inner"); });
     add("b", {"n", "inner"});
-    facade.notify("n");
+    Notifier::notifyByName("n");
     EXPECT_EQ(trail, "ab..b.");
 }
 
@@ -92,10 +130,10 @@ TEST_F(FacadeTest, ReceiversAreFixedWhenTheDeliveryBegins)
         facade.dropMediator("b");
     });
     add("b", {"n"});
-    facade.notify("n");
+    Notifier::notifyByName("n");
     EXPECT_EQ(trail, "a-~.");
     trail.clear();
-    facade.notify("n");
+    Notifier::notifyByName("n");
     EXPECT_EQ(trail, "a.late.");
 }
 
@@ -103,10 +141,10 @@ TEST_F(FacadeTest, AMediatorDroppedInItsOwnHandlerFinishesIt)
 {
     add("a", {"n"}, [&](Notification&) { facade.dropAllMediators(); });
     add("b", {"n"});
-    facade.notify("n");
+    Notifier::notifyByName("n");
     // Both hooks run, nobody hears more, and "a" goes only after its handler.
     EXPECT_EQ(trail, "a--~.~");
-    facade.notify("n");
+    Notifier::notifyByName("n");
     facade.dropAllMediators();
     EXPECT_EQ(trail, "a--~.~");
 }
@@ -129,7 +167,7 @@ TEST_F(FacadeTest, AFailingReceiverDoesNotReachTheSender)
 {
     add("a", {"n"}, [](Notification&) { throw std::runtime_error("no"); });
     add("b", {"n"});
-    facade.notify("n");
+    Notifier::notifyByName("n");
     EXPECT_EQ(trail, "ab.");
 }
 
@@ -140,14 +178,14 @@ struct Ask : AsyncCommand {
     void execute(Notification& n) override
     {
         trail += '1';
-        n.setBody("answer to " + n.body().toString());
+        n.setBody(Text, "answer to " + n.body(Text));
         waiting.push_back([this] { complete(); });
     }
 };
 struct Answer : AsyncCommand {
     void execute(Notification& n) override
     {
-        trail += n.body().toString().toStdString();
+        trail += n.body(Text).toStdString();
         complete();
     }
 };
@@ -163,8 +201,8 @@ struct AskAndAnswer : CommandSequence {
 TEST_F(FacadeTest, ASequenceHandsItsNotificationOnAndEnds)
 {
     facade.bindCommand<AskAndAnswer>("n");
-    facade.notify("n", "x");
-    facade.notify("n", "y");
+    Notifier::notify(Text, "x");
+    Notifier::notify(Text, "y");
     EXPECT_EQ(trail, "11");
     waiting[1]();
     EXPECT_EQ(trail, "11answer to y#~");
@@ -173,7 +211,7 @@ TEST_F(FacadeTest, ASequenceHandsItsNotificationOnAndEnds)
 
     // One that never completes goes with the fresh start, and the rest of its sequence never runs.
     trail.clear();
-    facade.notify("n", "z");
+    Notifier::notify(Text, "z");
     AsyncCommand::abandonAll();
     EXPECT_EQ(trail, "1#~");
     waiting.clear();

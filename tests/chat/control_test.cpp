@@ -2,6 +2,7 @@
 #include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/invitationlvo.h"
+#include "models/requests/popuprequests.h"
 #include "settings/vocabulary/popups.h"
 
 using namespace mj;
@@ -74,7 +75,7 @@ TEST_F(ControlMessages, OfARoom)
 TEST_F(ControlMessages, SayWhoLeft)
 {
     says(5, "Ann", "left#$#5|The server wants your password and|false");
-    const auto line = heard.body<std::shared_ptr<ChatMessageModel>>(CHAT::PUBLIC_MESSAGE_ADD);
+    const auto line = heard.body(CHAT::PUBLIC_MESSAGE_ADD);
     ASSERT_TRUE(line);
     EXPECT_EQ(line->message(), "Ann left");
     EXPECT_EQ(line->userId(), 1);
@@ -149,9 +150,9 @@ TEST_F(ControlMessages, InviteOnlyWhoIsNotPlaying)
 
     Notifier::facade().addMediator(std::make_shared<Mediator>(PopupsMobile::WAITING_GAME_MOBILE));
     tells(7, Me, text);
-    const auto request = heard.body(COMMAND::SHOW_POPUP).toMap();
-    EXPECT_EQ(request["med"].toString(), PopupMediators::INVITATION.str());
-    const auto invitation = request["params"].value<std::shared_ptr<InvitationLVO>>();
+    const auto request = heard.body(COMMAND::SHOW_POPUP);
+    EXPECT_EQ(request.med, PopupMediators::INVITATION.str());
+    const auto invitation = request.params.value<std::shared_ptr<InvitationLVO>>();
     ASSERT_TRUE(invitation);
     EXPECT_EQ(invitation->fromPlayerId, 7);
     EXPECT_EQ(invitation->roomID, 3u);
@@ -183,8 +184,8 @@ TEST_F(ControlMessages, AreWrittenForInvitations)
     invitation->roomID = 3;
     invitation->gameID = 99;
     invitation->gameName = "East";
-    const auto send = [&](const QString& name) {
-        Notifier::notify(name, QVariant::fromValue(invitation));
+    const auto send = [&](const Topic<std::shared_ptr<SendInvitationLVO>>& name) {
+        Notifier::notify(name, invitation);
         return posted();
     };
     EXPECT_EQ(send(MEDIATOR::INVITE_ACC_SEND), "@7: sysAcc#$#");

@@ -7,10 +7,9 @@ namespace {
 class Rooms : public SignedIn
 {
 protected:
-    static void enter(int chatId, const QVariantMap& more = {})
+    static void enter(int chatId, JoinChatRequest request = {})
     {
-        QVariantMap request = more;
-        request["chatId"] = chatId;
+        request.chatId = chatId;
         Notifier::notify(NotifConst::MEDIATOR::JOIN_CHAT, request);
     }
     Heard heard{{NotifConst::GAM::START}};
@@ -20,7 +19,7 @@ protected:
 
 TEST_F(Rooms, AreLeftWithAWordAndJoinedAfterAWhile)
 {
-    enter(500, {{"imAccountant", true}, {"numOfParticipants", 3}});
+    enter(500, {.imAccountant = true, .numOfParticipants = 3});
     EXPECT_EQ(posted(), "join 500");
     EXPECT_EQ(reader->joinedCount(), 3);
     step();
@@ -42,7 +41,7 @@ TEST_F(Rooms, TakeBackWhoReturnsWhileHeIsLeaving)
     atTable(500, false, 0);
     enter(1);
     step(1000);
-    enter(500, {{"imAccountant", true}, {"numOfParticipants", 1}});
+    enter(500, {.imAccountant = true, .numOfParticipants = 1});
     step(1500);
     step();
     EXPECT_EQ(posted(), "500: left#$#42|Me|false, join 1, join 500, 500: joined#$#42|Me|true");

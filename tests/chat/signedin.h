@@ -36,9 +36,8 @@ protected:
     /// Enters a table's room.
     void atTable(int chatId, bool isPlayer, int spectators)
     {
-        Notifier::notify(
-            NotifConst::MEDIATOR::JOIN_CHAT,
-            QVariantMap{{"chatId", chatId}, {"imAccountant", isPlayer}, {"numOfParticipants", spectators}});
+        Notifier::notify(NotifConst::MEDIATOR::JOIN_CHAT,
+                         {.chatId = chatId, .imAccountant = isPlayer, .numOfParticipants = spectators});
         step();
         step();
         server.forgetCalls();
@@ -49,9 +48,8 @@ protected:
         record->UserId = userId;
         record->UserName = name;
         record->Message = text;
-        Notifier::notify(
-            NotifConst::MODEL::CHAT::PUBLIC_MESSAGES_UPDATED,
-            QVariant::fromValue(ModelList<ChatMessageModel>{std::make_shared<ChatMessageModel>(record)}));
+        Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGES_UPDATED,
+                         ModelList<ChatMessageModel>{std::make_shared<ChatMessageModel>(record)});
     }
     static void tells(int from, int to, const QString& text)
     {
@@ -61,9 +59,9 @@ protected:
         record->ToUserId = to;
         record->ToName = QString("user%1").arg(to);
         record->Message = text;
-        Notifier::notify(NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED,
-                         QVariant::fromValue(ModelList<PrivateChatMessageModel>{
-                             std::make_shared<PrivateChatMessageModel>(record)}));
+        Notifier::notify(
+            NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED,
+            ModelList<PrivateChatMessageModel>{std::make_shared<PrivateChatMessageModel>(record)});
     }
     /// What the client has sent to the chats, without the polls: "500: text" to a room, "@7: text" to a user,
     /// "join 1".

@@ -1,5 +1,5 @@
-#include "chat/chatskins.h"
 #include "chat/contacts/playeractions.h"
+#include "chat/registration.h"
 #include "chat/signedin.h"
 #include "chat/views/chatdgs.h"
 #include "controls/frame/mapplication.h"
@@ -23,7 +23,7 @@ protected:
     {
         Scheduler::useRealClock();
         FakePlatform::install(device);
-        static const bool isRegistered = (Ui::registerTypes(), registerChatSkins(), true);
+        static const bool isRegistered = (Ui::registerTypes(), registerChat(), true);
         Q_UNUSED(isRegistered)
         view.setStyleName(style);
         view.setChat(ChatManager::getChat(chatId));

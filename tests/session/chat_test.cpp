@@ -1,3 +1,4 @@
+#include "models/requests/answers.h"
 #include "session/atserver.h"
 #include "session/social/topplayersmanager.h"
 
@@ -35,7 +36,7 @@ TEST_F(Chat, JoinsARoomOnceTheServerSaysSo)
     EXPECT_TRUE(server.calls().isEmpty());
 
     inChat(1, 900);
-    EXPECT_EQ(heard.body<QVariantMap>(CHAT::JOIN_CHAT_SUCCESS).value("chatId"), 1);
+    EXPECT_EQ(heard.body(CHAT::JOIN_CHAT_SUCCESS).chatId, 1);
     inChat(500, 70);
     EXPECT_EQ(chat->joinedChatID(), 500);
     EXPECT_EQ(chat->_lastPeekID, 70);
@@ -86,7 +87,7 @@ TEST_F(Chat, PollsTheRoomFromTheLastMessageOn)
     EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 1, 70}));
     step();
     QList<uint> ranks;
-    for (const auto& message : heard.body<ModelList<ChatMessageModel>>(CHAT::PUBLIC_MESSAGES_UPDATED))
+    for (const auto& message : heard.body(CHAT::PUBLIC_MESSAGES_UPDATED))
         ranks << message->playerRank;
     EXPECT_EQ(ranks, QList<uint>({0, 0, 3, 0}));
     EXPECT_EQ(heard.take(), "PAUSE PUBLIC_MESSAGES_UPDATED RESUME_CHAT");

@@ -26,17 +26,14 @@ struct Reader : Mediator {
     Reader()
         : Mediator("reader")
     {
-    }
-    QStringList interests() const override
-    {
-        return {NotifConst::COMMAND::GAMES::HISTORY_UPDATED, CHAT::PUBLIC_MESSAGES_UPDATED};
-    }
-    void onNotification(Notification& notification) override
-    {
-        for (const auto& message : notification.body<ModelList<GameMessageModel>>())
-            game << message->id();
-        for (const auto& message : notification.body<ModelList<ChatMessageModel>>())
-            chat << message->message();
+        on(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, [this](const ModelList<GameMessageModel>& messages) {
+            for (const auto& message : messages)
+                game << message->id();
+        });
+        on(CHAT::PUBLIC_MESSAGES_UPDATED, [this](const ModelList<ChatMessageModel>& messages) {
+            for (const auto& message : messages)
+                chat << message->message();
+        });
     }
     QList<int> game;
     QStringList chat;
@@ -124,7 +121,7 @@ TEST_F(Evening, SurvivesABadNetworkFromTheLoginToTheLobbyChat)
 
     game->getGames(Enum::GameMode::Fun, Enum::GameType::HK, 0);
     ASSERT_TRUE(hears(GAME::GET_LIST_SUCCESS));
-    const auto tables = heard.body<ModelList<OnlineGameModel>>(GAME::GET_LIST_SUCCESS);
+    const auto tables = heard.body(GAME::GET_LIST_SUCCESS);
     ASSERT_FALSE(tables.isEmpty());
     game->join(tables[0]->roomID(), tables[0]->gameID());
     ASSERT_TRUE(hears(GAME::JOIN_GAME_SUCCESS));

@@ -1,5 +1,6 @@
 #include "models/game/dealsnapshotmodel.h"
 #include "models/game/gamesnapshotmodel.h"
+#include "models/requests/answers.h"
 #include "models/requests/qelerrormessage.h"
 #include "models/social/onlineusermodel.h"
 #include "session/atserver.h"
@@ -420,8 +421,7 @@ TEST_F(GameCalls, AMoveIsRepeatedAsItWas)
     for (const auto& call : server.calls())
         EXPECT_EQ(call.arguments, QVariantList({"-key", 7, 5, "chow1", 21, 9}));
     EXPECT_EQ(heard.all().size(), 1);
-    const auto requested =
-        heard.body<QVariantMap>(GAME::MAKE_MOVE_SUCCESS).value("requested").value<SendLVOPtr>();
+    const auto requested = heard.body(GAME::MAKE_MOVE_SUCCESS).requested;
     ASSERT_TRUE(requested);
     EXPECT_EQ(requested->move, "chow1");
     EXPECT_EQ(requested->turn, 9);
@@ -430,12 +430,12 @@ TEST_F(GameCalls, AMoveIsRepeatedAsItWas)
     answer("Game.MakeMove", FakeServer::error(518, "no"));
     game->makeMove(7, 5, "put_tile", 21, 9);
     step();
-    const auto error = heard.body<QVariantMap>(GAME::MAKE_MOVE_FAILED).value("error");
-    EXPECT_EQ(error.value<std::shared_ptr<ErrorResultDTO>>()->id(), 518u);
+    const auto error = heard.body(GAME::MAKE_MOVE_FAILED).error;
+    EXPECT_EQ(error->id(), 518u);
     server.breakOff("Game.MakeMove", 3);
     game->makeMove(7, 5, "put_tile", 21, 9);
     step();
-    EXPECT_FALSE(heard.body<QVariantMap>(GAME::MAKE_MOVE_FAILED).contains("error"));
+    EXPECT_FALSE(heard.body(GAME::MAKE_MOVE_FAILED).error);
 }
 
 TEST_F(GameCalls, ARefusedStartMayBeSilent)
@@ -502,7 +502,7 @@ TEST_F(GameCalls, ASnapshotIsAskedForAgainBeforeTheTableIsLeft)
     server.breakOff("Game.GameSnapshot", 3);
     game->gameSnapshot(7, 5);
     step();
-    EXPECT_EQ(heard.body<QelErrorMessage>(ERRORS::EXCEPTION).id(), QelErrorMessage::ErrorTypes::NO_SNAPSHOT);
+    EXPECT_EQ(heard.body(ERRORS::EXCEPTION).id(), QelErrorMessage::ErrorTypes::NO_SNAPSHOT);
     EXPECT_EQ(heard.take(), "GAM_FAILED ErrorEstablishingConnection Exception");
 
     // One that comes after the player has gone to another table is of no use there.
@@ -520,9 +520,9 @@ TEST_F(GameCalls, ListsHoldWhatTheEditionPlays)
     const RecordList<OnlineGameDTO> tables{table(1, 10), table(2, 90), table(3, 20, 30), table(4, 20)};
     answer("GameList.GetGames", FakeServer::result(tables));
     answer("GameList.GetMyGames", FakeServer::result(tables));
-    const auto ids = [&](const QString& name) {
+    const auto ids = [&](const Topic<ModelList<OnlineGameModel>>& name) {
         QList<int> ids;
-        for (const auto& table : heard.body<ModelList<OnlineGameModel>>(name))
+        for (const auto& table : heard.body(name))
             ids << table->gameID();
         return ids;
     };
@@ -538,7 +538,7 @@ TEST_F(GameCalls, ListsHoldWhatTheEditionPlays)
     answer("OnlineUser.GetAll", FakeServer::result(users));
     game->getAll(2);
     step();
-    const auto online = heard.body<ModelList<OnlineUserModel>>(GAME::GET_ONLINE_USERS);
+    const auto online = heard.body(GAME::GET_ONLINE_USERS);
     ASSERT_EQ(online.size(), 1);
     EXPECT_EQ(online[0]->defRatingType(), 20);
     user->partnerSettings().gameTypesMax = nullptr;
@@ -547,11 +547,10 @@ TEST_F(GameCalls, ListsHoldWhatTheEditionPlays)
 TEST_F(GameCalls, AListSaysWhatWasAskedFor)
 {
     struct Screen : Mediator {
-        using Mediator::Mediator;
-        QStringList interests() const override { return {GAME::GET_LIST_SUCCESS}; }
-        void onNotification(Notification&) override
+        explicit Screen(const QString& name)
+            : Mediator(name)
         {
-            types << facade().getProxy<GameProxy>()->answeredRequest()->gameTypeId;
+            on(GAME::GET_LIST_SUCCESS, [this] { types << need<GameProxy>()->answeredRequest()->gameTypeId; });
         }
         QList<int> types;
     };

@@ -54,7 +54,7 @@ TEST_F(GamePoll, BringsWhatFollowsTheLastMessages)
     game->gam(7, 5);
     EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 5, 30, 500, 70}));
     step();
-    EXPECT_EQ(heard.body<ModelList<GameMessageModel>>(GAMES::HISTORY_UPDATED).size(), 3);
+    EXPECT_EQ(heard.body(GAMES::HISTORY_UPDATED).size(), 3);
     EXPECT_EQ(heard.take(), "PAUSE HISTORY_UPDATED PUBLIC_MESSAGES_UPDATED PRIVATE_MESSAGES_UPDATED RESUME");
     // Not the highest: the last.
     EXPECT_EQ(game->messageID(), 32);
@@ -163,7 +163,7 @@ protected:
         }
         return trail;
     }
-    static void send(const QString& name, const QVariant& body = {}) { Notifier::notify(name, body); }
+    static void send(const QString& name, const QVariant& body = {}) { Notifier::notifyByName(name, body); }
 
     const std::shared_ptr<GamControllerMediator> timer = std::make_shared<GamControllerMediator>();
 };

@@ -215,7 +215,7 @@ TEST_F(Social, ListsStayConsistent)
         RecentContactsManager::instance().setUsersList({std::make_shared<User>(User{7, "Ann"})});
     };
     struct {
-        QString change;
+        Topic<int> change;
         bool isFriend, isIgnored, isRecent;
         const char* asks;
     } const cases[] = {
@@ -225,7 +225,7 @@ TEST_F(Social, ListsStayConsistent)
         {MODEL::IGNOREDLIST::IGNRDLIST_REM_USER_SUCCESS, true, false, true, ""},
     };
     for (const auto& change : cases) {
-        SCOPED_TRACE(change.change.toStdString());
+        SCOPED_TRACE(change.change.str().toStdString());
         reset();
         asked();
         Notifier::notify(change.change, 7);
@@ -237,8 +237,7 @@ TEST_F(Social, ListsStayConsistent)
 
     reset();
     for (const int id : {5, 7, 6, 6})
-        Notifier::notify(MEDIATOR::SAVE_RECENT_CONTACT,
-                         QVariant::fromValue(std::make_shared<User>(User{id, ""})));
+        Notifier::notify(MEDIATOR::SAVE_RECENT_CONTACT, std::make_shared<User>(User{id, ""}));
     EXPECT_EQ(RecentContactsManager::contacts().size(), 2);
     EXPECT_TRUE(RecentContactsManager::hasUser(6));
 
@@ -370,7 +369,7 @@ TEST_F(Social, OnlyWantedMovesOfGuildsAreShown)
         const QStringList expected = QString(move.text).split(' ');
         ASSERT_EQ(toasts.all().size(), *move.text ? 1 : 0) << move.text;
         if (toasts.all().isEmpty()) continue;
-        EXPECT_EQ(toasts.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP).toString(),
+        EXPECT_EQ(toasts.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP),
                   Res::getValue("Lobby.Bubbles.Notifs." + expected[0])
                       .replace("%%guildName%%", "&lt;" + expected[1] + "&gt;")
                       .replace("%%newPlace%%", expected[2]));

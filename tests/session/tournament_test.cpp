@@ -1,3 +1,4 @@
+#include "models/requests/tabrequests.h"
 #include "models/tournament/tourscoreresultsmodel.h"
 #include "remote/records/tournamenttakeseatinfodto.h"
 #include "session/atserver.h"
@@ -203,10 +204,8 @@ TEST_F(Tournaments, KeepTheOneThatIsJoined)
         tours->GetSettings(1, fresh.id);
         tours->GetOfficialSettings(fresh.officialId);
         step();
-        const auto settings =
-            heard.body<std::shared_ptr<TournamentModel>>(TOUR::TOUR_SETTINGS_RETRIEVE_SUCCESS);
-        const auto official =
-            heard.body<std::shared_ptr<TournamentModel>>(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS);
+        const auto settings = heard.body(TOUR::TOUR_SETTINGS_RETRIEVE_SUCCESS);
+        const auto official = heard.body(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS);
         ASSERT_TRUE(settings && official);
         EXPECT_EQ(tours->joinedTournament() == settings, fresh.isJoined);
         EXPECT_EQ(tours->joinedOfficialTournament() == official, fresh.isJoinedOfficial);
@@ -245,8 +244,7 @@ TEST_F(Tournaments, JackpotListsStayUntilBetterOnesCome)
     jackpot->getJackpotBasicInfo(10, 1);
     jackpot->getJackpotBasicInfoFull(10, 1);
     step();
-    EXPECT_EQ(jackpots.body<std::shared_ptr<JackpotInfoModel>>(JACKPOT::JACKPOT_BASIC_INFO_SUCCESS)->prize(),
-              12);
+    EXPECT_EQ(jackpots.body(JACKPOT::JACKPOT_BASIC_INFO_SUCCESS)->prize(), 12);
     EXPECT_EQ(jackpots.take(), "JACKPOT_INFO_GET_SUCCESS PARTICIPANTS_GET_SUCCESS JACKPOT_BASIC_INFO_SUCCESS "
                                "JACKPOT_BASIC_INFO_FULL_SUCCESS");
     EXPECT_EQ(jackpot->jackPotInfo().size(), 1);
@@ -275,7 +273,7 @@ TEST_F(Tournaments, TabsAreAnnouncedOnce)
     tabs.changeCurrentTab("HOME", 1, 2);
     tabs.changeCurrentTab("HOME", 1, 2);
     tabs.changeCurrentTab("HOME", 1, 3);
-    EXPECT_EQ(changes.body(TABS::ADD_TAB).toMap()["tabParam2"], 3);
+    EXPECT_EQ(changes.body(TABS::ADD_TAB).tabParam2, 3);
     EXPECT_EQ(changes.take(), "ADD_TAB DEL_TAB ADD_TAB DEL_TAB ADD_TAB");
     for (const int id : {100, 105, 105})
         tabs.changeCurrentInfoTab(std::make_shared<InfoTabLVO>(InfoTabLVO{id, {}, {}}));

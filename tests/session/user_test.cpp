@@ -1,4 +1,5 @@
 #include "base/log.h"
+#include "models/requests/answers.h"
 #include "models/requests/qelerrormessage.h"
 #include "models/shop/offersmodel.h"
 #include "models/social/guilddata.h"
@@ -350,7 +351,7 @@ TEST_F(SignedIn, SignsInWithTheNewKey)
     step();
     EXPECT_EQ(server.calls().value(0).arguments, (QVariantList{"Ann", "secret", 43}));
     EXPECT_EQ(user->sessionKey(), "fresh-key");
-    const auto request = heard.body<SendLVOPtr>(USER::LOGIN_SUCCESS);
+    const auto request = heard.body(USER::LOGIN_SUCCESS);
     ASSERT_TRUE(request);
     EXPECT_EQ(request->userPass, "secret");
     EXPECT_EQ(request->type, "43");
@@ -359,11 +360,12 @@ TEST_F(SignedIn, SignsInWithTheNewKey)
     user->login("Ann", "secret", 43);
     step();
     EXPECT_EQ(heard.body(USER::LOGIN_FAILED), "broken off");
+    EXPECT_EQ(heard.body(ERRORS::ERROR_ESTABLISHING_CONNECTION).call, (FailedCall{UserProxy::NAME, "login"}));
     answer("Authentication.Login", FakeServer::error(3, "no"));
     heard.take();
     user->login("Ann", "secret", 43);
     step();
-    EXPECT_FALSE(heard.body(USER::LOGIN_FAILED).isValid());
+    EXPECT_TRUE(heard.body(USER::LOGIN_FAILED).isNull());
     EXPECT_EQ(heard.take(), "LOGIN_FAILED Exception");
     EXPECT_EQ(user->sessionKey(), "fresh-key");
 
@@ -376,10 +378,10 @@ TEST_F(SignedIn, SignsInWithTheNewKey)
 TEST_F(SignedIn, ComparesTheBalances)
 {
     signIn(100, 500);
-    EXPECT_FALSE(heard.body<UserDataDifference>(COMMAND::USER_DATA_UPDATED).balance);
+    EXPECT_FALSE(heard.body(COMMAND::USER_DATA_UPDATED).balance);
 
     signIn(150, 500);
-    auto balance = heard.body<UserDataDifference>(COMMAND::USER_DATA_UPDATED).balance;
+    auto balance = heard.body(COMMAND::USER_DATA_UPDATED).balance;
     ASSERT_TRUE(balance);
     EXPECT_EQ(balance->chipsOldValue, 100);
     EXPECT_EQ(balance->chipsNewValue, 150);
@@ -389,7 +391,7 @@ TEST_F(SignedIn, ComparesTheBalances)
     answer("User.GetAccount", FakeServer::result(record(150, 300)->Account));
     user->getAccount();
     step();
-    balance = heard.body<UserDataDifference>(COMMAND::USER_DATA_UPDATED).balance;
+    balance = heard.body(COMMAND::USER_DATA_UPDATED).balance;
     ASSERT_TRUE(balance);
     EXPECT_TRUE(balance->coinsChanged() && !balance->chipsChanged());
     EXPECT_EQ(user->playerInfo()->account()->coins(), 300);
@@ -461,19 +463,20 @@ TEST_F(SignedIn, TellsWhatTheRequestWasAbout)
     user->GetIcon16X16(0);
     step();
 
-    const auto messages = heard.body<RecordList<UserMessageDTO>>(USER::GET_USER_MESSAGES_SUCCESS);
+    const auto messages = heard.body(USER::GET_USER_MESSAGES_SUCCESS);
     ASSERT_EQ(messages.size(), 1);
     EXPECT_EQ(messages[0]->Message, "Hello\nthere");
     EXPECT_EQ(heard.body(FRIENDS::FRDLIST_ADD_USER_SUCCESS), 42);
-    EXPECT_EQ(heard.body(USER::GET_COMMUNITY_INFO_SUCCESS).toMap()["gameTypeId"], 30);
+    EXPECT_EQ(heard.body(USER::GET_COMMUNITY_INFO_SUCCESS).gameTypeId, 30);
     EXPECT_EQ(heard.body(USER::PURCHASE_CHIPS_FAILED), "too poor");
-    EXPECT_EQ(heard.body<QelErrorMessage>(ERRORS::EXCEPTION).id(), 9);
-    EXPECT_EQ(heard.body<SendLVOPtr>(USER::APPLY_ITEM_SUCCESS)->gameItemId, 4);
+    EXPECT_EQ(heard.body(ERRORS::EXCEPTION).id(), 9);
+    EXPECT_EQ(heard.body(ERRORS::EXCEPTION).call(), (FailedCall{UserProxy::NAME, "purchaseChips"}));
+    EXPECT_EQ(heard.body(USER::APPLY_ITEM_SUCCESS)->gameItemId, 4);
     EXPECT_EQ(server.count("Guild.GetIcon16X16"), 0);
 
-    const QVariantMap ranking = heard.body(GUILD::GET_GUILDS_LIST_SUCCESS).toMap();
-    EXPECT_EQ(ranking["gameTypeId"], 20);
-    const auto guilds = ranking["guilds"].value<ModelList<GuildData>>();
+    const GuildListAnswer ranking = heard.body(GUILD::GET_GUILDS_LIST_SUCCESS);
+    EXPECT_EQ(ranking.gameTypeId, 20);
+    const auto guilds = ranking.guilds;
     ASSERT_EQ(guilds.size(), 2);
     EXPECT_EQ(guilds[0]->Id, 8);
     EXPECT_EQ(guilds[1]->Place, 2u);
@@ -522,7 +525,7 @@ TEST_F(SignedIn, AsksForOffers)
     EXPECT_TRUE(request.startsWith("POST /Payment/Callback.aspx/GetChipsDiscountPc HTTP/1.1\r\n"));
     EXPECT_TRUE(request.endsWith(
         "\r\n\r\n{ \"sessionKey\": \"k\\\"\\\\y\", \"tryGetAddittionalBonus\": true, \"src\": \"\" }"));
-    const auto offers = heard.body<std::shared_ptr<OffersModel>>(USER::GET_PURCHASE_OFFER_SUCCESS);
+    const auto offers = heard.body(USER::GET_PURCHASE_OFFER_SUCCESS);
     ASSERT_TRUE(offers);
     EXPECT_EQ(offers->OffersArray.size(), 1);
     EXPECT_FALSE(offers->isFirstTimeBuyer);

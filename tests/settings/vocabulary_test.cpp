@@ -29,7 +29,7 @@ QList<Constant> declaredNames()
     QFile header(FIXTURES "/../src/settings/vocabulary/notifconst.h");
     if (!header.open(QIODevice::ReadOnly)) return {};
     static const QRegularExpression token(
-        R"re(^namespace ([\w:]+)\s*\{|^(\})|^inline constexpr Name (\w+)\{\s*u"([^"]*)"\};)re",
+        R"re(^namespace ([\w:]+)\s*\{|^(\})|^inline constexpr (?:Name|Topic<.*>)\s+(\w+)\{\s*u"([^"]*)"\};)re",
         QRegularExpression::MultilineOption);
 
     QList<Constant> constants;

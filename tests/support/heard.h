@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/failure.h"
 #include "bus/applicationfacade.h"
 
 namespace mj {
@@ -33,30 +34,25 @@ public:
     {
         return std::any_of(all().begin(), all().end(), [&](const auto& one) { return one.name() == name; });
     }
-    /// The body of the last notification of that name; invalid if there was none.
-    QVariant body(const QString& name) const
+    /// The body of the last notification of that topic. Throws if there was none.
+    template <class B>
+    B body(const Topic<B>& topic) const
     {
         for (auto it = all().crbegin(); it != all().crend(); ++it)
-            if (it->name() == name) return it->body();
-        return {};
-    }
-    template <class T>
-    T body(const QString& name) const
-    {
-        return body(name).value<T>();
+            if (it->name() == topic) return it->body(topic);
+        throw Failure(topic.str() + " was not sent");
     }
 
 private:
     struct Ear : Mediator {
         explicit Ear(QStringList names)
             : Mediator(QString("heard %1").arg(quintptr(this)))
-            , names(std::move(names))
         {
+            names.removeDuplicates();
+            for (const QString& name : names)
+                onName(name, [this](Notification& notification) { heard.append(notification); });
         }
-        QStringList interests() const override { return names; }
-        void onNotification(Notification& notification) override { heard.append(notification); }
 
-        QStringList names;
         QList<Notification> heard;
     };
 

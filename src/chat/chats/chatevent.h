@@ -20,8 +20,11 @@ public:
     static constexpr Name SEND_MESSAGE{u"ChatEvent_SEND_MESSAGE"};
     /// The data are a ChatUserAction.
     static constexpr Name USER_ACTION{u"ChatEvent_USER_ACTION"};
-    /// The data are "focusIn" or "focusOut".
+    /// The data are FOCUS_IN or FOCUS_OUT.
     static constexpr Name UI_EVENT{u"ChatEvent_UI_EVENT"};
+
+    static constexpr Name FOCUS_IN{u"focusIn"};
+    static constexpr Name FOCUS_OUT{u"focusOut"};
 
     explicit ChatEvent(QString type, std::shared_ptr<Chat> chat = {}, QVariant data = {},
                        bool bubbles = false, bool cancelable = false)

@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
+#include "models/requests/gamerequests.h"
 #include "session/chat/chatproxy.h"
 #include "session/game/gamcontrollermediator.h"
 #include "session/game/gameproxy.h"
@@ -25,14 +26,6 @@ namespace USER = NotifConst::MODEL::USER;
 const QString Category = "ChatBaseMediator";
 /// Gives the old room's poll the time to bring its last messages.
 constexpr int RoomChangeDelay = 1500;
-
-template <class P>
-P& proxy()
-{
-    const auto found = Notifier::facade().getProxy<P>();
-    if (!found) throw Failure(P::NAME.str() + " is not registered");
-    return *found;
-}
 
 QString flagText(bool flag)
 {
@@ -58,67 +51,47 @@ std::optional<std::pair<int, int>> twoIds(const QString& body)
 ChatBaseMediator::ChatBaseMediator(QObject* view, const QString& name)
     : Mediator(name.isEmpty() ? NAME.str() : name, view)
 {
+    on(MEDIATOR::JOIN_CHAT, &ChatBaseMediator::handleJoinChat);
+    on(CHAT::JOIN_CHAT_SUCCESS, &ChatBaseMediator::handleJoinChatSuccess);
+    on(CHAT::PRIVATE_MESSAGES_UPDATED, &ChatBaseMediator::handlePrivateMessagesUpdated);
+    on(CHAT::PUBLIC_MESSAGES_UPDATED, &ChatBaseMediator::handlePublicMessagesUpdated);
+    on(CHAT::PUBLIC_MESSAGE_ADD_TEXT, &ChatBaseMediator::handlePublicMessageAddText);
+    on(USER::USER_DATA_GET_SUCCESS, &ChatBaseMediator::handleUserData);
+    on(MEDIATOR::SHOW_DRAGON_CHIPS_INFO, [this] {
+        m_isChipsShowInfo = true;
+        notify(COMMAND::REFRESH_ACCOUNT);
+    });
+    writeInvitations(MEDIATOR::INVITE_SEND, UserKind::INVITE, [](const SendInvitationLVO& invitation) {
+        return QStringList{QString::number(invitation.roomID), QString::number(invitation.gameID),
+                           invitation.gameName, invitation.message};
+    });
+    writeInvitations(MEDIATOR::INVITE_ACC_SEND, UserKind::INVITE_ACCEPTED,
+                     [](const SendInvitationLVO&) { return QStringList{""}; });
+    writeInvitations(MEDIATOR::INVITE_DECL_SEND, UserKind::INVITE_DECLINED,
+                     [](const SendInvitationLVO& invitation) { return QStringList{invitation.message}; });
+
     guarded(Category, "join()", [] { chatProxy().join(LobbyRoom); });
 }
 
 ChatProxy& ChatBaseMediator::chatProxy()
 {
-    return proxy<ChatProxy>();
+    return *need<ChatProxy>();
 }
 
 GameProxy& ChatBaseMediator::gameProxy()
 {
-    return proxy<GameProxy>();
+    return *need<GameProxy>();
 }
 
 UserInfoStoreModel& ChatBaseMediator::me()
 {
-    return *required(proxy<UserProxy>().playerInfo());
+    return *required(need<UserProxy>()->playerInfo());
 }
 
 bool ChatBaseMediator::isGamRunning()
 {
     const auto poll = facade().getMediator<GamControllerMediator>();
     return poll && poll->isGamRunning();
-}
-
-QStringList ChatBaseMediator::interests() const
-{
-    return {MEDIATOR::JOIN_CHAT,           CHAT::JOIN_CHAT_SUCCESS,       CHAT::PRIVATE_MESSAGES_UPDATED,
-            CHAT::PUBLIC_MESSAGES_UPDATED, CHAT::PUBLIC_MESSAGE_ADD_TEXT, MEDIATOR::INVITE_SEND,
-            MEDIATOR::INVITE_ACC_SEND,     MEDIATOR::INVITE_DECL_SEND,    MEDIATOR::SHOW_DRAGON_CHIPS_INFO,
-            USER::USER_DATA_GET_SUCCESS};
-}
-
-void ChatBaseMediator::onNotification(Notification& notification)
-{
-    const QString& name = notification.name();
-    const auto invitation = notification.body<std::shared_ptr<SendInvitationLVO>>();
-    if (name == MEDIATOR::JOIN_CHAT)
-        handleJoinChat(notification.body().toMap());
-    else if (name == CHAT::JOIN_CHAT_SUCCESS)
-        handleJoinChatSuccess();
-    else if (name == CHAT::PRIVATE_MESSAGES_UPDATED)
-        handlePrivateMessagesUpdated(notification.body<ModelList<PrivateChatMessageModel>>());
-    else if (name == CHAT::PUBLIC_MESSAGES_UPDATED)
-        handlePublicMessagesUpdated(notification.body<ModelList<ChatMessageModel>>());
-    else if (name == CHAT::PUBLIC_MESSAGE_ADD_TEXT)
-        handlePublicMessageAddText(notification.body().toString());
-    else if (name == MEDIATOR::SHOW_DRAGON_CHIPS_INFO) {
-        m_isChipsShowInfo = true;
-        notify(COMMAND::REFRESH_ACCOUNT);
-    } else if (name == USER::USER_DATA_GET_SUCCESS)
-        handleUserData();
-    else if (!invitation)
-        Log::warn(Category, "{0}: no invitation", {name});
-    else if (name == MEDIATOR::INVITE_SEND)
-        invite(*invitation, UserKind::INVITE,
-               {QString::number(invitation->roomID), QString::number(invitation->gameID),
-                invitation->gameName, invitation->message});
-    else if (name == MEDIATOR::INVITE_ACC_SEND)
-        invite(*invitation, UserKind::INVITE_ACCEPTED, {""});
-    else
-        invite(*invitation, UserKind::INVITE_DECLINED, {invitation->message});
 }
 
 void ChatBaseMediator::onDropped()
@@ -128,9 +101,9 @@ void ChatBaseMediator::onDropped()
 
 // The room
 
-void ChatBaseMediator::handleJoinChat(const QVariantMap& request)
+void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
 {
-    const int chatId = request.value("chatId").toInt();
+    const int chatId = request.chatId;
     if (!chatId) return Log::warn(Category, "handleJoinChat(): chat id = 0");
     const int joinedId = chatProxy().joinedChatID();
     const bool isLeaving = Scheduler::isPending(m_delayedJoin);
@@ -141,9 +114,9 @@ void ChatBaseMediator::handleJoinChat(const QVariantMap& request)
     }
     m_askedRoom = chatId;
     const bool wasAccountant = m_imAccountant;
-    const bool isTable = chatId > LobbyRoom && request.contains("imAccountant");
-    m_imAccountant = isTable && request.value("imAccountant").toBool();
-    setJoinedCount(isTable ? request.value("numOfParticipants").toInt() : 0);
+    const bool isTable = chatId > LobbyRoom;
+    m_imAccountant = isTable && request.imAccountant;
+    setJoinedCount(isTable ? request.numOfParticipants : 0);
     if (joinedId <= LobbyRoom) return chatProxy().join(chatId);
     if (!isLeaving) postPresence(PublicKind::LEFT, wasAccountant);
     m_delayedJoin = Scheduler::after(this, RoomChangeDelay, [chatId] { chatProxy().join(chatId); });
@@ -194,7 +167,7 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     const bool isAboutSender = parts.value(0).toInt() == message->userId();
     if (kind == PublicKind::VOICE) {
         notify(MEDIATOR::SHOW_VOICE_CHAT_TIP,
-               QVariantMap{{"playerId", parts.value(0).toInt()}, {"messageId", parts.value(1).toInt()}});
+               {.playerId = parts.value(0).toInt(), .messageId = parts.value(1).toInt()});
     } else if (kind == PublicKind::JOINED) {
         if (isAboutSender) countSpectator(parts.value(2), 1);
     } else if (kind == PublicKind::LEFT) {
@@ -204,7 +177,7 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     } else if (kind == PublicKind::MEMBERS_COUNT) {
         if (!m_imAccountant) setJoinedCount(control.number(0));
     } else if (!message->message().contains("joined as")) {
-        notify(CHAT::PUBLIC_MESSAGE_ADD, QVariant::fromValue(message));
+        notify(CHAT::PUBLIC_MESSAGE_ADD, message);
     }
 }
 
@@ -226,7 +199,7 @@ void ChatBaseMediator::handlePublicMessageAddText(const QString& text)
     record->UserName = "System";
     record->Message = text;
     record->PostTime = Clock::dateTime();
-    notify(CHAT::PUBLIC_MESSAGE_ADD, QVariant::fromValue(std::make_shared<ChatMessageModel>(record)));
+    notify(CHAT::PUBLIC_MESSAGE_ADD, std::make_shared<ChatMessageModel>(record));
 }
 
 // Private messages
@@ -305,13 +278,17 @@ void ChatBaseMediator::read(const std::shared_ptr<PrivateChatMessageModel>& mess
 void ChatBaseMediator::pmPrivateMessage(int, const QString&, int, const QString&,
                                         const std::shared_ptr<PrivateChatMessageModel>& message)
 {
-    notify(CHAT::PRIVATE_MESSAGE_ADD, QVariant::fromValue(message));
+    notify(CHAT::PRIVATE_MESSAGE_ADD, message);
 }
 
-void ChatBaseMediator::invite(const SendInvitationLVO& invitation, const QString& kind,
-                              const QStringList& fields)
+void ChatBaseMediator::writeInvitations(const Topic<std::shared_ptr<SendInvitationLVO>>& topic, Name kind,
+                                        QStringList (*fields)(const SendInvitationLVO&))
 {
-    chatProxy().postPrivateMessage(invitation.targetPlayerId, ControlMessage::write(kind, fields));
+    on(topic, [=](const std::shared_ptr<SendInvitationLVO>& invitation) {
+        if (!invitation) return Log::warn(Category, "{0}: no invitation", {topic.str()});
+        chatProxy().postPrivateMessage(invitation->targetPlayerId,
+                                       ControlMessage::write(kind, fields(*invitation)));
+    });
 }
 
 // Notices of the server
@@ -377,7 +354,7 @@ void ChatBaseMediator::refreshGameTab(const QString& body)
 {
     const QStringList parts = body.split(ControlMessage::PART);
     notify(MEDIATOR::REFRESH_GAMETAB,
-           QVariantMap{{"gameTypeId", parts.value(0).toInt()}, {"gameModeId", parts.value(1).toInt()}});
+           {.gameTypeId = parts.value(0).toInt(), .gameModeId = parts.value(1).toInt()});
 }
 
 void ChatBaseMediator::sysnotif_EmailBonus(const QString&)
@@ -400,7 +377,7 @@ void ChatBaseMediator::handleUserData()
 
 void ChatBaseMediator::share(const FeedVO& feed)
 {
-    notify(MEDIATOR::SOCIAL_SHARE, QVariantMap{{"promptType", "auto"}, {"vo", QVariant::fromValue(feed)}});
+    notify(MEDIATOR::SOCIAL_SHARE, {.promptType = "auto", .vo = feed});
 }
 
 void ChatBaseMediator::sysnotif_GuildWin(const QString& body)

@@ -3,6 +3,7 @@
 #include "base/name.h"
 #include "bus/mediator.h"
 #include "chat/routing/controlmessage.h"
+#include "models/requests/chatrequests.h"
 #include "models/requests/sendinvitationlvo.h"
 #include "models/social/chatmessagemodel.h"
 #include "models/social/privatechatmessagemodel.h"
@@ -34,8 +35,6 @@ public:
 
     void onServerNotification(const ServerNotifDTO& notification);
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onDropped() override;
 
 protected:
@@ -86,12 +85,14 @@ private:
     void read(const std::shared_ptr<ChatMessageModel>& message);
     void read(const std::shared_ptr<PrivateChatMessageModel>& message);
     void countSpectator(const QString& isPlayer, int change);
-    void handleJoinChat(const QVariantMap& request);
+    void handleJoinChat(const JoinChatRequest& request);
     void handleJoinChatSuccess();
     void handleUserData();
     static void startChatPoll();
     static void postPresence(const QString& kind, bool isPlayer);
-    static void invite(const SendInvitationLVO& invitation, const QString& kind, const QStringList& fields);
+    /// Answers the topic with a control message to the invitation's target.
+    void writeInvitations(const Topic<std::shared_ptr<SendInvitationLVO>>& topic, Name kind,
+                          QStringList (*fields)(const SendInvitationLVO&));
     static void moveToTable(const QString& body);
     static void refreshGameTab(const QString& body);
     static void share(const FeedVO& feed);

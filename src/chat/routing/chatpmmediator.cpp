@@ -3,6 +3,7 @@
 #include "bus/applicationfacade.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/invitationlvo.h"
+#include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
@@ -19,9 +20,7 @@ const QString StandardInvitation = "Please join our game!";
 
 void showPopup(const QString& mediator, const QVariant& params = {})
 {
-    QVariantMap request{{"med", mediator}};
-    if (params.isValid()) request["params"] = params;
-    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, request);
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, {.med = mediator, .params = params});
 }
 
 }

@@ -17,14 +17,9 @@ namespace CHAT = NotifConst::MODEL::CHAT;
 const QString Category = "ChatPublicBaseMediator";
 constexpr int SystemUser = 1;
 
-ChatProxy& chatProxy()
-{
-    return *required(Notifier::facade().getProxy<ChatProxy>());
-}
-
 int myId()
 {
-    return required(required(Notifier::facade().getProxy<UserProxy>())->playerInfo()->profile())->userID();
+    return required(Notifier::need<UserProxy>()->playerInfo()->profile())->userID();
 }
 
 }
@@ -32,6 +27,11 @@ int myId()
 ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& name)
     : Mediator(name.isEmpty() ? NAME.str() : name, view)
 {
+    on(CHAT::PUBLIC_MESSAGE_ADD, &handlePublicMessageAdd);
+    on(CHAT::PRIVATE_MESSAGE_ADD, &handlePrivateMessageAdd);
+    on(NotifConst::MEDIATOR::CHAT_PUBLIC_POST,
+       [](const QString& text) { need<ChatProxy>()->postMessage(text); });
+
     auto& chats = ChatManager::instance();
     chats.listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
                             [](ChatEvent& event) { onChatSendMessage(event); });
@@ -45,23 +45,6 @@ void ChatPublicBaseMediator::onDropped()
     ChatManager::dispose();
 }
 
-QStringList ChatPublicBaseMediator::interests() const
-{
-    return {CHAT::POST_MESSAGE_SUCCESS, CHAT::POST_MESSAGE_FAILED, CHAT::PUBLIC_MESSAGE_ADD,
-            NotifConst::MEDIATOR::CHAT_PUBLIC_POST, CHAT::PRIVATE_MESSAGE_ADD};
-}
-
-void ChatPublicBaseMediator::onNotification(Notification& notification)
-{
-    const QString& name = notification.name();
-    if (name == CHAT::PUBLIC_MESSAGE_ADD)
-        handlePublicMessageAdd(required(notification.body<std::shared_ptr<ChatMessageModel>>()));
-    else if (name == NotifConst::MEDIATOR::CHAT_PUBLIC_POST)
-        chatProxy().postMessage(notification.body().toString());
-    else if (name == CHAT::PRIVATE_MESSAGE_ADD)
-        handlePrivateMessageAdd(required(notification.body<std::shared_ptr<PrivateChatMessageModel>>()));
-}
-
 void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
 {
     const QString text = event.data().toString();
@@ -72,14 +55,14 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
         return;
     }
     if (event.chat->id() == Chat::Public)
-        chatProxy().postMessage(text);
+        need<ChatProxy>()->postMessage(text);
     else
-        chatProxy().postPrivateMessage(event.chat->id(), text);
+        need<ChatProxy>()->postPrivateMessage(event.chat->id(), text);
 }
 
 void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message)
 {
-    const int author = message->userId();
+    const int author = required(message)->userId();
     // The list of players may not hold the player himself yet.
     if (author == SystemUser || OnlinePlayersManager::hasUser(author) || author == myId())
         ChatManager::addPublicMessages({message});
@@ -91,7 +74,7 @@ void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMe
 
 void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<PrivateChatMessageModel>& message)
 {
-    const bool isMine = message->fromUserId() == myId();
+    const bool isMine = required(message)->fromUserId() == myId();
     const User party = isMine ? User{message->toUserId(), message->toName()}
                               : User{message->fromUserId(), message->fromName()};
     if (party.id == SystemUser)

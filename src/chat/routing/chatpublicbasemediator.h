@@ -18,8 +18,6 @@ public:
 
     explicit ChatPublicBaseMediator(QObject* view = nullptr, const QString& name = {});
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onDropped() override;
 
 protected:

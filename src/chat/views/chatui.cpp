@@ -37,7 +37,7 @@ void ChatUI::send()
 
 void ChatUI::focusChanged(bool hasFocus)
 {
-    if (m_chat) m_chat->dispatchUIEvent(hasFocus ? "focusIn" : "focusOut");
+    if (m_chat) m_chat->dispatchUIEvent(hasFocus ? ChatEvent::FOCUS_IN : ChatEvent::FOCUS_OUT);
 }
 
 ChatRow ChatUI::row(int index) const

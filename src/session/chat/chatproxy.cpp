@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "models/derived.h"
+#include "models/requests/answers.h"
 #include "remote/records/chatmessagesdto.h"
 #include "remote/services/chatservice.h"
 #include "session/social/topplayersmanager.h"
@@ -20,9 +21,9 @@ const QString Category = "ChatProxy";
 constexpr int SystemUser = 1;
 constexpr int LobbyRoom = 1;
 
-CallSite at(const char* answer, const char* fault)
+CallSite at(const char* operation, const char* answer, const char* fault)
 {
-    return {ChatProxy::NAME.str() + answer, ChatProxy::NAME.str() + answer, ChatProxy::NAME.str() + fault};
+    return CallSite::in({ChatProxy::NAME, operation}, answer, fault);
 }
 
 }
@@ -47,14 +48,15 @@ void ChatProxy::join(int chatId, int)
         m_joinedChatID = chatId;
         _lastPeekID = answer.result().toInt();
         Log::info(Category, "onJoinResultHandler(): chatId={0}, lastPeek={1}", {chatId, _lastPeekID});
-        notify(CHAT::JOIN_CHAT_SUCCESS, QVariantMap{{"chatId", chatId}});
+        notify(CHAT::JOIN_CHAT_SUCCESS, {.chatId = chatId});
     };
     const auto failed = [](const CallFailure& failure) {
         Log::warn(Category, "join(): {0} {1}", {failure.id, failure.message});
         failure.report();
     };
     guarded(Category, "join()", [&] {
-        ChatService(heardBy(this, {at(".onJoinChatResultHandler", ".onJoinFaultHandler"), valid, failed}))
+        ChatService(
+            heardBy(this, {at("join", "onJoinChatResultHandler", "onJoinFaultHandler"), valid, failed}))
             .join(userProxy().sessionKey(), uint(chatId));
     });
 }
@@ -85,9 +87,10 @@ void ChatProxy::requestChatMessages(int requestAttempt)
     };
     const auto valid = [this, chatId = m_joinedChatID](const SResult& answer) { onMessages(answer, chatId); };
     const bool isSent = guarded(Category, "getChatMessages()", [&] {
-        ChatService(
-            heardBy(this, {at(".onRequestChatMessagesResult", ".onRequestChatMessagesFault"), valid, failed}),
-            std::make_shared<SendLVO>(requestAttempt))
+        ChatService(heardBy(this, {at("requestChatMessages", "onRequestChatMessagesResult",
+                                      "onRequestChatMessagesFault"),
+                                   valid, failed}),
+                    std::make_shared<SendLVO>(requestAttempt))
             .cgm(userProxy().sessionKey(), uint(m_joinedChatID), _lastPeekID);
     });
     if (!isSent) endPoll();
@@ -125,8 +128,8 @@ ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>
 void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
                          const ModelList<PrivateChatMessageModel>& privateChat) const
 {
-    if (!publicChat.isEmpty()) notify(CHAT::PUBLIC_MESSAGES_UPDATED, QVariant::fromValue(publicChat));
-    if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, QVariant::fromValue(privateChat));
+    if (!publicChat.isEmpty()) notify(CHAT::PUBLIC_MESSAGES_UPDATED, publicChat);
+    if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, privateChat);
 }
 
 void ChatProxy::postMessage(const QString& text)
@@ -138,8 +141,9 @@ void ChatProxy::postMessage(const QString& text)
         if (failure.kind == CallFailure::Fault) failure.report();
     };
     reporting(NAME.str() + ".postMessage", [&] {
-        ChatService(heardBy(this, {at(".onPostMessageResultHandler", ".onPostMessageFaultHandler"),
-                                   sends(CHAT::POST_MESSAGE_SUCCESS), failed}))
+        ChatService(
+            heardBy(this, {at("postMessage", "onPostMessageResultHandler", "onPostMessageFaultHandler"),
+                           sends(CHAT::POST_MESSAGE_SUCCESS), failed}))
             .postMessage(userProxy().sessionKey(), uint(m_joinedChatID), text);
     });
 }
@@ -148,7 +152,7 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text)
 {
     m_privateChatUserId = userId;
     Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
-    const auto tell = [this](const QString& name) { notify(name, m_privateChatUserId); };
+    const auto tell = [this](const Topic<int>& topic) { notify(topic, m_privateChatUserId); };
     const auto valid = [=, this](const SResult&) {
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);
         m_privateChatUserId = 0;
@@ -158,7 +162,8 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text)
         failure.report();
         m_privateChatUserId = 0;
     };
-    ChatService(heardBy(this, {at(".onPostMessagePrivateResultHandler", ".onPostMessagePrivateFaultHandler"),
+    ChatService(heardBy(this, {at("postPrivateMessage", "onPostMessagePrivateResultHandler",
+                                  "onPostMessagePrivateFaultHandler"),
                                valid, failed}))
         .postPrivateMessage(userProxy().sessionKey(), uint(userId), text);
 }
@@ -167,7 +172,8 @@ void ChatProxy::postVoiceMessage(const QString& text)
 {
     if (m_joinedChatID <= LobbyRoom) return;
     reporting(NAME.str() + ".PostVoiceMessage", [&] {
-        ChatService(heardBy(this, {at(".onPostVoiceMessageResultHandler", ".onPostVoiceMessageFaultHandler"),
+        ChatService(heardBy(this, {at("postVoiceMessage", "onPostVoiceMessageResultHandler",
+                                      "onPostVoiceMessageFaultHandler"),
                                    sends(CHAT::POST_VOICE_MESSAGE_SUCCESS),
                                    sendsFirst(CHAT::POST_VOICE_MESSAGE_FAILED)}))
             .postVoiceMessage(userProxy().sessionKey(), uint(m_joinedChatID), text);

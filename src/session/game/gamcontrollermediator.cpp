@@ -14,24 +14,12 @@ GamControllerMediator::GamControllerMediator(const QString& name)
     : Mediator(name)
     , m_timer(this, TIMER_GAM_INTERVAL, [this] { tick(); })
 {
-}
-
-QStringList GamControllerMediator::interests() const
-{
-    return {GAM::START, GAM::STOP, GAM::PAUSE, GAM::RESUME, GAM::RESUME_CHAT};
-}
-
-void GamControllerMediator::onNotification(Notification& notification)
-{
-    const QString& name = notification.name();
-    if (name == GAM::START)
-        onStart(notification.body().toString() == Enum::GAMtypes::GAM ? Poll::Game : Poll::Chat);
-    else if (name == GAM::STOP)
-        onStop();
-    else if (name == GAM::PAUSE)
-        onPause();
-    else
-        onResume(name == GAM::RESUME ? TIMER_GAM_INTERVAL : TIMER_CGAM_INTERVAL);
+    on(GAM::START,
+       [this](const QString& type) { onStart(type == Enum::GAMtypes::GAM ? Poll::Game : Poll::Chat); });
+    on(GAM::STOP, &GamControllerMediator::onStop);
+    on(GAM::PAUSE, &GamControllerMediator::onPause);
+    on(GAM::RESUME, [this] { onResume(TIMER_GAM_INTERVAL); });
+    on(GAM::RESUME_CHAT, [this] { onResume(TIMER_CGAM_INTERVAL); });
 }
 
 void GamControllerMediator::onDropped()

@@ -22,8 +22,6 @@ public:
     /// Whether the game is polled, not the chat alone.
     bool isGamRunning() const { return m_isGamRunning; }
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onDropped() override;
 
 private:

@@ -89,6 +89,7 @@ void GameProxy::showTrace(const QString& text)
 Responder GameProxy::heard(const QString& operation, OnAnswer valid, OnFailure failed, CallSite site)
 {
     if (site.refused.isNull()) site = CallSite::of(NAME, operation);
+    site.call = {NAME, operation};
     showTrace("SEND: " + operation);
     const auto arrived = [=](const SResult& answer) {
         showTrace(QString("RET: %1: valid=%2").arg(operation).arg(answer.isValid()));
@@ -98,7 +99,7 @@ Responder GameProxy::heard(const QString& operation, OnAnswer valid, OnFailure f
 
 CallSite GameProxy::at(const char* answer, const char* fault)
 {
-    return {NAME.str() + answer, NAME.str() + answer, NAME.str() + fault};
+    return {{NAME}, NAME.str() + answer, NAME.str() + answer, NAME.str() + fault};
 }
 
 bool GameProxy::isOutdated(const SendLVO& request) const

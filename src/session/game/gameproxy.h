@@ -187,12 +187,12 @@ private:
                   int requestAttempt);
     void onGam(const SResult& answer, int chatId);
     void onGamFailed(const CallFailure& failure);
-    static CallOutcome ownerMoved();
+    static CallOutcome ownerMoved(const QString& operation);
     void createTable(const QString& operation, const QString& title, const NewTable& table,
                      const std::function<void(const QString&)>& tell);
     /// Announces the tables or users of an answer that are to be kept.
     template <class Model>
-    OnAnswer announces(const QString& name, bool (*keep)(const Model&));
+    OnAnswer announces(const Topic<ModelList<Model>>& topic, bool (*keep)(const Model&));
 
     QList<GameUserPtr> m_players;
     int m_messageID = 0;

@@ -4,6 +4,7 @@
 #include "models/derived.h"
 #include "models/game/dealsnapshotmodel.h"
 #include "models/game/gamesnapshotmodel.h"
+#include "models/requests/answers.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
@@ -56,9 +57,8 @@ void GameProxy::join(int roomId, int gameId)
     const auto failed = [](const CallFailure& failure) {
         failure.report();
         if (failure.kind != CallFailure::Refused) return;
-        const QVariantMap error{{"id", uint(failure.id)}, {"message", failure.message}};
         notify(GAME::JOIN_GAME_FAILED,
-               QVariantMap{{"data", QVariant::fromValue(failure.request)}, {"error", error}});
+               {.data = failure.request, .error = {uint(failure.id), failure.message}});
     };
     GameService(heard("join", valid, failed), requestFor(roomId, gameId)).join(key(), roomId, gameId);
 }
@@ -83,7 +83,7 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
             }
             m_currentGameState = state->stateId();
         }
-        notify(GAME::GET_GAME_STATE_SUCCESS, QVariant::fromValue(state));
+        notify(GAME::GET_GAME_STATE_SUCCESS, state);
     };
     const auto failed = [=, this](const CallFailure& failure) {
         if (!failure.mayResend()) return failure.report();
@@ -97,10 +97,10 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
 }
 
 /// The owner gives a seat to somebody or clears it: both are answered alike.
-CallOutcome GameProxy::ownerMoved()
+CallOutcome GameProxy::ownerMoved(const QString& operation)
 {
-    return {at(".onOwnerSeatResultHandler", ".OwnerSeatFaultHandler"), sends(GAME::OWNER_DROP_SUCCESS),
-            &CallFailure::report,
+    return {CallSite::in({NAME, operation}, "onOwnerSeatResultHandler", "OwnerSeatFaultHandler"),
+            sends(GAME::OWNER_DROP_SUCCESS), &CallFailure::report,
             [](const SResult&) { Notifier::notify(ERRORS::TRACE, "ret: onOwnerSeatResultHandler"); }};
 }
 
@@ -111,23 +111,21 @@ void GameProxy::ownerSeat(int roomId, int gameId, int userId, const QString& sid
                               .arg(gameId)
                               .arg(userId)
                               .arg(side));
-    GameService(heardBy(this, ownerMoved())).ownerSeat(key(), roomId, gameId, userId, side);
+    GameService(heardBy(this, ownerMoved("ownerSeat"))).ownerSeat(key(), roomId, gameId, userId, side);
 }
 
 void GameProxy::ownerDrop(int roomId, int gameId, const QString& side)
 {
     notify(ERRORS::TRACE,
            QString("send: OwnerDrop: roomId=%1 gameId=%2 side=%3").arg(roomId).arg(gameId).arg(side));
-    GameService(heardBy(this, ownerMoved())).ownerDrop(key(), roomId, gameId, side);
+    GameService(heardBy(this, ownerMoved("ownerDrop"))).ownerDrop(key(), roomId, gameId, side);
 }
 
 void GameProxy::getSettings(int roomId, int gameId)
 {
-    const auto valid = [](const SResult& answer) {
-        notify(GAME::RET_GET_GAME_SETTINGS, QVariant::fromValue(tableOf(answer)));
-    };
+    const auto valid = [](const SResult& answer) { notify(GAME::RET_GET_GAME_SETTINGS, tableOf(answer)); };
     const auto failed = [](const CallFailure& failure) {
-        notify(GAME::GET_GAME_SETTINGS_FAILED, QVariant::fromValue(failure.request));
+        notify(GAME::GET_GAME_SETTINGS_FAILED, failure.request);
         failure.report();
     };
     GameService(heard("getSettings", valid, failed), requestFor(roomId, gameId))
@@ -225,15 +223,14 @@ void GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& mo
 {
     Log::info(Category, "makeMove(): clone={0}, move={1}, tile={2}, turn={3}", {isClone, move, tile, turn});
     const auto valid = [](const SResult& answer) {
-        notify(GAME::MAKE_MOVE_SUCCESS, QVariantMap{{"requested", QVariant::fromValue(answer.data)}});
+        notify(GAME::MAKE_MOVE_SUCCESS, {.requested = answer.data});
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        QVariantMap body{{"requested", QVariant::fromValue(failure.request)}};
+        MoveAnswer body{.requested = failure.request};
         if (failure.kind == CallFailure::Refused) {
-            const auto error = std::make_shared<ErrorResultDTO>();
-            error->Id = uint(failure.id);
-            error->Message = failure.message;
-            body["error"] = QVariant::fromValue(error);
+            body.error = std::make_shared<ErrorResultDTO>();
+            body.error->Id = uint(failure.id);
+            body.error->Message = failure.message;
         } else {
             Log::warn(Category, "makeMove(): attempt={0}, move={1}, tile={2}, turn={3}: {4}",
                       {requestAttempt, move, tile, turn, failure.message});
@@ -269,8 +266,7 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count)
 void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber)
 {
     const auto valid = [](const SResult& answer) {
-        notify(GAME::DEAL_SNAPSHOT_SUCCESS,
-               QVariant::fromValue(modelOf<DealSnapshotModel, DealSnapshotDTO>(answer)));
+        notify(GAME::DEAL_SNAPSHOT_SUCCESS, modelOf<DealSnapshotModel, DealSnapshotDTO>(answer));
     };
     sending("dealSnapshot", [&] {
         GameService(heard("dealSnapshot", valid)).dealSnapshot(key(), roomId, gameId, dealNumber);
@@ -283,19 +279,18 @@ void GameProxy::gameSnapshot(int roomId, int gameId, int requestAttempt)
         if (isOutdated(*answer.data)) return;
         const auto snapshot = modelOf<GameSnapshotModel, GameSnapshotDTO>(answer);
         m_messageID = snapshot->lastPeek();
-        notify(GAME::GAME_SNAPSHOT_SUCCESS, QVariant::fromValue(snapshot));
+        notify(GAME::GAME_SNAPSHOT_SUCCESS, snapshot);
     };
     const auto failed = [=, this](const CallFailure& failure) {
         if (isOutdated(*failure.request)) return failure.report();
         if (failure.mayResend()) return gameSnapshot(roomId, gameId, requestAttempt + 1);
         // Without it he would sit at an empty table for ever: the game is left as after a refused poll.
-        notify(GAME::GAM_FAILED, QVariant::fromValue(failure.request));
+        notify(GAME::GAM_FAILED, failure.request);
         failure.report();
         const QString reason = "Error." + QString::number(uint(failure.id));
         if (failure.kind == CallFailure::Refused && Res::getValue(reason) != Res::UNDEF) return;
-        notify(ERRORS::EXCEPTION,
-               QVariant::fromValue(QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
-                                                   failure.message)));
+        notify(ERRORS::EXCEPTION, QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
+                                                  failure.message, {}, failure.call));
     };
     sending("gameSnapshot", [&] {
         GameService(heard("gameSnapshot", valid, failed), requestFor(roomId, gameId, requestAttempt))

@@ -42,13 +42,13 @@ SendLVOPtr choice(int scope, int gameTypeId, int roomId)
 }
 
 template <class Model>
-OnAnswer GameProxy::announces(const QString& name, bool (*keep)(const Model&))
+OnAnswer GameProxy::announces(const Topic<ModelList<Model>>& topic, bool (*keep)(const Model&))
 {
     return [=, this](const SResult& answer) {
         auto models = modelsOf<Model>(answer);
         models.removeIf([=](const auto& model) { return !keep(*model); });
         m_answeredRequest = answer.data;
-        notify(name, QVariant::fromValue(models));
+        notify(topic, models);
         m_answeredRequest = nullptr;
     };
 }

@@ -31,7 +31,9 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
         const auto request = std::make_shared<SendLVO>(requestAttempt);
         request->roomId = roomId;
         request->gameId = gameId;
-        const CallOutcome outcome{{NAME.str() + ".onGAMResultHandler", NAME.str() + ".onGamResultHandler",
+        const CallOutcome outcome{{{NAME, "gam"},
+                                   NAME.str() + ".onGAMResultHandler",
+                                   NAME.str() + ".onGamResultHandler",
                                    NAME.str() + ".onGamFaultHandler"},
                                   [=, this](const SResult& answer) { onGam(answer, chatId); },
                                   [this](const CallFailure& failure) { onGamFailed(failure); }};
@@ -74,7 +76,7 @@ void GameProxy::onGam(const SResult& answer, int chatId)
         Category, "onGamResultHandler(): game={0}, public={1}, private={2}, lastPeek={3}, chatPeek={4}{5}",
         {messages.size(), publicChat.size(), privateChat.size(), m_messageID, chatProxy()._lastPeekID, log});
 
-    notify(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, QVariant::fromValue(messages));
+    notify(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, messages);
     chatProxy().announce(publicChat, privateChat);
     notify(GAM::RESUME);
 }
@@ -95,7 +97,7 @@ void GameProxy::onGamFailed(const CallFailure& failure)
     }
     gamIsInProgress = false;
     if (failure.kind == CallFailure::Refused && !isOutdated(asked))
-        notify(NotifConst::MODEL::GAME::GAM_FAILED, QVariant::fromValue(failure.request));
+        notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
     failure.report();
     notify(GAM::RESUME);
 }

@@ -12,11 +12,11 @@ namespace JACKPOT = NotifConst::MODEL::JACKPOT;
 
 /// A good answer that fills one of the kept lists.
 template <class M>
-OnAnswer keeps(ModelList<M>& list, const QString& name)
+OnAnswer keeps(ModelList<M>& list, const Topic<>& topic)
 {
-    return [&list, name](const SResult& answer) {
+    return [&list, topic](const SResult& answer) {
         list = modelsOf<M>(answer);
-        Notifier::notify(name);
+        Notifier::notify(topic);
     };
 }
 
@@ -95,8 +95,8 @@ void JackpotProxy::getJackpotInfoFull(int first, int second)
 void JackpotProxy::getJackpotBasicInfo(int gameTypeId, int tierId)
 {
     const auto valid = [](const SResult& answer) {
-        notify(JACKPOT::JACKPOT_BASIC_INFO_SUCCESS, QVariant::fromValue(std::make_shared<JackpotInfoModel>(
-                                                        required(answer.record<JackpotInfoDTO>()))));
+        notify(JACKPOT::JACKPOT_BASIC_INFO_SUCCESS,
+               std::make_shared<JackpotInfoModel>(required(answer.record<JackpotInfoDTO>())));
     };
     JackpotService(heardBy(this, traced("getJackpotBasicInfo", valid)))
         .getJackpotBasicInfo(userProxy().sessionKey(), gameTypeId, tierId);
@@ -106,8 +106,7 @@ void JackpotProxy::getJackpotBasicInfoFull(int gameTypeId, int tierId)
 {
     const auto valid = [](const SResult& answer) {
         notify(JACKPOT::JACKPOT_BASIC_INFO_FULL_SUCCESS,
-               QVariant::fromValue(
-                   std::make_shared<JackpotInfoStoreModel>(required(answer.record<JackpotInfoStoreDTO>()))));
+               std::make_shared<JackpotInfoStoreModel>(required(answer.record<JackpotInfoStoreDTO>())));
     };
     JackpotService(heardBy(this, {CallSite::of(NAME, "getJackpotBasicInfoFull", "_Result", "_Fault"), valid}))
         .getJackpotBasicInfoFull(userProxy().sessionKey(), gameTypeId, tierId);

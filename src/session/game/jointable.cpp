@@ -15,12 +15,11 @@ void joinTable(const OnlineGameModel& table)
     request->roomId = table.roomID();
     request->gameId = table.gameID();
     request->tourId = table.tourId();
-    if (table.tourId())
-        return Notifier::notify(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT, QVariant::fromValue(request));
+    if (table.tourId()) return Notifier::notify(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT, request);
     request->entryFee = int(table.entryFee());
     request->isMoney = table.isMoney();
     request->isMyGame = table.isMyGame();
-    Notifier::notify(NotifConst::COMMAND::JOIN_GAME, QVariant::fromValue(request));
+    Notifier::notify(NotifConst::COMMAND::JOIN_GAME, request);
 }
 
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables)

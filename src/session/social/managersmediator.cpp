@@ -1,6 +1,7 @@
 #include "session/social/managersmediator.h"
 
 #include "base/log.h"
+#include "models/requests/answers.h"
 #include "models/social/communityinfostoremodel.h"
 #include "remote/services/onlineuserservice.h"
 #include "session/social/friendsmanager.h"
@@ -36,6 +37,9 @@ const QString Category = "ManagersMediator";
 ManagersMediator::ManagersMediator()
     : Mediator(NAME)
 {
+    followRankings();
+    followContacts();
+
     const auto onAction = [this](ActionEvent& event) { onUpdateRequest(event); };
     for (EventDispatcher* updater : {static_cast<EventDispatcher*>(&GuildsManagerUpdater::instance()),
                                      static_cast<EventDispatcher*>(&TopPlayersManagerUpdater::instance()),
@@ -96,58 +100,43 @@ void ManagersMediator::onUpdateRequest(const ActionEvent& event)
         userProxy().getCommunityInfo(CoreSettings::partnerId(), gameTypeId, CoreSettings::lang());
 }
 
-QStringList ManagersMediator::interests() const
+void ManagersMediator::followRankings()
 {
-    return {GUILD::GET_GUILDS_LIST_SUCCESS,
-            USER::GET_COMMUNITY_INFO_SUCCESS,
-            FRIENDS::GET_FRIENDSLIST_SUCCESS,
-            FRIENDS::FRDLIST_ADD_USER_SUCCESS,
-            FRIENDS::FRDLIST_REM_USER_SUCCESS,
-            IGNORED::GET_IGNOREDLIST_SUCCESS,
-            IGNORED::IGNRDLIST_ADD_USER_SUCCESS,
-            IGNORED::IGNRDLIST_REM_USER_SUCCESS,
-            SAVE_RECENT_CONTACT};
+    on(GUILD::GET_GUILDS_LIST_SUCCESS, [](const GuildListAnswer& answer) {
+        if (answer.gameTypeId > 0 && !answer.guilds.isNull())
+            GuildsManager::instance().setGuildList(uint(answer.gameTypeId), answer.guilds);
+    });
+    on(USER::GET_COMMUNITY_INFO_SUCCESS, [](const CommunityAnswer& answer) {
+        const auto& community = answer.communityModel;
+        if (community && !community->topHundred().isNull())
+            TopPlayersManager::instance().setTopList(uint(answer.gameTypeId), community->topHundred());
+    });
 }
 
-void ManagersMediator::onNotification(Notification& notification)
+void ManagersMediator::followContacts()
 {
-    const QString& name = notification.name();
-    const QVariant& body = notification.body();
-    const int userId = body.toInt();
-    const uint gameTypeId = body.toMap().value("gameTypeId").toUInt();
-
-    if (name == GUILD::GET_GUILDS_LIST_SUCCESS) {
-        const auto guilds = body.toMap().value("guilds").value<ModelList<GuildData>>();
-        if (gameTypeId > 0 && !guilds.isNull()) GuildsManager::instance().setGuildList(gameTypeId, guilds);
-    } else if (name == USER::GET_COMMUNITY_INFO_SUCCESS) {
-        const auto community =
-            body.toMap().value("communityModel").value<std::shared_ptr<CommunityInfoStoreModel>>();
-        if (community && !community->topHundred().isNull())
-            TopPlayersManager::instance().setTopList(gameTypeId, community->topHundred());
-    } else if (name == FRIENDS::GET_FRIENDSLIST_SUCCESS) {
-        FriendsManager::instance().setFriendsList(body.value<ModelList<FriendModel>>());
-    } else if (name == FRIENDS::FRDLIST_ADD_USER_SUCCESS) {
+    on(FRIENDS::GET_FRIENDSLIST_SUCCESS,
+       [](const ModelList<FriendModel>& friends) { FriendsManager::instance().setFriendsList(friends); });
+    on(FRIENDS::FRDLIST_ADD_USER_SUCCESS, [](int userId) {
         FriendsManager::instance().requestUpdate();
         IgnoreManager::removeUser(userId);
         RecentContactsManager::removeUser(userId);
-    } else if (name == FRIENDS::FRDLIST_REM_USER_SUCCESS) {
-        FriendsManager::removeUser(userId);
-    } else if (name == IGNORED::GET_IGNOREDLIST_SUCCESS) {
-        IgnoreManager::setIgnored(body.value<ModelList<IgnoredModel>>());
-    } else if (name == IGNORED::IGNRDLIST_ADD_USER_SUCCESS) {
+    });
+    on(FRIENDS::FRDLIST_REM_USER_SUCCESS, &FriendsManager::removeUser);
+    on(IGNORED::GET_IGNOREDLIST_SUCCESS, &IgnoreManager::setIgnored);
+    on(IGNORED::IGNRDLIST_ADD_USER_SUCCESS, [this](int userId) {
         userProxy().getAllIgnoredUsers();
         FriendsManager::removeUser(userId);
         RecentContactsManager::removeUser(userId);
-    } else if (name == IGNORED::IGNRDLIST_REM_USER_SUCCESS) {
-        IgnoreManager::removeUser(userId);
-    } else if (name == SAVE_RECENT_CONTACT) {
-        guarded(Category, "handleNotification()", [&] { saveRecentContact(body); });
-    }
+    });
+    on(IGNORED::IGNRDLIST_REM_USER_SUCCESS, &IgnoreManager::removeUser);
+    on(SAVE_RECENT_CONTACT, [this](const std::shared_ptr<User>& contact) {
+        guarded(Category, "handleNotification()", [&] { saveRecentContact(contact); });
+    });
 }
 
-void ManagersMediator::saveRecentContact(const QVariant& user)
+void ManagersMediator::saveRecentContact(const std::shared_ptr<User>& contact)
 {
-    const auto contact = user.value<std::shared_ptr<User>>();
     const auto& me = userProxy().playerInfo();
     if (!contact || !me || !me->profile()) throw Failure("no contact, or nobody is signed in");
     if (contact->id != int(me->profile()->userID()) && !RecentContactsManager::hasUser(contact->id))

@@ -8,6 +8,7 @@ namespace mj {
 class ActionEvent;
 class SResult;
 class UserProxy;
+struct User;
 
 /// Fetches the social lists when their schedules ask for them, keeps them consistent when the player changes
 /// one, and tells him when guilds change places. The schedules run for as long as it is registered.
@@ -21,8 +22,6 @@ public:
 
     ManagersMediator();
 
-    QStringList interests() const override;
-    void onNotification(Notification& notification) override;
     void onAdded() override;
     void onDropped() override;
 
@@ -31,9 +30,11 @@ public:
 
 private:
     UserProxy& userProxy();
+    void followRankings();
+    void followContacts();
     void onUpdateRequest(const ActionEvent& event);
     void takeOnlinePlayers(const SResult& answer);
-    void saveRecentContact(const QVariant& user);
+    void saveRecentContact(const std::shared_ptr<User>& contact);
     void onGuildMoved(const GuildEvent& event);
 
     std::shared_ptr<UserProxy> m_userProxy;

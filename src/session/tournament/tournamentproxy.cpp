@@ -30,9 +30,9 @@ CallSite site(const QString& operation)
 }
 
 /// The marathon calls name their handlers in their own way.
-CallSite marathonSite(const QString& handler)
+CallSite marathonSite(const QString& operation, const QString& handler)
 {
-    CallSite site = CallSite::in(TournamentProxy::NAME, handler + "Result", handler + "Fault");
+    CallSite site = CallSite::in({TournamentProxy::NAME, operation}, handler + "Result", handler + "Fault");
     site.beforeMessage = " -- ";
     return site;
 }
@@ -64,24 +64,24 @@ bool isOnlyLogged(const CallFailure& failure)
 }
 
 /// Only a fault has its own notification.
-OnFailure sendsIfLost(const QString& name)
+OnFailure sendsIfLost(const Topic<>& topic)
 {
     return [=](const CallFailure& failure) {
         if (isOnlyLogged(failure)) return;
-        if (failure.kind == CallFailure::Fault) Notifier::notify(name);
+        if (failure.kind == CallFailure::Fault) Notifier::notify(topic);
         failure.report();
     };
 }
 
 /// The settings are asked for again in silence; then comes the notification, which names the tournament only
 /// when the server refused: the screen that shows it leaves.
-OnFailure resendsSettings(const QString& name, std::function<void(const SendLVO&)> resend)
+OnFailure resendsSettings(const Topic<std::optional<int>>& topic, std::function<void(const SendLVO&)> resend)
 {
     return [=](const CallFailure& failure) {
         if (failure.mayResend()) return resend(*failure.request);
         if (isOnlyLogged(failure)) return;
         const bool isRefused = failure.kind == CallFailure::Refused;
-        Notifier::notify(name, isRefused ? QVariant(failure.request->tourId) : QVariant());
+        Notifier::notify(topic, isRefused ? std::optional(failure.request->tourId) : std::nullopt);
         failure.report();
     };
 }
@@ -96,9 +96,9 @@ OnFailure resendsList(std::function<void(const SendLVO&)> resend)
     };
 }
 
-OnAnswer sendsRequest(const QString& name)
+OnAnswer sendsRequest(const Topic<SendLVOPtr>& topic)
 {
-    return [=](const SResult& answer) { Notifier::notify(name, QVariant::fromValue(answer.data)); };
+    return [=](const SResult& answer) { Notifier::notify(topic, answer.data); };
 }
 
 TournamentProxy::TournamentPtr settingsIn(const SResult& answer)
@@ -162,19 +162,18 @@ void TournamentProxy::MyTournaments(int requestAttempt)
 void TournamentProxy::GetOfficialTourRounds(int officialTourId)
 {
     Log::info(Category, "GetOfficialTourRounds(): officialTourId={0}", {officialTourId});
-    TournamentListService(
-        heardBy(this, {site("GetOfficialTourRounds"),
-                       sendsModels<TournamentModel>(TOUR::OFFICIAL_TOUR_ROUNDS_RETRIEVE_SUCCESS),
-                       sendsIfLost(TOUR::OFFICIAL_TOUR_ROUNDS_RETRIEVE_FAILED)}))
+    TournamentListService(heardBy(this, {site("GetOfficialTourRounds"),
+                                         sendsModels(TOUR::OFFICIAL_TOUR_ROUNDS_RETRIEVE_SUCCESS),
+                                         sendsIfLost(TOUR::OFFICIAL_TOUR_ROUNDS_RETRIEVE_FAILED)}))
         .GetOfficialTourRounds(sessionKey(), officialTourId);
 }
 
 void TournamentProxy::GetOfficialRegisteredPlayers(int officialTourId, int requestAttempt)
 {
-    TournamentListService(heardBy(this, {site("GetOfficialRegisteredPlayers"),
-                                         sendsModels<RegisteredPlayerModel>(TOURS::GET_REG_PLAYERS_SUCCESS),
-                                         sendsFirst(TOURS::GET_REG_PLAYERS_FAILED)}),
-                          aboutTour(officialTourId, requestAttempt))
+    TournamentListService(
+        heardBy(this, {site("GetOfficialRegisteredPlayers"), sendsModels(TOURS::GET_REG_PLAYERS_SUCCESS),
+                       sendsFirst(TOURS::GET_REG_PLAYERS_FAILED)}),
+        aboutTour(officialTourId, requestAttempt))
         .GetOfficialRegisteredPlayers(sessionKey(), officialTourId);
 }
 
@@ -182,7 +181,7 @@ void TournamentProxy::getGames(int roomId, int tourId, int tourRound)
 {
     Log::info(Category, "getGames(): roomId={0}, tourId={1}, tourRound={2}", {roomId, tourId, tourRound});
     const auto valid = [](const SResult& answer) {
-        notify(TOUR::TOUR_GAMES_RETRIEVE_SUCCESS, QVariant::fromValue(answer.record<TGamesInfoStoreDTO>()));
+        notify(TOUR::TOUR_GAMES_RETRIEVE_SUCCESS, answer.record<TGamesInfoStoreDTO>());
     };
     TournamentService(heardBy(this, {site("getGames"), valid, sendsIfLost(TOUR::TOUR_GAMES_RETRIEVE_FAILED)}))
         .GetGames(sessionKey(), roomId, tourId, tourRound);
@@ -195,7 +194,7 @@ void TournamentProxy::GetSettings(int roomId, int tourId, int requestAttempt)
     const auto valid = [this](const SResult& answer) {
         const TournamentPtr tournament = settingsIn(answer);
         if (m_joined && m_joined->TourId() == tournament->TourId()) m_joined = tournament;
-        notify(TOUR::TOUR_SETTINGS_RETRIEVE_SUCCESS, QVariant::fromValue(tournament));
+        notify(TOUR::TOUR_SETTINGS_RETRIEVE_SUCCESS, tournament);
     };
     const auto resend = [this](const SendLVO& last) {
         GetSettings(last.roomId, last.tourId, last.requestAttempt + 1);
@@ -219,7 +218,7 @@ void TournamentProxy::GetOfficialSettings(int officialTourId, int requestAttempt
         if (m_joinedOfficial && m_joinedOfficial->TourId() == tournament->TourId() &&
             m_joinedOfficial->RefOfficialTourId() == tournament->RefOfficialTourId())
             m_joinedOfficial = tournament;
-        notify(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS, QVariant::fromValue(tournament));
+        notify(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS, tournament);
     };
     const auto resend = [this](const SendLVO& last) {
         GetOfficialSettings(last.tourId, last.requestAttempt + 1);
@@ -282,8 +281,7 @@ void TournamentProxy::OfficialUnregister(int officialTourId, int requestAttempt)
 void TournamentProxy::GetTourScoreResults(int tourMarathonType, int requestAttempt)
 {
     const auto show = [](const QVariantList& scores) {
-        notify(COMMUNITY::TOUR_SCORE_RESULTS_SUCCESS,
-               QVariant::fromValue(std::make_shared<TourScoreResultsModel>(scores)));
+        notify(COMMUNITY::TOUR_SCORE_RESULTS_SUCCESS, std::make_shared<TourScoreResultsModel>(scores));
     };
     const auto valid = [=](const SResult& answer) { show(answer.result().toList()); };
     const auto failed = [=](const CallFailure& failure) {
@@ -294,7 +292,7 @@ void TournamentProxy::GetTourScoreResults(int tourMarathonType, int requestAttem
             notify(COMMUNITY::TOUR_SCORE_RESULTS_FAILED);
         failure.report();
     };
-    CommunityService(heardBy(this, {marathonSite("TourScoreResults"), valid, failed}),
+    CommunityService(heardBy(this, {marathonSite("GetTourScoreResults", "TourScoreResults"), valid, failed}),
                      aboutTour(tourMarathonType, requestAttempt))
         .GetCurrentMarathonScores(sessionKey(), tourMarathonType);
 }
@@ -302,15 +300,18 @@ void TournamentProxy::GetTourScoreResults(int tourMarathonType, int requestAttem
 void TournamentProxy::GetMarathonScoreDetails(int tourMarathonType, int userId, int requestAttempt)
 {
     const auto valid = [](const SResult& answer) {
-        notify(COMMUNITY::MARATHON_SCORE_DETAILS_SUCCESS, answer.result());
+        notify(COMMUNITY::MARATHON_SCORE_DETAILS_SUCCESS, answer.result().toList());
     };
     const auto failed = [](const CallFailure& failure) {
-        notify(failure.kind == CallFailure::Refused ? COMMUNITY::MARATHON_SCORE_DETAILS_SUCCESS
-                                                    : COMMUNITY::MARATHON_SCORE_DETAILS_FAILED);
+        if (failure.kind == CallFailure::Refused)
+            notify(COMMUNITY::MARATHON_SCORE_DETAILS_SUCCESS, {});
+        else
+            notify(COMMUNITY::MARATHON_SCORE_DETAILS_FAILED);
         failure.report();
     };
-    CommunityService(heardBy(this, {marathonSite("GetMarathonScoreDetails"), valid, failed}),
-                     aboutTour(tourMarathonType, requestAttempt))
+    CommunityService(
+        heardBy(this, {marathonSite("GetMarathonScoreDetails", "GetMarathonScoreDetails"), valid, failed}),
+        aboutTour(tourMarathonType, requestAttempt))
         .GetMarathonScoreDetails(sessionKey(), tourMarathonType, userId);
 }
 

@@ -1,6 +1,7 @@
 #include "session/user/navproxy.h"
 
 #include "base/stringutil.h"
+#include "models/requests/tabrequests.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
@@ -15,8 +16,7 @@ NavProxy::NavProxy(const QString& name)
 void NavProxy::changeCurrentTab(const QString& tabName, int tabParam, int tabParam2)
 {
     if (sameText(tabName, m_currentTab) && tabParam == m_tabParam && tabParam2 == m_tabParam2) return;
-    const QVariantMap tab{
-        {"obj", mainAppBody}, {"tabName", tabName}, {"tabParam", tabParam}, {"tabParam2", tabParam2}};
+    const AddTabRequest tab{mainAppBody, tabName, tabParam, tabParam2};
     if (m_currentTab.isNull()) {
         notify(TABS::ADD_TAB, tab);
     } else {
@@ -31,11 +31,10 @@ void NavProxy::changeCurrentTab(const QString& tabName, int tabParam, int tabPar
 void NavProxy::changeCurrentInfoTab(const std::shared_ptr<InfoTabLVO>& tab)
 {
     if (!tab) return;
-    if (tab->tabID == m_currentInfoTab)
-        return notify(NotifConst::COMMAND::REFRESH_INFO_TAB, QVariant::fromValue(tab));
+    if (tab->tabID == m_currentInfoTab) return notify(NotifConst::COMMAND::REFRESH_INFO_TAB, tab);
     tab->viewComponent = mainInfoBody;
     if (m_currentInfoTab != -1) notify(TABS::DEL_INFO_TAB, m_currentInfoTab);
-    notify(TABS::ADD_INFO_TAB, QVariant::fromValue(tab));
+    notify(TABS::ADD_INFO_TAB, tab);
     m_currentInfoTab = tab->tabID;
 }
 

@@ -1,6 +1,7 @@
 #include "session/user/userproxy.h"
 
 #include "base/log.h"
+#include "models/requests/answers.h"
 #include "remote/records/loginmodeldto.h"
 #include "remote/services/authenticationservice.h"
 #include "remote/services/friendservice.h"
@@ -82,12 +83,12 @@ void UserProxy::login(const QString& userName, const QString& password, int appT
         const auto login = required(answer.record<LoginModelDTO>());
         Log::info(Category, "LOGIN RESULT! userId={0}", {login->UserId});
         m_sessionKey = login->SessionKey;
-        notify(USER::LOGIN_SUCCESS, QVariant::fromValue(answer.data));
+        notify(USER::LOGIN_SUCCESS, answer.data);
     };
     const auto failed = [](const CallFailure& failure) {
         const bool isFault = failure.kind == CallFailure::Fault;
         if (isFault) Log::warn(Category, "login(): {0}", {failure.message});
-        notify(USER::LOGIN_FAILED, isFault ? QVariant(failure.message) : QVariant());
+        notify(USER::LOGIN_FAILED, isFault ? failure.message : QString());
         failure.report();
     };
     AuthenticationService(heard("login", valid, failed), request).login(userName, password, appType);
@@ -127,21 +128,16 @@ void UserProxy::takeUserInfo(const SResult& answer)
     Log::debug(Category, "getInfo(): partner={0}, edition={1}, ShowAgreement={2}",
                {info->profile() ? info->profile()->PartnerId() : 0, pid(), info->ShowAgreement()});
 
-    notify(NotifConst::COMMAND::USER_DATA_UPDATED, QVariant::fromValue(difference));
-    notify(USER::USER_DATA_GET_SUCCESS, QVariantMap{{"oldMoonpips", 0},
-                                                    {"oldMoney", 0},
-                                                    {"oldRating3", 0},
-                                                    {"oldRating4", 0},
-                                                    {"oldRank3", 0},
-                                                    {"oldRank4", 0}});
+    notify(NotifConst::COMMAND::USER_DATA_UPDATED, difference);
+    notify(USER::USER_DATA_GET_SUCCESS, std::make_shared<OldUserData>());
 }
 
 void UserProxy::getUserInfo(int userId)
 {
     showTrace(QString("SEND: getUserInfo: userId = %1").arg(userId));
     const auto valid = [](const SResult& answer) {
-        notify(USER::USER_INFO_GET_SUCCESS, QVariant::fromValue(std::make_shared<UserInfoStoreModel>(
-                                                required(answer.record<UserInfoStoreDTO>()))));
+        notify(USER::USER_INFO_GET_SUCCESS,
+               std::make_shared<UserInfoStoreModel>(required(answer.record<UserInfoStoreDTO>())));
     };
     FriendService(heard("getUserInfo", valid)).getInfo(m_sessionKey, userId, lang());
 }

@@ -124,7 +124,7 @@ private:
                     const QString& beforeFault = {});
     Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report);
     /// How calls about guilds are heard: each failure sends the notification of that name first.
-    Responder heardOfGuild(const QString& operation, const QString& failure, OnAnswer valid,
+    Responder heardOfGuild(const QString& operation, const Topic<>& failure, OnAnswer valid,
                            const QString& resultSuffix = "ResultHandler",
                            const QString& faultSuffix = "FailedHandler");
     void logCall(const QString& operation, const QVariantList& arguments) const;

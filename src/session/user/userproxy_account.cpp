@@ -33,8 +33,8 @@ void UserProxy::takeAccount(const SResult& answer)
             difference.balance = balanceDifference(*m_playerInfo->account(), *account);
         m_playerInfo->setAccount(account);
     }
-    notify(NotifConst::COMMAND::USER_DATA_UPDATED, QVariant::fromValue(difference));
-    notify(USER::USER_DATA_GET_SUCCESS);
+    notify(NotifConst::COMMAND::USER_DATA_UPDATED, difference);
+    notify(USER::USER_DATA_GET_SUCCESS, nullptr);
 }
 
 void UserProxy::getProfile(const QString& sessionKey)
@@ -89,7 +89,7 @@ void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& addre
 void UserProxy::updatePassword(const QString& first, const QString& second)
 {
     UserService(heard("updatePassword", sends(USER::CHANGE_PASSWORD_SUCCESS),
-                      sendsIfRefused(USER::CHANGE_PASSWORD_FAILED, Body::Message)))
+                      sendsIfRefused(USER::CHANGE_PASSWORD_FAILED)))
         .updatePassword(m_sessionKey, first, second);
 }
 

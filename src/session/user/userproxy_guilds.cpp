@@ -1,4 +1,5 @@
 #include "base/log.h"
+#include "models/requests/answers.h"
 #include "models/social/guilddata.h"
 #include "models/social/guildinfomodel.h"
 #include "models/social/onlineusermodel.h"
@@ -23,14 +24,14 @@ SendLVOPtr about(int guildId, int requestAttempt, int userId = 0)
 }
 
 /// The picture of the guild that was asked for. A guild without one has nothing to tell.
-OnAnswer sendsPicture(const QString& name)
+OnAnswer sendsPicture(const Topic<GuildPicture>& topic)
 {
     return [=](const SResult& answer) {
         const QVariant picture = answer.result();
         if (picture.typeId() != QMetaType::QByteArray)
             Log::debug(Category, "there is no image for guild = {0}", {answer.data->guildId});
         else if (!picture.toByteArray().isEmpty())
-            Notifier::notify(name, QVariantMap{{"id", answer.data->guildId}, {"ba", picture}});
+            Notifier::notify(topic, {.id = answer.data->guildId, .ba = picture.toByteArray()});
     };
 }
 
@@ -50,7 +51,7 @@ GuildData guildAt(int place, const QVariant& record)
 
 }
 
-Responder UserProxy::heardOfGuild(const QString& operation, const QString& failure, OnAnswer valid,
+Responder UserProxy::heardOfGuild(const QString& operation, const Topic<>& failure, OnAnswer valid,
                                   const QString& resultSuffix, const QString& faultSuffix)
 {
     CallSite site = CallSite::of(NAME, operation, resultSuffix, faultSuffix);
@@ -66,8 +67,8 @@ void UserProxy::GetGuildInfo(int guildId, int requestAttempt)
 {
     logCall("GetGuildInfo", {guildId});
     const auto valid = [](const SResult& answer) {
-        notify(GUILD::GUILD_INFO_SUCCESS, QVariant::fromValue(std::make_shared<GuildInfoModel>(
-                                              required(answer.record<GuildInfoDTO>()))));
+        notify(GUILD::GUILD_INFO_SUCCESS,
+               std::make_shared<GuildInfoModel>(required(answer.record<GuildInfoDTO>())));
     };
     GuildService(heardOfGuild("GetGuildInfo", GUILD::GUILD_INFO_FAILED, valid),
                  about(guildId, requestAttempt))
@@ -111,7 +112,7 @@ void UserProxy::GetInviteList(int requestAttempt)
 {
     logCall("GetInviteList", {});
     GuildService(heardOfGuild("GetInviteList", GUILD::GET_INVITE_LIST_FAILED,
-                              sendsModels<OnlineUserModel>(GUILD::GET_INVITE_LIST_SUCCESS)),
+                              sendsModels(GUILD::GET_INVITE_LIST_SUCCESS)),
                  about(0, requestAttempt))
         .GetInviteList(m_sessionKey);
 }
@@ -155,8 +156,7 @@ void UserProxy::GetGuildList(int gameTypeId, int requestAttempt)
         ModelList<GuildData> guilds = ModelList<GuildData>::empty();
         for (const QVariant& record : answer.result().toList())
             guilds.append(std::make_shared<GuildData>(guildAt(int(guilds.size()) + 1, record)));
-        notify(GUILD::GET_GUILDS_LIST_SUCCESS,
-               QVariantMap{{"gameTypeId", answer.data->gameTypeId}, {"guilds", QVariant::fromValue(guilds)}});
+        notify(GUILD::GET_GUILDS_LIST_SUCCESS, {.gameTypeId = answer.data->gameTypeId, .guilds = guilds});
     };
     CallSite site = CallSite::of(NAME, "GetGuildList");
     site.beforeFault = "  --- ";
@@ -169,12 +169,12 @@ void UserProxy::GetUserGuildInfo(int requestAttempt)
 {
     Log::debug(Category, "GetUserGuildInfo(): ");
     const auto valid = [](const SResult& answer) {
-        notify(GUILD::USER_GUILD_INFO_SUCCESS, QVariant::fromValue(answer.record<GuildMemberDTO>()));
+        notify(GUILD::USER_GUILD_INFO_SUCCESS, answer.record<GuildMemberDTO>());
     };
     // The server refuses a player who is in no guild, which is no error.
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind == CallFailure::Refused)
-            notify(GUILD::USER_GUILD_INFO_SUCCESS);
+            notify(GUILD::USER_GUILD_INFO_SUCCESS, nullptr);
         else
             failure.report();
     };

@@ -30,11 +30,12 @@ namespace USER = NotifConst::MODEL::USER;
 const QString Category = "UserProxy";
 
 /// An item list that cannot be read is only logged: the cashier keeps what it shows.
-OnAnswer sendsItems(const QString& name, std::function<QVariant(const SResult&)> read)
+template <class Items>
+OnAnswer sendsItems(const Topic<Items>& topic, Items (*read)(const SResult&))
 {
     return [=](const SResult& answer) {
-        QVariant items;
-        if (guarded(Category, name, [&] { items = read(answer); })) Notifier::notify(name, items);
+        Items items;
+        if (guarded(Category, topic, [&] { items = read(answer); })) Notifier::notify(topic, items);
     };
 }
 
@@ -58,28 +59,27 @@ QString safeOffersURL()
 void UserProxy::purchaseChips(int coins)
 {
     UserService(heard("purchaseChips", sends(USER::PURCHASE_CHIPS_SUCCESS),
-                      sendsIfRefused(USER::PURCHASE_CHIPS_FAILED, Body::Message)))
+                      sendsIfRefused(USER::PURCHASE_CHIPS_FAILED)))
         .purchaseChips(m_sessionKey, coins);
 }
 
 void UserProxy::creditRewardPointBonus(int first, int second)
 {
     UserService(heard("creditRewardPointBonus", sends(USER::CREDIT_POINTS_SUCCESS),
-                      sendsIfRefused(USER::CREDIT_POINTS_FAILED, Body::Message)))
+                      sendsIfRefused(USER::CREDIT_POINTS_FAILED)))
         .creditRewardPointBonus(m_sessionKey, first, second);
 }
 
 void UserProxy::accountStatement(const QDateTime& from, const QDateTime& to, int type)
 {
-    UserService(heard("accountStatement",
-                      sendsModels<AccountTransactionModel>(USER::TRANSACTIONS_GET_SUCCESS),
-                      sendsIfRefused(USER::TRANSACTIONS_GET_FAILED, Body::Message)))
+    UserService(heard("accountStatement", sendsModels(USER::TRANSACTIONS_GET_SUCCESS),
+                      sendsIfRefused(USER::TRANSACTIONS_GET_FAILED)))
         .accountStatement(m_sessionKey, from, to, type);
 }
 
 void UserProxy::getMyPromotion()
 {
-    UserService(heard("getMyPromotion", sendsModels<UserPromotionInfoModel>(USER::MY_PROMOTIONS_GET_SUCCESS)))
+    UserService(heard("getMyPromotion", sendsModels(USER::MY_PROMOTIONS_GET_SUCCESS)))
         .getMyPromotion(m_sessionKey);
 }
 
@@ -95,23 +95,19 @@ void UserProxy::UserOfferChoice(const QString& sessionKey, int bonusId, int room
 
 void UserProxy::getPs()
 {
-    OnlineUserService(heard("getPs", sendsModels<PlayerServiceModel>(USER::PLAYER_SERVICES_GET_SUCCESS)))
-        .getPS(m_sessionKey);
+    OnlineUserService(heard("getPs", sendsModels(USER::PLAYER_SERVICES_GET_SUCCESS))).getPS(m_sessionKey);
 }
 
 void UserProxy::getAdvertise(int partnerId)
 {
-    UserService(heard("getAdvertise", sendsModels<AdvertiseModel>(USER::GET_ADVERTISEMENT_SUCCESS)))
+    UserService(heard("getAdvertise", sendsModels(USER::GET_ADVERTISEMENT_SUCCESS)))
         .getAdvertise(m_sessionKey, partnerId);
 }
 
 void UserProxy::GetMyItems(int requestAttempt)
 {
     Log::debug(Category, "GetMyItems(): {0}", {requestAttempt});
-    const auto read = [](const SResult& answer) {
-        return QVariant::fromValue(recordsIn<GameItemUserDTO>(answer));
-    };
-    GameItemService(heard("GetMyItems", sendsItems(USER::GET_MY_ITEMS_SUCCESS, read),
+    GameItemService(heard("GetMyItems", sendsItems(USER::GET_MY_ITEMS_SUCCESS, recordsIn<GameItemUserDTO>),
                           sendsFirst(USER::GET_MY_ITEMS_FAILED), " --- "),
                     std::make_shared<SendLVO>(requestAttempt))
         .MyItems(m_sessionKey);
@@ -120,10 +116,7 @@ void UserProxy::GetMyItems(int requestAttempt)
 void UserProxy::GetAllItems(int requestAttempt)
 {
     logCall("GetAllItems", {});
-    const auto read = [](const SResult& answer) {
-        return QVariant::fromValue(modelsOf<GameItemModel>(answer));
-    };
-    GameItemService(heard("GetAllItems", sendsItems(USER::GET_ITEMS_SUCCESS, read),
+    GameItemService(heard("GetAllItems", sendsItems(USER::GET_ITEMS_SUCCESS, modelsOf<GameItemModel>),
                           sendsFirst(USER::GET_ITEMS_FAILED), " --- "),
                     std::make_shared<SendLVO>(requestAttempt))
         .GetAll(m_sessionKey);
@@ -154,14 +147,14 @@ void UserProxy::ApplyItem(int roomId, int gameId, int gameItemId, int requestAtt
         if (answer.data->gameItemId == Enum::GameItem::OPEN_WALL) {
             const QVariant wall = answer.result().toMap().value("Wall");
             if (wall.isValid())
-                notify(NotifConst::COMMAND::GAMES::OPEN_WALL_SUCCESS, wall);
+                notify(NotifConst::COMMAND::GAMES::OPEN_WALL_SUCCESS, wall.toString());
             else
                 showTrace("ERROR: UserProxy.ApplyGameItem: error opening wall -- " + answer.toString());
         }
-        notify(USER::APPLY_ITEM_SUCCESS, QVariant::fromValue(answer.data));
+        notify(USER::APPLY_ITEM_SUCCESS, answer.data);
     };
     const auto failed = [](const CallFailure& failure) {
-        notify(USER::APPLY_ITEM_FAILED, QVariant::fromValue(failure.request));
+        notify(USER::APPLY_ITEM_FAILED, failure.request);
         failure.report();
     };
     GameItemService(heard("ApplyItem", valid, failed, " --- "), request)
@@ -174,7 +167,7 @@ void UserProxy::getPurchaseOffer(bool tryGetAdditionalBonus, const QString& src)
     showTrace("SEND: getPurchaseOffer: tryGetAddittionalBonus = " + flag);
     const auto failed = [this](const HTTPFaultLVO& fault) {
         showTrace("FAILED: GetOurchaseOffer: " + fault.faultMessage);
-        notify(USER::GET_PURCHASE_OFFER_FAILED, fault.requestData);
+        notify(USER::GET_PURCHASE_OFFER_FAILED, fault.requestData.toBool());
     };
     const auto answered = [=, this](const HTTPResultLVO& answer) {
         try {
@@ -201,9 +194,8 @@ void UserProxy::takeOffers(const HTTPResultLVO& answer)
     Log::debug(Category, "getPurchaseOffer(): {0}",
                {QString::fromUtf8(QJsonDocument(data.toObject()).toJson(QJsonDocument::Compact))});
     notify(USER::GET_PURCHASE_OFFER_SUCCESS,
-           QVariant::fromValue(std::make_shared<OffersModel>(data["Offers"].toArray().toVariantList(),
-                                                             data["IsFirstTimeBuyer"].toBool(),
-                                                             answer.requestData.toBool())));
+           std::make_shared<OffersModel>(data["Offers"].toArray().toVariantList(),
+                                         data["IsFirstTimeBuyer"].toBool(), answer.requestData.toBool()));
 }
 
 }

@@ -1,4 +1,5 @@
 #include "base/log.h"
+#include "models/requests/answers.h"
 #include "models/social/communityinfostoremodel.h"
 #include "remote/records/fbfrienddto.h"
 #include "remote/services/communityservice.h"
@@ -18,9 +19,9 @@ namespace FRIENDS = NotifConst::MODEL::FRIENDSLIST;
 namespace IGNORED = NotifConst::MODEL::IGNOREDLIST;
 
 /// Says about whom the call was: the answer itself holds nothing.
-OnAnswer sendsUserId(const QString& name)
+OnAnswer sendsUserId(const Topic<int>& topic)
 {
-    return [=](const SResult& answer) { Notifier::notify(name, answer.data->userId); };
+    return [=](const SResult& answer) { Notifier::notify(topic, answer.data->userId); };
 }
 
 SendLVOPtr aboutUser(int userId, int requestAttempt)
@@ -31,11 +32,9 @@ SendLVOPtr aboutUser(int userId, int requestAttempt)
 }
 
 /// The players whom the user knows from elsewhere.
-OnAnswer sendsPlayers(const QString& name)
+OnAnswer sendsPlayers(const Topic<RecordList<FbFriendDTO>>& topic)
 {
-    return [=](const SResult& answer) {
-        Notifier::notify(name, QVariant::fromValue(recordsIn<FbFriendDTO>(answer)));
-    };
+    return [=](const SResult& answer) { Notifier::notify(topic, recordsIn<FbFriendDTO>(answer)); };
 }
 
 }
@@ -56,16 +55,17 @@ ModelList<User> UserProxy::recentContacts() const
 void UserProxy::getFacebookFriends(const QStringList& ids)
 {
     showTrace("SEND: getFacebookFriends: fbIdsList = " + ids.join('|'));
-    CommunityService(
-        heard(CallSite::in(NAME, "getFacebookFriendsResultHandler", "getFacebookFriendsFaultHandler"),
-              sendsPlayers(FRIENDS::GET_FB_FRIENDS_SUCCESS)))
+    CommunityService(heard(CallSite::in({NAME, "getFacebookFriends"}, "getFacebookFriendsResultHandler",
+                                        "getFacebookFriendsFaultHandler"),
+                           sendsPlayers(FRIENDS::GET_FB_FRIENDS_SUCCESS)))
         .getFacebookFriends(m_sessionKey, ids);
 }
 
 void UserProxy::getMatchmoveFriends(const QStringList& ids)
 {
     showTrace("SEND: getMatchmoveFriends: idsList = " + ids.join('|'));
-    CommunityService(heard(CallSite::in(NAME, "getMatchmoveFriendsResult", "getMatchmoveFriendsFault"),
+    CommunityService(heard(CallSite::in({NAME, "getMatchmoveFriends"}, "getMatchmoveFriendsResult",
+                                        "getMatchmoveFriendsFault"),
                            sendsPlayers(FRIENDS::GET_MM_FRIENDS_SUCCESS)))
         .getMatchmoveFriends(m_sessionKey, ids);
 }
@@ -73,15 +73,15 @@ void UserProxy::getMatchmoveFriends(const QStringList& ids)
 void UserProxy::getTopReradeVuzeUsers(int count)
 {
     showTrace(QString("SEND: getTopReradeVuzeUsers: count = %1").arg(count));
-    CommunityService(
-        heard(CallSite::in(NAME, "getTopReradeVuzeUsersResultHandler", "getTopReradeVuzeUsersFaultHandler"),
-              sendsPlayers(FRIENDS::GET_TOP_DCHIP_USERS_SUCCESS)))
+    CommunityService(heard(CallSite::in({NAME, "getTopReradeVuzeUsers"}, "getTopReradeVuzeUsersResultHandler",
+                                        "getTopReradeVuzeUsersFaultHandler"),
+                           sendsPlayers(FRIENDS::GET_TOP_DCHIP_USERS_SUCCESS)))
         .getTopReradeVuzeUsers(m_sessionKey, count);
 }
 
 void UserProxy::getAllFriends()
 {
-    FriendListService(heard("getAllFriends", sendsModels<FriendModel>(FRIENDS::GET_FRIENDSLIST_SUCCESS)))
+    FriendListService(heard("getAllFriends", sendsModels(FRIENDS::GET_FRIENDSLIST_SUCCESS)))
         .getAll(m_sessionKey);
 }
 
@@ -103,8 +103,7 @@ void UserProxy::removeFriend(int userId, int requestAttempt)
 
 void UserProxy::getAllIgnoredUsers()
 {
-    IgnoreListService(
-        heard("getAllIgnoredUsers", sendsModels<IgnoredModel>(IGNORED::GET_IGNOREDLIST_SUCCESS)))
+    IgnoreListService(heard("getAllIgnoredUsers", sendsModels(IGNORED::GET_IGNOREDLIST_SUCCESS)))
         .getAll(m_sessionKey);
 }
 
@@ -139,7 +138,7 @@ void UserProxy::getCommunityInfo(int partnerId, int gameTypeId, int langId, int 
         const auto community = std::make_shared<CommunityInfoStoreModel>(
             answer.record<CommunityInfoStoreDTO>(), uint(gameTypeId));
         notify(NotifConst::MODEL::USER::GET_COMMUNITY_INFO_SUCCESS,
-               QVariantMap{{"gameTypeId", gameTypeId}, {"communityModel", QVariant::fromValue(community)}});
+               {.gameTypeId = gameTypeId, .communityModel = community});
     };
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind == CallFailure::Fault)

@@ -19,12 +19,12 @@ namespace USER = NotifConst::MODEL::USER;
 const QString Category = "UserProxy";
 
 /// What the player waits for on a screen: its own notification is the last word when there was an answer.
-OnFailure sendsAround(const QString& name)
+OnFailure sendsAround(const Topic<>& topic)
 {
     return [=](const CallFailure& failure) {
-        if (failure.kind == CallFailure::Fault) return sendsFirst(name)(failure);
+        if (failure.kind == CallFailure::Fault) return sendsFirst(topic)(failure);
         failure.report();
-        Notifier::notify(name);
+        Notifier::notify(topic);
     };
 }
 
@@ -35,7 +35,10 @@ void UserProxy::ping()
     const auto valid = [](const SResult& answer) { notify(USER::PING_SUCCESS, answer.result().toString()); };
     // An answer that says no is a sign of life too.
     const auto failed = [](const CallFailure& failure) {
-        notify(failure.kind == CallFailure::Fault ? USER::PING_FAILED : USER::PING_SUCCESS);
+        if (failure.kind == CallFailure::Fault)
+            notify(USER::PING_FAILED);
+        else
+            notify(USER::PING_SUCCESS, {});
         failure.report();
     };
     EchoService(heard("ping", valid, failed)).ping();
@@ -106,8 +109,8 @@ void UserProxy::getPropertiesOfElements()
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind == CallFailure::Fault) failure.report();
     };
-    const QString fault = NAME + QString(".onFailGetProp");
-    AvatarService(heardBy(this, {.site = {{}, {}, fault}, .failed = failed, .arrived = arrived}))
+    const CallSite site{{NAME, "getPropertiesOfElements"}, {}, {}, NAME + QString(".onFailGetProp")};
+    AvatarService(heardBy(this, {.site = site, .failed = failed, .arrived = arrived}))
         .getPropertiesOfElements();
 }
 
@@ -128,7 +131,7 @@ void UserProxy::getUserMessages()
         const auto messages = recordsIn<UserMessageDTO>(answer);
         for (const auto& message : messages)
             message->Message.replace("\\n", "\n");
-        notify(USER::GET_USER_MESSAGES_SUCCESS, QVariant::fromValue(messages));
+        notify(USER::GET_USER_MESSAGES_SUCCESS, messages);
     };
     UserService(heard("getUserMessages", valid, sendsAround(USER::GET_USER_MESSAGES_FAILED)))
         .GetUserMessages(m_sessionKey);
