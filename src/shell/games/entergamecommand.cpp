@@ -108,9 +108,8 @@ void EnterGameCommand::execute(Notification& notification)
         GameControllers::start(game->gameTypeId(), notification.body(GAMES::ENTER_GAME));
         showTable(true);
     } catch (const std::exception& e) {
-        notify(ERRORS::ERROR, QVariant::fromValue(QelErrorMessage("EnterGameCommand.handleNotification",
-                                                                  QelErrorMessage::ErrorTypes::TRY,
-                                                                  QString::fromUtf8(e.what()))));
+        notify(ERRORS::ERROR, QelErrorMessage("EnterGameCommand.handleNotification",
+                                              QelErrorMessage::ErrorTypes::TRY, QString::fromUtf8(e.what())));
         // Others have still to hear that the game is entered; only then can it be left.
         if (auto* application = MApplication::instance()) Scheduler::nextFrame(application, &turnBack);
     }
