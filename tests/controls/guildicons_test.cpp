@@ -99,16 +99,17 @@ TEST_F(GuildIcons, StayEmptyWhenTheBytesAreNoPicture)
     EXPECT_FALSE(IconManager::getIcon(7)->hasImage());
     arrive(7, Qt::red);
     EXPECT_FALSE(shown.source().isEmpty());
-    TEST_F(GuildIcons, ASkinMakesItsOwn)
-    {
-        Ui::registerTypes();
-        QQmlEngine engine;
-        QQmlComponent skin(&engine);
-        skin.setData("import Mahjong.Native\nGuildIcon { logoId: 7 }", {});
-        const std::unique_ptr<QObject> icon(skin.create());
-        ASSERT_TRUE(icon) << qPrintable(skin.errorString());
-        EXPECT_EQ(absent, QList{7});
-        arrive(7, Qt::red);
-        EXPECT_FALSE(icon->property("source").toUrl().isEmpty());
-    }
+}
+
+TEST_F(GuildIcons, ASkinMakesItsOwn)
+{
+    Ui::registerTypes();
+    QQmlEngine engine;
+    QQmlComponent skin(&engine);
+    skin.setData("import Mahjong.Native\nGuildIcon { logoId: 7 }", {});
+    const std::unique_ptr<QObject> icon(skin.create());
+    ASSERT_TRUE(icon) << qPrintable(skin.errorString());
+    EXPECT_EQ(absent, QList{7});
+    arrive(7, Qt::red);
+    EXPECT_FALSE(icon->property("source").toUrl().isEmpty());
 }
