@@ -27,7 +27,7 @@ public:
     VIEW_ACTION(COMMUNITY, "communityClicked")
     VIEW_ACTION(SHOW_SETTINGS, "settingsClicked")
     VIEW_ACTION(AVATAR, "avatarClick")
-    VIEW_ACTION(BACK, BACK)
+    VIEW_ACTION(BACK, "back")
 
     explicit Home(View* parent = nullptr);
 
