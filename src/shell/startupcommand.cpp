@@ -38,7 +38,7 @@ void start(MApplication* application)
 
 void init(MApplication* application)
 {
-    // The one that tells why the player is back at the login stays.
+    // The alert that explains why the player is back at the login stays open.
     for (ZAlert* alert : ZAlert::openAlerts())
         if (alert != MLogMediator::disconnectAlert()) ZAlert::remove(alert);
     addOnce<MLogMediator>(application);

@@ -34,7 +34,7 @@ public:
     static FloatingMenu* create(const QList<FMItem>& items, Callback callback, double x = Anywhere,
                                 double y = Anywhere, const QString& styleName = {});
 
-    /// The caller's own.
+    /// Free for the caller's use; the menu doesn't read it.
     QVariant data;
 
     const QList<FMItem>& items() const { return m_items; }

@@ -62,11 +62,11 @@ void UserProxy::purchaseChips(int coins)
         .purchaseChips(m_sessionKey, coins);
 }
 
-void UserProxy::creditRewardPointBonus(int first, int second)
+void UserProxy::creditRewardPointBonus(int bonusId, int points)
 {
     UserService(heard("creditRewardPointBonus", sends(USER::CREDIT_POINTS_SUCCESS),
                       sendsIfRefused(USER::CREDIT_POINTS_FAILED, Body::Message)))
-        .creditRewardPointBonus(m_sessionKey, first, second);
+        .creditRewardPointBonus(m_sessionKey, bonusId, points);
 }
 
 void UserProxy::accountStatement(const QDateTime& from, const QDateTime& to, int type)

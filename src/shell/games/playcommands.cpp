@@ -110,7 +110,7 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
 void GetGameInProgressASCommand::giveUp(const QString& why)
 {
     Log::warn(category, "GetGameInProgressASCommand: {0}", {why});
-    // Who only looks around need not know, but who wants to play waits for a game.
+    // A check in the background may fail silently; a player who asked to play is waiting and is told.
     if (notification()->name() == GAMES::RETURN_OR_PLAY_A_GAME)
         reportNoTable("GetGameInProgressASCommand", why);
     abandon();

@@ -11,7 +11,7 @@ class Space : public SpaceMoves
 {
     Q_OBJECT
 public:
-    // Told by the controllers; the table itself does not ask.
+    // Set by the game controllers.
 
     bool hasSupports = false;
     bool dealIsActive = false;
@@ -69,7 +69,7 @@ public:
     void sortConcealedTiles(const QString& side, const Player::Before& before = {});
     void sortWallTile(const QString& side);
     void updateCTilesBySide(const QString& side);
-    /// True when a concealed tile had one.
+    /// True when a concealed tile was highlighted.
     bool removeHilight(const QString& side);
     void removeIsShown();
     /// All tiles face up.
@@ -79,7 +79,7 @@ protected:
     using SpaceMoves::SpaceMoves;
 
 private:
-    /// What a seat answers, or the answer for no seat.
+    /// Asks the seat at a side; gives the fallback when the side has no seat.
     template <class T, class Ask>
     T ask(const QString& side, T nobody, Ask question) const
     {
