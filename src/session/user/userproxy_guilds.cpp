@@ -3,6 +3,7 @@
 #include "models/social/guildinfomodel.h"
 #include "models/social/onlineusermodel.h"
 #include "remote/services/guildservice.h"
+#include "session/user/logcategory.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -11,8 +12,6 @@ namespace mj {
 namespace {
 
 namespace GUILD = NotifConst::MODEL::GUILD;
-
-const QString Category = "UserProxy";
 
 SendLVOPtr about(int guildId, int requestAttempt, int userId = 0)
 {

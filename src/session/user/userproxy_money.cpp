@@ -10,6 +10,7 @@
 #include "remote/services/gameitemservice.h"
 #include "remote/services/onlineuserservice.h"
 #include "remote/services/userservice.h"
+#include "session/user/logcategory.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
@@ -26,8 +27,6 @@ namespace mj {
 namespace {
 
 namespace USER = NotifConst::MODEL::USER;
-
-const QString Category = "UserProxy";
 
 /// An item list that cannot be read is only logged: the cashier keeps what it shows.
 OnAnswer sendsItems(const QString& name, std::function<QVariant(const SResult&)> read)

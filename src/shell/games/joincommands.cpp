@@ -10,12 +10,12 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
+#include "shell/games/logcategory.h"
 
 namespace mj {
 
 namespace {
 
-const QString category = "net.kelstrom.game.mobile.controller.game";
 constexpr int ToastMs = 6000;
 
 template <class P>

@@ -13,6 +13,7 @@
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
 #include "shell/games/gamecontrollers.h"
+#include "shell/games/logcategory.h"
 #include "shell/games/tablechoice.h"
 #include "shell/popups/popupregistry.h"
 
@@ -24,7 +25,6 @@ namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 using TablePtr = std::shared_ptr<OnlineGameModel>;
 
-const QString category = "net.kelstrom.game.mobile.controller.game";
 const QString gameToReturn = "gameToReturn";
 
 QString sessionKey()
