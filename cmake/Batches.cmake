@@ -1,21 +1,21 @@
 option(BATCHES "compile the files of a folder together; off gives each file its own compile command" ON)
 
-# compile_in_batches(TARGET MOST): compiles the target's .cpp files below the current folder in batches of up
-# to MOST files of one folder. Two files of a folder therefore can't use one name for different things, not
-# even in unnamed namespaces. The current folder's parent must be on the include path.
+# compile_in_batches(TARGET MOST): compiles the target's .cpp files in batches of up to MOST files of one
+# folder. Two files of a folder therefore can't use one name for different things, not even in unnamed
+# namespaces. The files are included as the headers beside them are: by their path without src/ or tests/.
 #
 # CMake's own unity files name their sources by absolute paths, which no other clone finds in the cache.
 function(compile_in_batches target most)
     if(NOT BATCHES)
         return()
     endif()
-    get_filename_component(parent ${CMAKE_CURRENT_SOURCE_DIR} DIRECTORY)
     get_target_property(sources ${target} SOURCES)
     list(FILTER sources INCLUDE REGEX "\\.cpp$")
     set(folders)
     foreach(source IN LISTS sources)
         get_filename_component(source ${source} ABSOLUTE)
-        file(RELATIVE_PATH file ${parent} ${source})
+        file(RELATIVE_PATH file ${CMAKE_SOURCE_DIR} ${source})
+        string(REGEX REPLACE "^(src|tests)/(.*)" "\\2" file ${file})
         get_filename_component(folder ${file} DIRECTORY)
         string(MAKE_C_IDENTIFIER ${folder} folder)
         list(APPEND folders ${folder})

@@ -8,8 +8,14 @@ function(precompiled_headers name)
     set_target_properties(${name} PROPERTIES AUTOMOC OFF)
     target_link_libraries(${name} PRIVATE ${SET_LINKS})
     target_precompile_headers(${name} PRIVATE ${SET_HEADERS})
-    # GCC never writes the same precompiled header twice, so ccache is given this to know it by.
-    file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.gch.sum
+    set(suffix gch)
+    if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
+        # Clang's is of use only in the folder where it was made, so it stays out of the cache.
+        set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER "")
+        set(suffix pch)
+    endif()
+    # No two precompiled headers have the same bytes, so ccache is given this to know one by.
+    file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.${suffix}.sum
         CONTENT "${SET_HEADERS} Qt ${Qt6_VERSION} GoogleTest ${GTest_VERSION}")
 endfunction()
 
