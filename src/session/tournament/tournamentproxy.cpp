@@ -75,7 +75,7 @@ OnFailure sendsIfLost(const QString& name)
 
 /// The settings are asked for again in silence; then comes the notification, which names the tournament only
 /// when the server refused: the screen that shows it leaves.
-OnFailure resendsSettings(const QString& name, std::function<void(const SendLVO&)> resend)
+OnFailure resendsSettings(const QString& name, const std::function<void(const SendLVO&)>& resend)
 {
     return [=](const CallFailure& failure) {
         if (failure.mayResend()) return resend(*failure.request);
@@ -87,7 +87,7 @@ OnFailure resendsSettings(const QString& name, std::function<void(const SendLVO&
 }
 
 /// A list is asked for again while the screen already hears of the fault.
-OnFailure resendsList(std::function<void(const SendLVO&)> resend)
+OnFailure resendsList(const std::function<void(const SendLVO&)>& resend)
 {
     return [=](const CallFailure& failure) {
         if (failure.mayResend()) resend(*failure.request);

@@ -36,7 +36,8 @@ QString sessionKey()
 
 /// Calls the list of tables for a command. Whatever goes wrong, it ends with giveUp.
 template <class C>
-Responder answers(C* command, void (C::*onTables)(const SResult&), std::function<void(const QString&)> giveUp)
+Responder answers(C* command, void (C::*onTables)(const SResult&),
+                  const std::function<void(const QString&)>& giveUp)
 {
     return {command,
             [=](const SResult& answer) {

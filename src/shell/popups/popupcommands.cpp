@@ -43,7 +43,7 @@ void RemovePopupCommand::execute(Notification& notification)
 
 void ShowPopupByNameCommand::execute(Notification& notification)
 {
-    const QString name = notification.type();
+    const QString& name = notification.type();
     if (name.isEmpty()) return;
     const QVariantMap body = notification.body<QVariantMap>();
     PopupRegistry::find(name);
