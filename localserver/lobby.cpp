@@ -15,29 +15,29 @@ namespace State = States::Game;
 constexpr double LifeMs = 3000;
 
 /// The tables that each game type has.
-struct Plan {
+struct TablePlan {
     int state;
     int players;
     int fee = 0;
     int practiceLevel = 0;
     bool isMoney = false;
 };
-constexpr Plan plans[] = {{State::EMPTY, 0},
-                          {State::EMPTY, 0, 500},
-                          {State::WAITING, 1, 50},
-                          {State::WAITING, 2, 100},
-                          {State::WAITING, 3},
-                          {State::READYTOSTART, 3, 200},
-                          {State::PLAYING, 4, 100},
-                          {State::PAUSED, 4, 1000},
-                          {State::STOPPED, 0},
-                          {State::COMPLETED, 0, 50},
-                          {State::STORED, 0},
-                          {State::EMPTY, 0, 0, 1},
-                          {State::EMPTY, 0, 0, 2},
-                          {State::EMPTY, 0, 0, 3},
-                          {State::WAITING, 1, 1, 0, true},
-                          {State::EMPTY, 0, 5, 0, true}};
+constexpr TablePlan tablePlans[] = {{State::EMPTY, 0},
+                                    {State::EMPTY, 0, 500},
+                                    {State::WAITING, 1, 50},
+                                    {State::WAITING, 2, 100},
+                                    {State::WAITING, 3},
+                                    {State::READYTOSTART, 3, 200},
+                                    {State::PLAYING, 4, 100},
+                                    {State::PAUSED, 4, 1000},
+                                    {State::STOPPED, 0},
+                                    {State::COMPLETED, 0, 50},
+                                    {State::STORED, 0},
+                                    {State::EMPTY, 0, 0, 1},
+                                    {State::EMPTY, 0, 0, 2},
+                                    {State::EMPTY, 0, 0, 3},
+                                    {State::WAITING, 1, 1, 0, true},
+                                    {State::EMPTY, 0, 5, 0, true}};
 
 constexpr const char* names[] = {"Jade Garden",   "Red Lantern",  "Bamboo Grove", "Silver Moon",
                                  "Quiet Harbour", "Plum Blossom", "Morning Tea",  "North Wind",
@@ -60,7 +60,7 @@ void Lobby::fill(int gameType)
 {
     const bool isJapanese = gameType == Enum::GameType::RCR || gameType == Enum::GameType::JM;
     int number = 0;
-    for (const Plan& plan : plans) {
+    for (const TablePlan& plan : tablePlans) {
         const auto game = std::make_shared<OnlineGameDTO>();
         game->GameTypeId = game->RoomId = gameType;
         game->Name = isJapanese ? japaneseNames[number % 2] : names[(number + gameType) % std::size(names)];

@@ -46,7 +46,7 @@ private:
     template <class Who, class Result, class... Arguments>
     void addTyped(const char* name, std::function<Result(Who&, Arguments...)> function)
     {
-        constexpr bool needsSession = std::is_same_v<Who, Caller>;
+        static constexpr bool needsSession = std::is_same_v<Who, Caller>;
         m_methods.insert(key(name, sizeof...(Arguments) + needsSession),
                          [function](World& world, const QVariantList& arguments) {
                              const auto call = [&](Who& who) {
@@ -66,11 +66,11 @@ private:
                           [[maybe_unused]] const QVariantList& arguments, std::index_sequence<Index...>)
     {
         if constexpr (std::is_void_v<Result>) {
-            function(who, wire::Convert<Arguments>::from(arguments[Index])...);
+            function(who, wire::Convert<std::decay_t<Arguments>>::from(arguments[Index])...);
             return {};
         } else {
             return wire::Convert<Result>::to(
-                function(who, wire::Convert<Arguments>::from(arguments[Index])...));
+                function(who, wire::Convert<std::decay_t<Arguments>>::from(arguments[Index])...));
         }
     }
 

@@ -24,7 +24,7 @@ static QVariant toWire(const QJsonValue& json)
         return json.toDouble();
     case QJsonValue::Array: {
         QVariantList list;
-        for (const QJsonValue& item : json.toArray())
+        for (const auto& item : json.toArray())
             list.append(toWire(item));
         return list;
     }

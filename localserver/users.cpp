@@ -31,7 +31,7 @@ QJsonArray listOf(const QSet<int>& ids)
 QSet<int> idsOf(const QJsonValue& json)
 {
     QSet<int> ids;
-    for (const QJsonValue& id : json.toArray())
+    for (const auto& id : json.toArray())
         ids.insert(id.toInt());
     return ids;
 }
@@ -80,7 +80,7 @@ Users::Users(const QString& name)
     const QJsonDocument document = QJsonDocument::fromJson(file.readAll(), &error);
     // Going on would write over what can still be mended.
     if (error.error) throw Failure(QString("%1 cannot be read: %2").arg(name, error.errorString()));
-    for (const QJsonValue& entry : document.array()) {
+    for (const auto& entry : document.array()) {
         const User user = userFrom(entry);
         m_users.emplace(user.id(), user);
     }

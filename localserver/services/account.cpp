@@ -10,30 +10,31 @@ namespace mj::server {
 
 static void addSession(Methods& methods)
 {
-    methods.add("Authentication.Login", [](World& world, QString name, QString password, int) {
+    methods.add("Authentication.Login", [](World& world, const QString& name, const QString& password, int) {
         const User& user = world.users.signIn(name, password);
         const auto login = std::make_shared<LoginModelDTO>();
         login->UserId = uint(user.id());
         login->SessionKey = world.users.openSession(user);
         return login;
     });
-    methods.add("Authentication.Logout", [](World& world, QString key) { world.users.closeSession(key); });
+    methods.add("Authentication.Logout",
+                [](World& world, const QString& key) { world.users.closeSession(key); });
 
     // The version of the client for which this server is made.
     methods.add("Echo.ClientVersion", [](World&) { return QString("2.4.7"); });
-    methods.add("Echo.EchoDate", [](World&, QDateTime date) { return date; });
+    methods.add("Echo.EchoDate", [](World&, const QDateTime& date) { return date; });
     methods.add("Echo.ServerTime", [](World&) { return Clock::dateTime(); });
 }
 
 static void addSettings(Methods& methods)
 {
-    methods.add("User.UpdateSettings", [](Caller& me, std::shared_ptr<UserSettingsDTO> settings) {
+    methods.add("User.UpdateSettings", [](Caller& me, const std::shared_ptr<UserSettingsDTO>& settings) {
         if (!settings || !settings->FlashUI) throw Refusal(Refusal::Unknown, "The settings are missing.");
         settings->UserId = me.user.id();
         me.user.info->Settings = settings;
         me.world.users.save();
     });
-    methods.add("User.UpdateProfile", [](Caller& me, std::shared_ptr<UserProfileDTO> profile) {
+    methods.add("User.UpdateProfile", [](Caller& me, const std::shared_ptr<UserProfileDTO>& profile) {
         if (!profile) throw Refusal(Refusal::Unknown, "The profile is missing.");
         const UserProfileDTO& old = *me.user.info->Profile;
         // What a player cannot choose stays.
@@ -46,7 +47,7 @@ static void addSettings(Methods& methods)
         me.user.info->Profile = profile;
         me.world.users.save();
     });
-    methods.add("User.ForceUpdateEmail", [](Caller& me, QString address) {
+    methods.add("User.ForceUpdateEmail", [](Caller& me, const QString& address) {
         me.user.info->Profile->Email = address;
         me.user.info->Profile->IsValidEmail = true;
         me.world.users.save();
@@ -55,7 +56,7 @@ static void addSettings(Methods& methods)
         me.user.info->ShowAgreement = false;
         me.world.users.save();
     });
-    methods.add("User.UpdateMood", [](Caller& me, QString mood) { me.user.info->Mood = mood; });
+    methods.add("User.UpdateMood", [](Caller& me, const QString& mood) { me.user.info->Mood = mood; });
 }
 
 static std::shared_ptr<UserMessageDTO> note(int id, int icon, const QString& text, const QString& action = {})
@@ -101,7 +102,7 @@ void addAccountServices(Methods& methods)
             note(3, 20, "Your settings are kept between visits.")};
     });
     methods.add("User.StatConnectionSpeed",
-                [](Caller& me, QString kind, int least, int average, int most, int failed) {
+                [](Caller& me, const QString& kind, int least, int average, int most, int failed) {
                     me.user.speed = {kind, least, average, most, failed};
                 });
     methods.addEmpty("User.UpdateSystemInfo", 1);

@@ -14,11 +14,11 @@ void addAvatarServices(Methods& methods)
     };
     methods.add("Avatar.GetUserCharacters", avatarsOf);
     methods.add("Avatar.GetUserCharacters", [=](Caller& me, int id) { return avatarsOf(me.world, id); });
-    methods.add("Avatar.UploadUserAvatar",
-                [](Caller& me, int slot, QString avatars, QString, QByteArray picture, bool) {
-                    me.world.avatars.upload(me.user, slot, avatars, picture);
-                    me.world.users.save();
-                });
+    methods.add("Avatar.UploadUserAvatar", [](Caller& me, int slot, const QString& avatars, const QString&,
+                                              const QByteArray& picture, bool) {
+        me.world.avatars.upload(me.user, slot, avatars, picture);
+        me.world.users.save();
+    });
     methods.addEmpty("Avatar.InsertUserAvatars", 2);
     methods.addEmpty("Avatar.GetElementsFree", 0);
     methods.addEmpty("Avatar.GetCategories", 1);

@@ -102,7 +102,7 @@ void addCommunity(Methods& methods)
             winner->UserId = user->id();
             winner->UserName = user->name();
             winner->GameName = "Evening Four";
-            winner->WonMoney = 40 - 6 * info->Winners.size();
+            winner->WonMoney = 40 - 6 * int(info->Winners.size());
             winner->WonDate = Clock::dateTime().addDays(-1 - info->Winners.size());
             info->Winners.append(winner);
         }
@@ -114,7 +114,7 @@ void addCommunity(Methods& methods)
             const auto score = std::make_shared<ParticipantDTO>();
             score->UserId = user->id();
             score->UserName = user->name();
-            score->Score = 900 - 35 * scores.size();
+            score->Score = 900 - 35 * int(scores.size());
             score->Guild = user->info->Profile->Guild;
             scores.append(score);
         }
@@ -135,8 +135,9 @@ void addOnlineUsers(Methods& methods)
         return users;
     };
     methods.add("OnlineUser.GetAll", [=](Caller& me, int) { return list(me, ""); });
-    methods.add("OnlineUser.Find", [=](Caller& me, QString pattern) { return list(me, pattern); });
-    methods.add("OnlineUser.UpdateOnlineStatus", [](Caller& me, QString status) { me.user.status = status; });
+    methods.add("OnlineUser.Find", [=](Caller& me, const QString& pattern) { return list(me, pattern); });
+    methods.add("OnlineUser.UpdateOnlineStatus",
+                [](Caller& me, const QString& status) { me.user.status = status; });
     methods.addEmpty("OnlineUser.Invite", 4);
     methods.addEmpty("OnlineUser.GetPs", 0);
     methods.addEmpty("OnlineUser.UserOfferChoice", 4);

@@ -56,7 +56,7 @@ void addShopServices(Methods& methods)
         me.user.account().Chips += coins * Enum::ExchangeRate::COIN_TO_CHIP;
         me.world.users.save();
     });
-    methods.add("User.AccountStatement", [](Caller&, QDateTime from, QDateTime to, int type) {
+    methods.add("User.AccountStatement", [](Caller&, const QDateTime& from, const QDateTime& to, int type) {
         const auto welcome = std::make_shared<AccountTransactionDTO>();
         welcome->DateTime = Clock::dateTime().addSecs(-3600);
         welcome->Type = Enum::TransactionType::Bonus;

@@ -66,7 +66,7 @@ void addWaitingRoom(Methods& methods)
     });
     methods.add("Game.TakeSeat",
                 [](Caller& me, int, int id) { return me.world.lobby.table(id).sit(me.user); });
-    methods.add("Game.JoinUser", [](Caller& me, int, int id, QString name) {
+    methods.add("Game.JoinUser", [](Caller& me, int, int id, const QString& name) {
         const User* known = me.world.users.find(name);
         if (known && !(known->isResident() && known->isIdle()))
             throw Refusal(Refusal::NotNow, "This player has other plans.");
@@ -78,13 +78,13 @@ void addWaitingRoom(Methods& methods)
             throw Refusal(Refusal::NotNow, "This is the owner's to do.");
         return table;
     };
-    methods.add("Game.OwnerSeat", [=](Caller& me, int, int id, int userId, QString side) {
+    methods.add("Game.OwnerSeat", [=](Caller& me, int, int id, int userId, const QString& side) {
         Table& table = ownTable(me, id);
         User* user = me.world.users.find(userId);
         if (!user || !table.has(*user)) throw Refusal(Refusal::NotNow, "This player is not here.");
         table.sit(*user, side);
     });
-    methods.add("Game.OwnerDrop", [=](Caller& me, int, int id, QString side) {
+    methods.add("Game.OwnerDrop", [=](Caller& me, int, int id, const QString& side) {
         Table& table = ownTable(me, id);
         if (User* player = table.playerAt(side)) table.leave(*player, Enum::LeaveType::OWNER);
     });
@@ -106,7 +106,7 @@ void addPlay(Methods& methods)
         answer->PrivateChat = chat->Private;
         return answer;
     });
-    methods.add("Game.MakeMove", [](Caller& me, int, int id, QString move, int tile, int turn) {
+    methods.add("Game.MakeMove", [](Caller& me, int, int id, const QString& move, int tile, int turn) {
         me.world.lobby.table(id).deal().move(me.user, me.isClone, move, tile, turn);
     });
     methods.add("Game.ReplaceFlowers", [](Caller& me, int, int id, int count) {

@@ -73,7 +73,7 @@ void addJackpots(Methods& methods)
             const auto participant = std::make_shared<ParticipantDTO>();
             participant->UserId = user->id();
             participant->UserName = user->name();
-            participant->Score = 88 - 6 * info->Participants.size();
+            participant->Score = 88 - 6 * int(info->Participants.size());
             participant->Guild = user->info->Profile->Guild;
             info->Participants.append(participant);
             if (info->RecentWinner.size() == 3) continue;
@@ -81,7 +81,7 @@ void addJackpots(Methods& methods)
             winner->UserId = user->id();
             winner->Name = user->name();
             winner->GameTypeId = gameType;
-            winner->Amount = 30 + 10 * info->RecentWinner.size();
+            winner->Amount = 30 + 10 * int(info->RecentWinner.size());
             info->RecentWinner.append(winner);
         }
         return info;

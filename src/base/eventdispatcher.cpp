@@ -68,6 +68,7 @@ void EventDispatcher::deliver(Event& event)
 {
     const auto found = m_listeners.constFind(event.type());
     if (found == m_listeners.constEnd()) return;
+    // NOLINTNEXTLINE(performance-unnecessary-copy-initialization): a listener may change the list
     const auto receivers = *found;
     for (const auto& listener : receivers) {
         if (event.m_stoppedAtOnce) return;

@@ -46,7 +46,7 @@ public:
     bool dispatch(Event&& event) { return dispatch(event); }
 
 protected:
-    /// Who hears bubbling events next.
+    /// The next dispatcher on the way of a bubbling event.
     virtual EventDispatcher* eventParent() const { return nullptr; }
 
 private:

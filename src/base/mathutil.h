@@ -9,7 +9,7 @@
 
 namespace mj {
 
-/// A real as a whole number: cut toward zero, wrapped into 32 bits, 0 for what is no number.
+/// Truncates toward zero and wraps into 32 bits; NaN gives 0.
 inline int toInt(double value)
 {
     if (!std::isfinite(value)) return 0;

@@ -6,8 +6,8 @@
 
 namespace mj {
 
-/// Moves elements of a list to `gone`. They end there, when the list is in order again: what they hold may
-/// come back to it on its way out.
+/// Moves elements of a list to `gone`, so that they are destroyed only when the list is consistent again:
+/// their destructors may use it.
 template <class T, class Test>
 void moveOut(std::vector<T>& list, std::vector<T>& gone, Test test)
 {

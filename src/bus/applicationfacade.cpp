@@ -49,6 +49,7 @@ void ApplicationFacade::deliver(const QString& name, const QVariant& body, const
 {
     const auto found = m_receivers.constFind(name);
     if (found == m_receivers.constEnd()) return;
+    // NOLINTNEXTLINE(performance-unnecessary-copy-initialization): a receiver may change the list
     const QList<ReceiverPtr> receivers = *found;
     const auto notification = std::make_shared<Notification>(name, body, type);
     for (const ReceiverPtr& receiver : receivers) {

@@ -34,18 +34,18 @@ class AsyncCommand : public Command, public Held, public std::enable_shared_from
 {
     Q_OBJECT
 public:
-    /// Keeps itself alive and runs; done is told of the completion.
+    /// Executes the command and keeps it alive until it ends; calls `done` if it completes.
     void run(const std::shared_ptr<Notification>& notification, std::function<void()> done = {});
     std::shared_ptr<const void> hold() const override { return weak_from_this().lock(); }
-    /// Lets every running command go, as the client starts afresh.
+    /// Abandons every running command, for a restart of the client.
     static void abandonAll();
 
 protected:
     void complete();
     void abandon();
-    /// Ends the own hold on life; whoever else holds the command keeps it.
+    /// Stops keeping the command alive, without completing it: it now lives as long as others hold it.
     void letGo();
-    /// Keeps the notification beyond execute().
+    /// The notification that started the command; still valid after execute() has returned.
     const std::shared_ptr<Notification>& notification() const { return m_notification; }
 
 private:

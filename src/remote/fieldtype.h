@@ -22,7 +22,7 @@ int toWhole(const QVariant& wire);
 double toReal(const QVariant& wire);
 bool toFlag(const QVariant& wire);
 QString toText(const QVariant& wire);
-/// None for what no calendar has.
+/// Invalid for a time that no date can hold.
 QVariant dateOf(double msSince1970);
 /// Whether two wire values are the same, records compared field by field.
 bool same(const QVariant& a, const QVariant& b);

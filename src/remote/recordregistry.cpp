@@ -94,7 +94,7 @@ RecordRegistry::RecordRegistry()
             const QMetaProperty property = record.meta->property(i);
             const auto type = m_types.constFind(property.metaType().id());
             if (type == m_types.constEnd())
-                throw Failure(QString("%1.%2 has a type that cannot travel")
+                throw Failure(QString("%1.%2 has a type that is missing in the table of records")
                                   .arg(record.meta->className(), property.name()));
             record.fields.push_back({property.name(), i, *type});
         }

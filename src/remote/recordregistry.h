@@ -49,8 +49,6 @@ private:
     template <class T>
     void add(const char* wireName = nullptr)
     {
-        addType<std::shared_ptr<T>>();
-        addType<RecordList<T>>();
         const QByteArray own = QByteArray(T::staticMetaObject.className()).split(':').last();
         m_classes.push_back({wireName ? QByteArray(wireName) : own,
                              &T::staticMetaObject,

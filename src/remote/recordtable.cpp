@@ -136,6 +136,41 @@ void RecordRegistry::addRecords()
     add<UserSeatDTO>();
     add<UserSettingsDTO>();
     add<UserStatisticsDTO>();
+
+    // What records hold in their fields. Each line is slow to compile, so only those in use stand here.
+    addType<RecordList<AwardDTO>>();
+    addType<RecordList<ChatMessageDTO>>();
+    addType<RecordList<GameItemPackDTO>>();
+    addType<RecordList<GameMessageDTO>>();
+    addType<RecordList<GameUserInfoDTO>>();
+    addType<RecordList<GameUserPointsDTO>>();
+    addType<RecordList<GuildMemberDTO>>();
+    addType<RecordList<JackpotInfoDTO>>();
+    addType<RecordList<ParticipantDTO>>();
+    addType<RecordList<PointsDescriptionDTO>>();
+    addType<RecordList<PrivateChatMessageDTO>>();
+    addType<RecordList<RecentWinnerDTO>>();
+    addType<RecordList<TileDescrDTO>>();
+    addType<RecordList<TopHundredPlayerDTO>>();
+    addType<RecordList<TopWinnerDTO>>();
+    addType<RecordList<TournamentGameDTO>>();
+    addType<RecordList<TournamentWinnerDTO>>();
+    addType<RecordList<TypeRatingDTO>>();
+    addType<RecordList<UserSeatDTO>>();
+    addType<std::shared_ptr<ErrorResultDTO>>();
+    addType<std::shared_ptr<FlashUIDTO>>();
+    addType<std::shared_ptr<GuildDTO>>();
+    addType<std::shared_ptr<NewsDTO>>();
+    addType<std::shared_ptr<OnlineGameDTO>>();
+    addType<std::shared_ptr<RewardPointsBonusDTO>>();
+    addType<std::shared_ptr<RewardPointsDTO>>();
+    addType<std::shared_ptr<TournamentDTO>>();
+    addType<std::shared_ptr<TournamentSeatsDTO>>();
+    addType<std::shared_ptr<UserAccountDTO>>();
+    addType<std::shared_ptr<UserProfileDTO>>();
+    addType<std::shared_ptr<UserRatingDTO>>();
+    addType<std::shared_ptr<UserSettingsDTO>>();
+    addType<std::shared_ptr<UserStatisticsDTO>>();
 }
 
 }

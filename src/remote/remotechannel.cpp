@@ -51,7 +51,7 @@ RemoteChannel::RemoteChannel(std::unique_ptr<RemoteTransport> transport)
 {
 }
 
-void RemoteChannel::send(const Call& call, Done done)
+void RemoteChannel::send(const Call& call, const Done& done)
 {
     const auto message = std::make_shared<RemotingMessage>();
     message->destination = call.destination;

@@ -30,7 +30,7 @@ public:
     static void setTransport(std::unique_ptr<RemoteTransport> transport);
 
     explicit RemoteChannel(std::unique_ptr<RemoteTransport> transport);
-    void send(const Call& call, Done done);
+    void send(const Call& call, const Done& done);
 
 private:
     static std::unique_ptr<RemoteChannel>& shared();

@@ -18,7 +18,7 @@ P& found(std::shared_ptr<P>& kept)
 /// Tells the error log of an error that was caught.
 void reportError(const QString& location, const QString& message, const FailedCall& call = {});
 
-/// Runs the sending of a call; an error on the way is reported and goes no further.
+/// Runs work that sends a call. What it throws goes to the error log and no further.
 template <class Work>
 void reporting(const QString& location, Work&& work)
 {
@@ -29,20 +29,21 @@ void reporting(const QString& location, Work&& work)
     }
 }
 
-/// Where the outcomes of a call are handled, as the error reports say it.
+/// The places that error reports name for a call: when the server refuses it, when handling its answer
+/// throws, and when no answer comes.
 struct CallSite {
     FailedCall call;
     QString refused;
     QString caught;
     QString fault;
-    /// Stands between the place and the fault's text; null leaves that text out.
+    /// Put between `fault` and the fault's text in a report; when null, the report omits that text.
     QString beforeFault = {};
-    /// Stands before the message of a caught error.
+    /// Put before the message of a caught error in a report.
     QString beforeMessage = {};
 
-    /// In two handlers of the proxy.
+    /// Names "proxy.resultHandler" for refusals and caught errors, "proxy.faultHandler" for faults.
     static CallSite in(const FailedCall& call, const QString& resultHandler, const QString& faultHandler);
-    /// In "onOperationResultHandler" and "onOperationFaultHandler", as most are.
+    /// The usual handler names: "Join" gives "onJoinResultHandler" and "onJoinFaultHandler".
     static CallSite of(const QString& proxy, const QString& operation,
                        const QString& resultSuffix = "ResultHandler",
                        const QString& faultSuffix = "FaultHandler");
@@ -51,7 +52,7 @@ struct CallSite {
 /// How often a call that repeats itself after a fault is sent again; without a pause.
 inline constexpr int Resends = 2;
 
-/// How a call ended that did not end well.
+/// Why a call failed.
 struct CallFailure {
     enum Kind {
         Refused, ///< the server answered with an error
@@ -67,7 +68,7 @@ struct CallFailure {
 
     /// Tells the error log: EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION.
     void report() const;
-    /// Whether a call that repeats itself does so once more.
+    /// True after a fault while the request has resends left.
     bool mayResend() const { return kind == Fault && request && request->requestAttempt < Resends; }
 };
 
@@ -100,7 +101,7 @@ Responder heardBy(Receiver* receiver, CallOutcome outcome)
             [shared](const SFault& fault) { shared->settle(fault); }};
 }
 
-/// A good answer that only says so.
+/// Handles a good answer by sending a notification without a body.
 OnAnswer sends(const Topic<>& topic);
 
 /// The records of a good answer, in their order. Throws when one is no record of that kind.
@@ -112,21 +113,21 @@ RecordList<Dto> recordsIn(const SResult& answer)
         required(record);
     return records.isNull() ? RecordList<Dto>::empty() : records;
 }
-/// A model for each of them.
+/// A model for each record of a good answer.
 template <class M>
 ModelList<M> modelsOf(const SResult& answer)
 {
     using Dto = typename std::decay_t<decltype(std::declval<M&>().dto())>::element_type;
     return modelsOf<M>(recordsIn<Dto>(answer));
 }
-/// A good answer that is a list: the body is the ModelList.
+/// Handles a good answer that is a list by sending the notification with the ModelList as its body.
 template <class M>
 OnAnswer sendsModels(const Topic<ModelList<M>>& topic)
 {
     return [=](const SResult& answer) { Notifier::notify(topic, modelsOf<M>(answer)); };
 }
 
-/// Each failure has its own notification, and the report comes after it.
+/// Handles any failure by sending the notification, then reporting the failure.
 OnFailure sendsFirst(const Topic<>& topic);
 /// Only a refusal has its own notification; then comes the report.
 OnFailure sendsIfRefused(const Topic<>& topic);

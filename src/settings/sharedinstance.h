@@ -19,7 +19,7 @@ public:
     }
     /// The instance if there is one already.
     static Self* existing() { return s_instance.get(); }
-    /// For tests, each of which is a run of its own.
+    /// Drops the instance, so that each test starts without one.
     static void forget() { s_instance.reset(); }
 
 private:

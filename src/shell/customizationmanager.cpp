@@ -158,7 +158,7 @@ void CustomizationManager::onLoaded()
 
     if (CoreSettings::Config.pid < 0) {
         const auto retry = [](const ZAlertEvent&) {
-            // It was made without an address.
+            // The channel was made without the server's address; the next use makes a new one.
             RemoteChannel::setTransport(nullptr);
             notify(COMMAND::LOGOUT);
         };

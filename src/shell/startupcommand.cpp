@@ -16,7 +16,7 @@ namespace mj {
 
 namespace {
 
-const QString category = "net.kelstrom.game.mobile.controller.StartupCommand";
+const QString startupCategory = "net.kelstrom.game.mobile.controller.StartupCommand";
 
 template <class M>
 void addOnce(MApplication* application)
@@ -29,7 +29,7 @@ void start(MApplication* application)
 {
     Tween::setDefaultOverwrite(Overwrite::Auto);
     // Without its shapes the client can still do all but show a table.
-    guarded(category, "execute()", [] { GeometryPack::init(); });
+    guarded(startupCategory, "execute()", [] { GeometryPack::init(); });
     Platform::instance().keepAwake(true);
     Platform::instance().runInBackground(true);
     addOnce<ApplicationMediator>(application);
@@ -38,11 +38,11 @@ void start(MApplication* application)
 
 void init(MApplication* application)
 {
-    // The one that tells why the player is back at the login stays.
+    // The alert that explains why the player is back at the login stays open.
     for (ZAlert* alert : ZAlert::openAlerts())
         if (alert != MLogMediator::disconnectAlert()) ZAlert::remove(alert);
     addOnce<MLogMediator>(application);
-    guarded(category, "execute()", [&] { addOnce<NavigationMediator>(application); });
+    guarded(startupCategory, "execute()", [&] { addOnce<NavigationMediator>(application); });
 }
 
 }
@@ -50,7 +50,7 @@ void init(MApplication* application)
 void StartupCommand::execute(Notification& notification)
 {
     auto* application = qobject_cast<MApplication*>(notification.body(ApplicationFacade::STARTUP));
-    Log::info(category, "execute(): starting up..");
+    Log::info(startupCategory, "execute(): starting up..");
     notification.type() == "startup" ? start(application) : init(application);
 }
 

@@ -1,6 +1,7 @@
 #include "models/game/dealsnapshotmodel.h"
 
 #include "base/failure.h"
+#include "support/sourcepath.h"
 
 #include <QFile>
 #include <gtest/gtest.h>
@@ -47,7 +48,7 @@ TEST(Points, ReadsTheDescriptionOfEveryRuleVariant)
         {"sm", 8000, 3, 2, {0, 4000, 4000, 0}, {2, 1, 1}},
     };
     for (const auto& c : cases) {
-        QFile file(QString(FIXTURES "/models/fixtures/points/") + c.file + ".xml");
+        QFile file(sourcePath("tests/models/fixtures/points/") + c.file + ".xml");
         ASSERT_TRUE(file.open(QFile::ReadOnly)) << c.file;
         const auto points = parse(QString::fromUtf8(file.readAll()));
         EXPECT_EQ(points->Total, c.total) << c.file;

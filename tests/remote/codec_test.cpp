@@ -7,6 +7,7 @@
 #include "remote/records/usersettingsdto.h"
 #include "remote/records/userstatisticsdto.h"
 #include "remote/serverresponsedto.h"
+#include "support/sourcepath.h"
 
 #include <gtest/gtest.h>
 
@@ -38,7 +39,7 @@ std::shared_ptr<T> trip(const std::shared_ptr<T>& record)
 
 QByteArray fixture(const QString& name)
 {
-    QFile file(QString(FIXTURES) + "/remote/" + name);
+    QFile file(sourcePath("tests/remote/") + name);
     EXPECT_TRUE(file.open(QIODevice::ReadOnly));
     QByteArray hex;
     while (!file.atEnd())

@@ -144,7 +144,7 @@ protected:
         inChat(1, 0);
         Notifier::facade().addMediator(timer);
         for (const QString& call : {QString("Game.Gam"), QString("Chat.Cgm")})
-            server.on(call, [=, this](const QVariantList&) {
+            server.on(call, [call](const QVariantList&) {
                 return FakeServer::result(
                     call == "Game.Gam" ? QVariant::fromValue<RecordPtr>(std::make_shared<GameMessagesDTO>())
                                        : QVariant::fromValue<RecordPtr>(std::make_shared<ChatMessagesDTO>()));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "settings/device/desktopplatform.h"
+#include "support/sourcepath.h"
 
 namespace mj {
 
@@ -8,11 +9,11 @@ namespace mj {
 class DataFolder : public DesktopPlatform
 {
 public:
-    explicit DataFolder(const QString& folder = FIXTURES "/../assets")
+    explicit DataFolder(const QString& folder = sourcePath("assets"))
         : m_folder(folder)
     {
     }
-    static void use(const QString& folder = FIXTURES "/../assets")
+    static void use(const QString& folder = sourcePath("assets"))
     {
         Platform::set(std::make_unique<DataFolder>(folder));
     }

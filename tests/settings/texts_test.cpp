@@ -1,6 +1,7 @@
 #include "settings/datafolder.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enumlabels.h"
+#include "support/sourcepath.h"
 
 #include <QDir>
 #include <QDirIterator>
@@ -30,7 +31,7 @@ void write(const QString& path, const QByteArray& text)
 QStringList englishKeys()
 {
     QStringList keys;
-    for (const QString& line : contents(FIXTURES "/../assets/texts/en_US/Resources.properties").split('\n'))
+    for (const QString& line : contents(sourcePath("assets/texts/en_US/Resources.properties")).split('\n'))
         if (!line.startsWith('#') && line.contains('=')) keys << line.section('=', 0, 0);
     return keys;
 }
@@ -95,7 +96,7 @@ TEST(TextKeys, TheEnglishTextsHoldAllThatTheCodeAsksFor)
 {
     AskedKeys asked;
     int files = 0;
-    for (QDirIterator sources(FIXTURES "/../src", {"*.h", "*.cpp", "*.qml"}, QDir::Files,
+    for (QDirIterator sources(sourcePath("src"), {"*.h", "*.cpp", "*.qml"}, QDir::Files,
                               QDirIterator::Subdirectories);
          sources.hasNext(); ++files)
         asked.read(contents(sources.next()));

@@ -5,6 +5,7 @@
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/tiles.h"
+#include "support/sourcepath.h"
 
 #include <QFile>
 #include <QMap>
@@ -26,7 +27,7 @@ struct Constant {
 /// The notification names as their header declares them: C++ can't list the members of a namespace.
 QList<Constant> declaredNames()
 {
-    QFile header(FIXTURES "/../src/settings/vocabulary/notifconst.h");
+    QFile header(sourcePath("src/settings/vocabulary/notifconst.h"));
     if (!header.open(QIODevice::ReadOnly)) return {};
     static const QRegularExpression token(
         R"re(^namespace ([\w:]+)\s*\{|^(\})|^inline constexpr (?:Name|Topic<.*>)\s+(\w+)\{\s*u"([^"]*)"\};)re",

@@ -14,7 +14,7 @@ inline constexpr Name ADD_FRIEND{u"addToFriends"};
 inline constexpr Name REMOVE_FRIEND{u"removeFromFriends"};
 inline constexpr Name ADD_IGNORE{u"addToIgnore"};
 inline constexpr Name REMOVE_IGNORE{u"removeFromIgnore"};
-/// Offered while notifications are on, and turns them off; the other way round below.
+/// NOTIFICATIONS_ON is offered while they are on and turns them off; NOTIFICATIONS_OFF turns them on.
 inline constexpr Name NOTIFICATIONS_ON{u"notifications_on"};
 inline constexpr Name NOTIFICATIONS_OFF{u"notifications_off"};
 }

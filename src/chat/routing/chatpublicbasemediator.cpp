@@ -14,7 +14,7 @@ namespace {
 
 namespace CHAT = NotifConst::MODEL::CHAT;
 
-const QString Category = "ChatPublicBaseMediator";
+const QString PublicCategory = "ChatPublicBaseMediator";
 constexpr int SystemUser = 1;
 
 int myId()
@@ -49,9 +49,9 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
 {
     const QString text = event.data().toString();
     if (!event.chat || text.isEmpty()) {
-        Log::warn(Category, "onChatSendMessage(): Cannot send message.");
-        if (!event.chat) Log::warn(Category, "onChatSendMessage(): chat is missing");
-        if (text.isEmpty()) Log::warn(Category, "onChatSendMessage(): text is missing");
+        Log::warn(PublicCategory, "onChatSendMessage(): Cannot send message.");
+        if (!event.chat) Log::warn(PublicCategory, "onChatSendMessage(): chat is missing");
+        if (text.isEmpty()) Log::warn(PublicCategory, "onChatSendMessage(): text is missing");
         return;
     }
     if (event.chat->id() == Chat::Public)
@@ -67,7 +67,7 @@ void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMe
     if (author == SystemUser || OnlinePlayersManager::hasUser(author) || author == myId())
         ChatManager::addPublicMessages({message});
     else
-        Log::debug(Category,
+        Log::debug(PublicCategory,
                    "handlePublicMessageAdd -- looks like user is not in online players list: {0}|{1}",
                    {message->userName(), author});
 }
@@ -78,7 +78,7 @@ void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<Priva
     const User party = isMine ? User{message->toUserId(), message->toName()}
                               : User{message->fromUserId(), message->fromName()};
     if (party.id == SystemUser)
-        return Log::debug(Category, "handlePrivateMessageAdd(): >> Private message from System: {0}",
+        return Log::debug(PublicCategory, "handlePrivateMessageAdd(): >> Private message from System: {0}",
                           {message->message()});
     if (!ChatManager::hasChat(party.id) && !RecentContactsManager::hasUser(party.id))
         RecentContactsManager::add(std::make_shared<User>(party));

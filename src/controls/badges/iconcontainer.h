@@ -23,7 +23,7 @@ public:
 
     int id() const { return m_id; }
     bool hasImage() const { return !imageBitmapData.isNull(); }
-    /// From the arrival of the bytes on; it stays when they are no picture.
+    /// True once the bytes have arrived; stays true when they are no picture.
     bool loadInProgress() const { return m_loadInProgress; }
 
     QImage imageBitmapData;

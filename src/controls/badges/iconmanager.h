@@ -19,7 +19,7 @@ public:
     };
     using IconPtr = std::shared_ptr<IconContainer>;
 
-    /// Who raises the events.
+    /// The dispatcher of the Events above.
     static IconManager& getInstance();
 
     /// Never null.

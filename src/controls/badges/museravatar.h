@@ -6,7 +6,7 @@
 
 namespace mj {
 
-/// What draws a player's picture. The room of the avatars brings it.
+/// The base of the views that draw a player's picture; higher rooms implement it.
 class AvatarPicture : public View
 {
     Q_OBJECT
@@ -22,7 +22,7 @@ class MUserAvatar : public View
     Q_OBJECT
     Q_PROPERTY(QObject* avLoader READ loader CONSTANT)
 public:
-    /// Takes the loader over.
+    /// Takes ownership of the loader.
     explicit MUserAvatar(AvatarPicture* avLoader, View* parent = nullptr);
 
     /// A record with the player's `userId`; none changes nothing, an id of 0 hides the picture.

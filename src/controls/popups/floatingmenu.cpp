@@ -8,7 +8,7 @@
 
 namespace mj {
 
-FloatingMenu* FloatingMenu::create(const QList<FMItem>& items, Callback callback, double x, double y,
+FloatingMenu* FloatingMenu::create(const QList<FMItem>& items, const Callback& callback, double x, double y,
                                    const QString& styleName)
 {
     auto* menu = new FloatingMenu;

@@ -31,10 +31,10 @@ public:
     using Callback = std::function<void(const FMItem* chosen, FloatingMenu& menu)>;
 
     /// Opens at the point given, moved as far as it takes to show all of it.
-    static FloatingMenu* create(const QList<FMItem>& items, Callback callback, double x = Anywhere,
+    static FloatingMenu* create(const QList<FMItem>& items, const Callback& callback, double x = Anywhere,
                                 double y = Anywhere, const QString& styleName = {});
 
-    /// The caller's own.
+    /// Free for the caller's use; the menu doesn't read it.
     QVariant data;
 
     const QList<FMItem>& items() const { return m_items; }

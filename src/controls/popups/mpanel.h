@@ -21,7 +21,7 @@ public:
 
     const QString& title() const { return m_title; }
     void setTitle(const QString& title);
-    /// An empty title counts as set.
+    /// Only a null title is hidden; an empty one is shown.
     bool showTitle() const { return !m_title.isNull(); }
     bool showCloseButton() const { return m_showCloseButton; }
     void setShowCloseButton(bool show);

@@ -65,7 +65,7 @@ public:
     void setY(double y) { place(m_x, y); }
     void place(double x, double y);
 
-    /// As the skin came out; it reports every change.
+    /// The size of the skin, which reports every change of it.
     double width() const { return m_width; }
     double height() const { return m_height; }
     Q_INVOKABLE void resized(double width, double height);

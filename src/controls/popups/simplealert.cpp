@@ -9,7 +9,7 @@ namespace mj {
 SimpleAlertButton SimpleAlertButton::OK{"OK"};
 
 SimpleAlert* SimpleAlert::create(const QString& message, const QString& title, bool modal,
-                                 QList<SimpleAlertButton> buttons, Callback callback,
+                                 QList<SimpleAlertButton> buttons, const Callback& callback,
                                  std::optional<QPointF> at, const QString& styleName)
 {
     auto* alert = new SimpleAlert;

@@ -47,7 +47,7 @@ public:
     using Callback = std::function<void(const QVariant& result)>;
 
     static SimpleAlert* create(const QString& message, const QString& title = {}, bool modal = false,
-                               QList<SimpleAlertButton> buttons = {}, Callback callback = {},
+                               QList<SimpleAlertButton> buttons = {}, const Callback& callback = {},
                                std::optional<QPointF> at = {}, const QString& styleName = {});
     static QString LABEL_OK() { return SimpleAlertButton::OK.label; }
     static void setLABEL_OK(const QString& label);

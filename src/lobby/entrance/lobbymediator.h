@@ -4,7 +4,7 @@
 
 namespace mj {
 
-/// The lobby's way to everything else.
+/// Controls the lobby screen: leads from its buttons to the other screens.
 class LobbyMediator : public EntranceMediator
 {
     Q_OBJECT

@@ -27,7 +27,7 @@ void GameDataRenderer::setData(const TablePtr& table)
 void GameDataRenderer::refresh(const TablePtr& table)
 {
     static const QMetaMethod updated = QMetaMethod::fromSignal(&GameDataRenderer::modelUpdated);
-    // Comparing takes longer than telling nobody.
+    // While no skin listens, setting the data is cheaper than comparing it.
     if (isSignalConnected(updated) && m_model && Record::equal(m_model->dto(), table->dto())) return;
     setData(table);
 }

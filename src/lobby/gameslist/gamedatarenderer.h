@@ -17,7 +17,7 @@ class GameDataRenderer : public View
     Q_PROPERTY(QString gameTimer READ gameTimer NOTIFY modelUpdated)
     Q_PROPERTY(QString roundsLabel READ roundsLabel NOTIFY modelUpdated)
     Q_PROPERTY(int currencyId READ currencyId NOTIFY modelUpdated)
-    /// How many stand for the players at the table.
+    /// How many player icons the row shows.
     Q_PROPERTY(int playerIcons READ playerIcons NOTIFY modelUpdated)
 public:
     /// With the table, a TablePtr.
@@ -52,7 +52,7 @@ private:
     TablePtr m_lastModel;
 };
 
-/// The same among the tables of all game types: the name tells the type.
+/// A row of the list of all game types, whose name also tells the table's type.
 class GameAllDataRenderer : public GameDataRenderer
 {
     Q_OBJECT

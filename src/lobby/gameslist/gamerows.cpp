@@ -6,7 +6,7 @@ namespace mj {
 
 namespace {
 
-/// The longest part of the numbers that rises already: its rows can stay where they are. -1 never belongs.
+/// The longest rising subsequence of the numbers, skipping -1: its rows can stay where they are.
 std::vector<bool> standing(const std::vector<int>& places)
 {
     std::vector<int> ends; // of the best rising part of each length: which number it ends with
@@ -80,7 +80,7 @@ void GameRows::show(const QList<TablePtr>& tables)
             m_rows[i]->refresh(tables[i]);
         }
     }
-    // Whatever came of a choice, it is over.
+    // A fresh list ends the wait of a tapped row, whether the join worked or not.
     for (GameDataRenderer* row : std::as_const(m_rows))
         if (row->state() == "clicked") row->setState("normal");
 }

@@ -19,7 +19,7 @@ namespace mj {
 
 namespace {
 
-/// No later tap belongs to the first one.
+/// Taps within this time count as one.
 constexpr double DoubleTapMs = 1000;
 
 namespace GAME = NotifConst::MODEL::GAME;
@@ -54,7 +54,7 @@ int startType()
     return types.value(0).toMap()["data"].toInt();
 }
 
-/// Where a player is missed most comes first; full tables come last.
+/// Tables with the fewest free seats come first, full tables last.
 int rank(const TablePtr& table)
 {
     const int players = table->playersCount();

@@ -5,7 +5,7 @@
 
 namespace mj {
 
-/// The home screen's way to everything else.
+/// Controls the home screen: leads from its buttons to a game and to the other screens.
 class HomeMediator : public EntranceMediator
 {
     Q_OBJECT

@@ -35,7 +35,7 @@ public:
     double getPoints() const { return m_getPoints; }
     void setGetPoints(double points) { m_getPoints = toInt(points); }
     double rating() const { return m_rating; }
-    /// No number counts as 0.
+    /// NaN is stored as 0.
     void setRating(double rating) { m_rating = std::isnan(rating) ? 0 : rating; }
 
     bool operator==(const PlayerGameResultsLVO&) const = default;

@@ -15,7 +15,7 @@ public:
     /// The offers as they came in the answer, each a map.
     OffersModel(const QVariantList& offers, bool firstTimeBuyer, bool additionalBonus);
 
-    /// The first offer of a type; none, a null pointer.
+    /// The first offer of a type; null when there is none.
     std::shared_ptr<OfferLVO> getOffer(const QString& type) const;
     /// The first offer that is active or has just become so.
     std::shared_ptr<OfferLVO> getCurrentOffer() const;

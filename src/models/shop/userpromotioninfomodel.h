@@ -20,7 +20,7 @@ class UserPromotionInfoModel : public Model<UserPromotionInfoDTO>
     READS(double, bonusEarned, BonusEarned)
     READS(double, nextRelease, NextRelease)
     READS(int, increment, Increment)
-    /// So many dollars for so many points; no number where the server sent none.
+    /// The rate is this many dollars for that many points; NaN where the server sent none.
     DERIVES(double, rateUSD)
     DERIVES(double, ratePoints)
 

@@ -6,48 +6,46 @@
 
 namespace mj {
 
-using namespace amf0;
-
 QVariant Amf0Reader::value()
 {
     const AmfInput::Level level(m_input);
     m_input.charge(100);
     switch (m_input.byte()) {
-    case Number:
+    case amf0::Number:
         return m_input.number<double>();
-    case Boolean:
+    case amf0::Boolean:
         return m_input.byte() != 0;
-    case Text:
+    case amf0::Text:
         return text(m_input);
-    case LongText:
-    case Xml:
+    case amf0::LongText:
+    case amf0::Xml:
         return QString::fromUtf8(m_input.take(m_input.number<quint32>()));
-    case Null:
-    case Undefined:
-    case Unsupported:
+    case amf0::Null:
+    case amf0::Undefined:
+    case amf0::Unsupported:
         return {};
-    case Date: {
+    case amf0::Date: {
         const double ms = m_input.number<double>();
         m_input.number<quint16>(); // a time zone that nobody fills
         return wire::dateOf(ms);
     }
-    case Reference:
+    case amf0::Reference:
         return m_references.at(m_input.number<quint16>());
-    case Object:
+    case amf0::Object:
         return m_references.add([this] { return members({}); });
-    case TypedObject:
+    case amf0::TypedObject:
         return m_references.add([this] { return members(text(m_input)); });
-    case NamedArray:
+    case amf0::NamedArray:
         m_input.number<quint32>(); // its length, but its end is marked too
         return m_references.add([this] { return members({}); });
-    case List:
+    case amf0::List:
         return m_references.add([this] {
             QVariantList list;
             for (quint32 count = m_input.number<quint32>(); count > 0; --count)
                 list.append(value());
             return QVariant(list);
         });
-    case Amf3:
+    case amf0::Amf3:
         return m_amf3.value();
     default:
         throw Failure("the answer holds an unknown kind of value");
@@ -57,7 +55,8 @@ QVariant Amf0Reader::value()
 QVariant Amf0Reader::members(const QString& className)
 {
     QVariantMap members;
-    for (QString name = text(m_input); !name.isEmpty() || m_input.peek() != ObjectEnd; name = text(m_input))
+    for (QString name = text(m_input); !name.isEmpty() || m_input.peek() != amf0::ObjectEnd;
+         name = text(m_input))
         members.insert(name, value());
     m_input.byte();
     const RecordClass* known = RecordRegistry::instance().find(className.toUtf8());

@@ -166,7 +166,7 @@ QVariant Amf3Reader::object(quint32 header)
         return QVariant::fromValue(record);
     }
     QVariantMap members;
-    m_input.charge(traits.names.size() * MemberWeight);
+    m_input.charge(qsizetype(traits.names.size()) * MemberWeight);
     for (const QString& name : traits.names)
         members.insert(name, value());
     if (traits.isDynamic)

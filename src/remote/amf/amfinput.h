@@ -42,7 +42,7 @@ public:
 
     /// About what a record takes in memory.
     static constexpr qsizetype RecordWeight = 1000;
-    /// Accounts for memory that a value will take. A few bytes can describe a giant.
+    /// Counts the memory that a value will take against the limit: a few bytes can declare a huge value.
     void charge(qsizetype bytes)
     {
         m_charged += bytes;

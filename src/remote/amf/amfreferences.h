@@ -31,7 +31,7 @@ public:
     }
     QVariant at(size_t index) const
     {
-        // A value that holds itself has no end either.
+        // A value that refers to itself would be endless too.
         if (index >= m_known.size() || m_known[index].weight < 0)
             throw Failure("the answer refers to an unknown value");
         m_input.charge(m_known[index].weight);

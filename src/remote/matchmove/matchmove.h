@@ -17,22 +17,28 @@ public:
 
     /// The first argument is always the network's id of the player who calls. The results are
     /// QList<MMUserInfoDTO>, MMUserInfoDTO for UserGetInfo, and from StreamPublish on the answer's text.
-    static void GetGameFriends(int userId, HTTPResponder to) { service(to).FriendsGetGameFriends(userId); }
-    static void GetFriends(int userId, HTTPResponder to) { service(to).FriendsGetFriends(userId); }
-    static void UserGetInfo(int userId, HTTPResponder to) { service(to).UserGetInfo(userId); }
-    static void StreamPublish(int userId, QList<int> targets, StreamContentLVO content, HTTPResponder to)
+    static void GetGameFriends(int userId, const HTTPResponder& to)
+    {
+        service(to).FriendsGetGameFriends(userId);
+    }
+    static void GetFriends(int userId, const HTTPResponder& to) { service(to).FriendsGetFriends(userId); }
+    static void UserGetInfo(int userId, const HTTPResponder& to) { service(to).UserGetInfo(userId); }
+    static void StreamPublish(int userId, const QList<int>& targets, const StreamContentLVO& content,
+                              const HTTPResponder& to)
     {
         service(to).StreamPublish(userId, targets, content);
     }
-    static void NotificationSend(int userId, QList<int> targets, QString content, HTTPResponder to)
+    static void NotificationSend(int userId, const QList<int>& targets, const QString& content,
+                                 const HTTPResponder& to)
     {
         service(to).NotificationSend(userId, targets, content);
     }
-    static void RequestSend(int userId, QList<int> targets, RequestContentLVO content, HTTPResponder to)
+    static void RequestSend(int userId, const QList<int>& targets, const RequestContentLVO& content,
+                            const HTTPResponder& to)
     {
         service(to).RequestSend(userId, targets, content);
     }
-    static void PaymentBalance(int userId, HTTPResponder to) { service(to).PaymentBalance(userId); }
+    static void PaymentBalance(int userId, const HTTPResponder& to) { service(to).PaymentBalance(userId); }
 
 private:
     static MMoveService service(const HTTPResponder& responder);

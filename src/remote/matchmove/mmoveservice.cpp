@@ -28,7 +28,7 @@ QVariant allUsers(const QJsonValue& answer)
 {
     QList<MMUserInfoDTO> users;
     const auto add = [&](const auto& values) {
-        for (const QJsonValue value : values)
+        for (const auto& value : values)
             if (value.isObject()) users += userOf(value);
     };
     answer.isArray() ? add(answer.toArray()) : add(answer.toObject());

@@ -15,9 +15,9 @@ public:
 
     Operation<Key> MyItems{this, "MyItems"}; // [GameItemUserDTO]
     Operation<Key> GetAll{this, "GetAll"};   // [GameItemDTO]
-    /// The item and the pack.
+    /// Arguments after the key: the item's id and the pack's id.
     Operation<Key, int, int> Buy{this, "Buy"};
-    /// At a table, the item.
+    /// The last argument is the item's id.
     Operation<Key, RoomId, GameId, int> ApplyItem{this, "ApplyItem"}; // {Wall}
 };
 

@@ -18,7 +18,7 @@ public:
               bool, int, bool, bool>
         create{this, "Create"};
     Operation<Key, RoomId, GameId> getSettings{this, "GetSettings"}; // OnlineGameDTO
-    /// With the settings or not, and the kind of request.
+    /// The last arguments: whether the answer includes the table's settings, and the kind of request.
     Operation<Key, RoomId, GameId, bool, int> getGameState{this, "GetGameState"}; // GameStateDTO
     Operation<Key, RoomId, GameId> GetTotalPoints{this, "GetTotalPoints"};        // [GameUserPointsDTO]
     Operation<Key, RoomId, GameId> join{this, "Join"};                            // OnlineGameDTO
@@ -31,7 +31,7 @@ public:
     Operation<Key, RoomId, GameId> start{this, "Start"};
     Operation<Key, RoomId, GameId> playAgain{this, "Replay"}; // {RoomId, GameId}
     Operation<Key, RoomId, GameId> leave{this, "Leave"};
-    /// The last game message, the chat room and its last message.
+    /// The last arguments: the id of the last game message, the chat room, the id of its last message.
     Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam"}; // GameMessagesDTO
     /// The move, the tile (0 for none) and the turn. A player's second hand sends "-" before the key.
     Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove"};

@@ -18,7 +18,7 @@ public:
     Operation<Key, Text> UpdateOnlineStatus{this, "UpdateOnlineStatus"};
     Operation<Key, int, bool, int, Text> invite{this, "Invite"}; // []
     Operation<Key> getPS{this, "GetPs"};                         // [PlayerServiceDTO]
-    /// The bonus, the table and the answer.
+    /// Arguments after the key: the bonus's id, the table, the player's answer.
     Operation<Key, int, RoomId, GameId, Text> UserOfferChoice{this, "UserOfferChoice"};
 };
 

@@ -40,7 +40,7 @@ public:
 
     /// Takes over what a poll of that room has brought. The last message counts only in the joined room.
     ModelList<ChatMessageModel> received(const RecordList<ChatMessageDTO>& messages, int chatId);
-    /// Tells the chats; of an empty list nobody hears.
+    /// Passes the messages on to the chats; sends nothing for an empty list.
     void announce(const ModelList<ChatMessageModel>& publicChat,
                   const ModelList<PrivateChatMessageModel>& privateChat) const;
 

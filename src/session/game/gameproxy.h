@@ -42,9 +42,8 @@ struct NewTable {
 };
 
 /// The one table that the client has joined or watches, and every call about tables. The answers leave as
-/// notifications; a list in their bodies is a ModelList. Its code lies in one file for each subject:
-/// gameproxy.cpp (who is at the table), gamecalls.cpp (calls about the table), gamepoll.cpp (the poll) and
-/// gamelists.cpp (the lobby's lists).
+/// notifications; a list in their bodies is a ModelList. gameproxy.cpp knows who is at the table; the calls
+/// about it, its poll and the lobby's lists each have a gameproxy_<subject>.cpp.
 class GameProxy : public BaseProxy
 {
     Q_OBJECT
@@ -72,7 +71,7 @@ public:
     QList<GameUserPtr> usersShown() const;
     QList<GameUserPtr> playersShown() const;
 
-    /// None if he is not here.
+    /// Null when nobody of that id is at the table.
     GameUserPtr getUserByID(int id) const;
     /// Does nothing when one of that id is here already.
     void addUser(const GameUserPtr& user);
@@ -160,7 +159,8 @@ public:
     void GetWaitingGames(int scope, int gameTypeId, int roomId);
     void joinUser(int roomId, int gameId, const QString& userName);
     void requestAutoSeat();
-    void GetInviteUsersList(int first, bool second, int third, const QString& fourth);
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void GetInviteUsersList(int gameTypeId, bool friendsOnly, int minBelt, const QString& namePattern);
     void getHelpTips(int languageId = 10);
     /// The request whose list is being announced: a screen that has moved on to another choice knows by it
     /// that the list is not the one it waits for. None outside such a notification.
@@ -177,11 +177,11 @@ private:
     {
         reporting(NAME.str() + '.' + operation, std::forward<Work>(work));
     }
-    /// Who hears how a call ends. Without a site of its own the operation's name tells where.
+    /// The responder of a call. Without a site, the handler names in reports are made from the operation.
     Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
                     CallSite site = {});
     static CallSite at(const char* answer, const char* fault);
-    /// Asked for a table that has made room for another one meanwhile.
+    /// Whether the request was for a table other than the one that is joined now.
     bool isOutdated(const SendLVO& request) const;
     void sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
                   int requestAttempt);

@@ -150,7 +150,7 @@ void GameProxy::requestAutoSeat()
     });
 }
 
-void GameProxy::GetInviteUsersList(int first, bool second, int third, const QString& fourth)
+void GameProxy::GetInviteUsersList(int gameTypeId, bool friendsOnly, int minBelt, const QString& namePattern)
 {
     const auto valid = [](const SResult& answer) {
         notify(GAME::GET_INVITE_USERS_SUCCESS, answer.result().toList());
@@ -158,7 +158,7 @@ void GameProxy::GetInviteUsersList(int first, bool second, int third, const QStr
     CallSite site = CallSite::of(NAME, "GetInviteUsersList");
     site.beforeMessage = " -- ";
     OnlineUserService(heard("GetInviteUsersList", valid, &CallFailure::report, site))
-        .invite(key(), first, second, third, fourth);
+        .invite(key(), gameTypeId, friendsOnly, minBelt, namePattern);
 }
 
 void GameProxy::getHelpTips(int languageId)

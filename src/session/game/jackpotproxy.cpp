@@ -64,11 +64,11 @@ void JackpotProxy::getRecentWinners()
         .getRecentWinners(userProxy().sessionKey());
 }
 
-void JackpotProxy::getParticipants(int first, int second)
+void JackpotProxy::getParticipants(int gameTypeId, int tierId)
 {
     JackpotService(heardBy(this, {CallSite::of(NAME, "getParticipants"),
                                   keeps(m_participants, JACKPOT::PARTICIPANTS_GET_SUCCESS)}))
-        .getParticipants(userProxy().sessionKey(), first, second);
+        .getParticipants(userProxy().sessionKey(), gameTypeId, tierId);
 }
 
 void JackpotProxy::getJackpotInfo()
@@ -79,7 +79,7 @@ void JackpotProxy::getJackpotInfo()
         .getJackpotInfo(userProxy().sessionKey());
 }
 
-void JackpotProxy::getJackpotInfoFull(int first, int second)
+void JackpotProxy::getJackpotInfoFull(int gameTypeId, int tierId)
 {
     const auto valid = [this](const SResult& answer) {
         const JackpotInfoStoreModel store(required(answer.record<JackpotInfoStoreDTO>()));
@@ -89,7 +89,7 @@ void JackpotProxy::getJackpotInfoFull(int first, int second)
         notify(JACKPOT::JACKPOT_INFO_FULL_GET_SUCCESS);
     };
     JackpotService(heardBy(this, {CallSite::of(NAME, "getJackpotFullInfo"), valid}))
-        .getJackpotInfoFull(userProxy().sessionKey(), first, second);
+        .getJackpotInfoFull(userProxy().sessionKey(), gameTypeId, tierId);
 }
 
 void JackpotProxy::getJackpotBasicInfo(int gameTypeId, int tierId)

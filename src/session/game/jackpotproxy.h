@@ -25,9 +25,11 @@ public:
     UserProxy& userProxy() const;
 
     void getRecentWinners();
-    void getParticipants(int first, int second);
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void getParticipants(int gameTypeId, int tierId);
     void getJackpotInfo();
-    void getJackpotInfoFull(int first, int second);
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void getJackpotInfoFull(int gameTypeId, int tierId);
     /// These two keep nothing: the model travels with the notification.
     void getJackpotBasicInfo(int gameTypeId, int tierId);
     void getJackpotBasicInfoFull(int gameTypeId, int tierId);

@@ -13,7 +13,7 @@ public:
     static constexpr Name FRIEND_UPDATED{u"FriendsManagerEvent_PlayerUdated"};
 
     using UserEvent::UserEvent;
-    /// "friend" is a word of the language.
+    /// Not called friend(), which is a C++ keyword.
     const std::shared_ptr<FriendModel>& friendModel() const { return m_who; }
 };
 

@@ -10,7 +10,7 @@ namespace mj {
 namespace {
 
 /// Long enough for an answer to come first.
-constexpr double AskAgainAfter = 60;
+constexpr double AskForTypesAgainAfter = 60;
 
 }
 
@@ -42,7 +42,7 @@ void GameTypesUpdater::check()
 
     if (due != m_availableGameTypes.cend()) {
         m_updating = true;
-        checkIn(AskAgainAfter);
+        checkIn(AskForTypesAgainAfter);
         dispatch(ActionEvent(ActionEvent::ACTION, m_schedule.request, *due));
         return;
     }

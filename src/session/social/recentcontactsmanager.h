@@ -13,7 +13,7 @@ public:
     const ModelList<User>& usersList() const { return m_users; }
     void setUsersList(const ModelList<User>& list);
 
-    /// Doesn't look whether he is there already.
+    /// Adds the user even if he is in the list already.
     static void add(const std::shared_ptr<User>& user);
     /// Removes all of that id.
     static void remove(int id);

@@ -75,7 +75,8 @@ OnFailure sendsIfLost(const Topic<>& topic)
 
 /// The settings are asked for again in silence; then comes the notification, which names the tournament only
 /// when the server refused: the screen that shows it leaves.
-OnFailure resendsSettings(const Topic<std::optional<int>>& topic, std::function<void(const SendLVO&)> resend)
+OnFailure resendsSettings(const Topic<std::optional<int>>& topic,
+                          const std::function<void(const SendLVO&)>& resend)
 {
     return [=](const CallFailure& failure) {
         if (failure.mayResend()) return resend(*failure.request);
@@ -87,7 +88,7 @@ OnFailure resendsSettings(const Topic<std::optional<int>>& topic, std::function<
 }
 
 /// A list is asked for again while the screen already hears of the fault.
-OnFailure resendsList(std::function<void(const SendLVO&)> resend)
+OnFailure resendsList(const std::function<void(const SendLVO&)>& resend)
 {
     return [=](const CallFailure& failure) {
         if (failure.mayResend()) resend(*failure.request);

@@ -6,6 +6,7 @@
 #include "remote/services/authenticationservice.h"
 #include "remote/services/friendservice.h"
 #include "remote/services/userservice.h"
+#include "session/user/logcategory.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
@@ -15,8 +16,6 @@ namespace mj {
 namespace {
 
 namespace USER = NotifConst::MODEL::USER;
-
-const QString Category = "UserProxy";
 
 }
 

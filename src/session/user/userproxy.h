@@ -15,9 +15,8 @@ namespace mj {
 struct HTTPResultLVO;
 
 /// The signed-in user: his session key, his record and every call that he makes as a user. The answers leave
-/// as notifications; a list in their bodies is a ModelList or a RecordList. The code lies in one file for
-/// each subject: userproxy.cpp (session and user data), useraccount.cpp, userguilds.cpp, usermoney.cpp,
-/// usersocial.cpp and userupkeep.cpp.
+/// as notifications; a list in their bodies is a ModelList or a RecordList. userproxy.cpp has the session and
+/// the user's data, each userproxy_<subject>.cpp one group of calls.
 class UserProxy : public BaseProxy
 {
     Q_OBJECT
@@ -31,7 +30,7 @@ public:
     void setSessionKey(const QString& key) { m_sessionKey = key; }
     /// The language of calls about other players.
     int lang() const;
-    /// The edition.
+    /// The partner id: which edition this is.
     int pid() const;
     /// Null until the user's data have arrived.
     const std::shared_ptr<UserInfoStoreModel>& playerInfo() const { return m_playerInfo; }
@@ -71,12 +70,14 @@ public:
                        bool withSettings = true);
     void updateSettings(const QString& sessionKey, const std::shared_ptr<UserSettingsModel>& settings);
     void ForceUpdateEmail(const QString& sessionKey, const QString& address);
-    void updatePassword(const QString& first, const QString& second);
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void updatePassword(const QString& oldPassword, const QString& newPassword);
     void UpdateMood(const QString& mood, int requestAttempt = 0);
 
     // Money, items and offers
     void purchaseChips(int coins);
-    void creditRewardPointBonus(int first, int second);
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void creditRewardPointBonus(int bonusId, int points);
     void accountStatement(const QDateTime& from, const QDateTime& to, int type);
     void getMyPromotion();
     void UserOfferChoice(const QString& sessionKey, int bonusId, int roomId, int gameId,
@@ -108,22 +109,25 @@ public:
     void LeaveGuild(int guildId, int requestAttempt = 0);
     void DropGuildMember(int guildId, int userId, int requestAttempt = 0);
     void GetInviteList(int requestAttempt = 0);
-    void UpdateIcon(int guildId, const QByteArray& first, const QByteArray& second);
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void UpdateIcon(int guildId, const QByteArray& icon, const QByteArray& logo);
     void GetIcon16X16(int guildId, int requestAttempt = 0);
     void GetIcon100X100(int guildId, int requestAttempt = 0);
     void GetGuildList(int gameTypeId, int requestAttempt = 0);
     void GetUserGuildInfo(int requestAttempt = 0);
-    void createGuild(const QString& name, int number, const QByteArray& first, const QByteArray& second,
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void createGuild(const QString& name, int gameTypeId, const QByteArray& icon, const QByteArray& logo,
                      int requestAttempt = 0);
     void sendJoinRequest(int guildId, int requestAttempt = 0);
-    void confirmJoinRequest(int first, int second, bool answer, int requestAttempt = 0);
+    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    void confirmJoinRequest(int guildId, int userId, bool answer, int requestAttempt = 0);
 
 private:
-    /// How most calls are heard. What beforeFault says: see CallSite.
+    /// The responder of most calls, with handler names made from the operation. For beforeFault see CallSite.
     Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
                     const QString& beforeFault = {});
     Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report);
-    /// How calls about guilds are heard: each failure sends the notification of that name first.
+    /// The responder of guild calls: any failure sends the notification `failure` before it is reported.
     Responder heardOfGuild(const QString& operation, const Topic<>& failure, OnAnswer valid,
                            const QString& resultSuffix = "ResultHandler",
                            const QString& faultSuffix = "FailedHandler");

@@ -86,11 +86,11 @@ void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& addre
         .ForceUpdateEmail(sessionKey, address);
 }
 
-void UserProxy::updatePassword(const QString& first, const QString& second)
+void UserProxy::updatePassword(const QString& oldPassword, const QString& newPassword)
 {
     UserService(heard("updatePassword", sends(USER::CHANGE_PASSWORD_SUCCESS),
                       sendsIfRefused(USER::CHANGE_PASSWORD_FAILED)))
-        .updatePassword(m_sessionKey, first, second);
+        .updatePassword(m_sessionKey, oldPassword, newPassword);
 }
 
 void UserProxy::UpdateMood(const QString& mood, int requestAttempt)

@@ -4,6 +4,7 @@
 #include "models/social/guildinfomodel.h"
 #include "models/social/onlineusermodel.h"
 #include "remote/services/guildservice.h"
+#include "session/user/logcategory.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -12,8 +13,6 @@ namespace mj {
 namespace {
 
 namespace GUILD = NotifConst::MODEL::GUILD;
-
-const QString Category = "UserProxy";
 
 SendLVOPtr about(int guildId, int requestAttempt, int userId = 0)
 {
@@ -117,12 +116,12 @@ void UserProxy::GetInviteList(int requestAttempt)
         .GetInviteList(m_sessionKey);
 }
 
-void UserProxy::UpdateIcon(int guildId, const QByteArray& first, const QByteArray& second)
+void UserProxy::UpdateIcon(int guildId, const QByteArray& icon, const QByteArray& logo)
 {
     GuildService(
         heardOfGuild("UpdateIcon", GUILD::GUILD_ICON_UPDATE_FAILED, sends(GUILD::GUILD_ICON_UPDATE_SUCCESS)),
         about(0, 0))
-        .UpdateIcon(m_sessionKey, guildId, first, second);
+        .UpdateIcon(m_sessionKey, guildId, icon, logo);
 }
 
 void UserProxy::GetIcon16X16(int guildId, int requestAttempt)
@@ -186,8 +185,8 @@ void UserProxy::GetUserGuildInfo(int requestAttempt)
     });
 }
 
-void UserProxy::createGuild(const QString& name, int number, const QByteArray& first,
-                            const QByteArray& second, int requestAttempt)
+void UserProxy::createGuild(const QString& name, int gameTypeId, const QByteArray& icon,
+                            const QByteArray& logo, int requestAttempt)
 {
     const auto valid = [this](const SResult&) {
         notify(GUILD::CREATE_SUCCESS);
@@ -195,7 +194,7 @@ void UserProxy::createGuild(const QString& name, int number, const QByteArray& f
     };
     GuildService(heardOfGuild("createGuild", GUILD::CREATE_FAILED, valid, "Result", "Failed"),
                  about(0, requestAttempt))
-        .Create(m_sessionKey, name, number, first, second);
+        .Create(m_sessionKey, name, gameTypeId, icon, logo);
 }
 
 void UserProxy::sendJoinRequest(int guildId, int requestAttempt)
@@ -206,12 +205,12 @@ void UserProxy::sendJoinRequest(int guildId, int requestAttempt)
         .SendJoinRequest(m_sessionKey, guildId);
 }
 
-void UserProxy::confirmJoinRequest(int first, int second, bool answer, int requestAttempt)
+void UserProxy::confirmJoinRequest(int guildId, int userId, bool answer, int requestAttempt)
 {
     GuildService(heardOfGuild("confirmJoinRequest", GUILD::CONFIRM_JOIN_REQUEST_FAILED,
                               sends(GUILD::CONFIRM_JOIN_REQUEST_SUCCESS), "Result", "Failed"),
                  about(0, requestAttempt))
-        .ConfirmJoinRequest(m_sessionKey, first, second, answer);
+        .ConfirmJoinRequest(m_sessionKey, guildId, userId, answer);
 }
 
 }

@@ -10,6 +10,7 @@
 #include "remote/services/gameitemservice.h"
 #include "remote/services/onlineuserservice.h"
 #include "remote/services/userservice.h"
+#include "session/user/logcategory.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
@@ -26,8 +27,6 @@ namespace mj {
 namespace {
 
 namespace USER = NotifConst::MODEL::USER;
-
-const QString Category = "UserProxy";
 
 /// An item list that cannot be read is only logged: the cashier keeps what it shows.
 template <class Items>
@@ -63,11 +62,11 @@ void UserProxy::purchaseChips(int coins)
         .purchaseChips(m_sessionKey, coins);
 }
 
-void UserProxy::creditRewardPointBonus(int first, int second)
+void UserProxy::creditRewardPointBonus(int bonusId, int points)
 {
     UserService(heard("creditRewardPointBonus", sends(USER::CREDIT_POINTS_SUCCESS),
                       sendsIfRefused(USER::CREDIT_POINTS_FAILED)))
-        .creditRewardPointBonus(m_sessionKey, first, second);
+        .creditRewardPointBonus(m_sessionKey, bonusId, points);
 }
 
 void UserProxy::accountStatement(const QDateTime& from, const QDateTime& to, int type)

@@ -6,6 +6,7 @@
 #include "remote/services/echoservice.h"
 #include "remote/services/onlineuserservice.h"
 #include "remote/services/userservice.h"
+#include "session/user/logcategory.h"
 #include "session/user/remember.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/notifconst.h"
@@ -15,8 +16,6 @@ namespace mj {
 namespace {
 
 namespace USER = NotifConst::MODEL::USER;
-
-const QString Category = "UserProxy";
 
 /// What the player waits for on a screen: its own notification is the last word when there was an answer.
 OnFailure sendsAround(const Topic<>& topic)

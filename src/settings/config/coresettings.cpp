@@ -124,7 +124,7 @@ bool CoreSettings::pellisMode()
 
 double CoreSettings::applicationDPI()
 {
-    if (!s_applicationDPI) s_applicationDPI = ScreenCore::applicationDPI();
+    if (s_applicationDPI == 0) s_applicationDPI = ScreenCore::applicationDPI();
     return s_applicationDPI;
 }
 

@@ -88,8 +88,8 @@ public:
     /// The code of a game id in links to the game archive.
     static QString gameIdEncode(const QString& gameId);
 
-    /// What the server and this client share without telling: from the environment (MAHJONG_SIGNING_SALT),
-    /// else from the configuration. Never log them.
+    /// Secrets shared with the server: from the environment (MAHJONG_SIGNING_SALT), else from the
+    /// configuration. Never log them.
     static QString signingSalt();
     static QString gameIdKey();
 

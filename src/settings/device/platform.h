@@ -36,7 +36,7 @@ public:
 
     /// The current one; a DesktopPlatform until another is set.
     static Platform& instance();
-    /// Null brings the first one back.
+    /// Null restores the default DesktopPlatform.
     static void set(std::unique_ptr<Platform> platform);
 
     /// Pixels, as the device is held.

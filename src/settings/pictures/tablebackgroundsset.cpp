@@ -10,7 +10,7 @@
 
 namespace mj {
 
-static const QString Category = "TableBackgroundsSet";
+static const QString BackgroundsCategory = "TableBackgroundsSet";
 
 TableBackgroundsSet& TableBackgroundsSet::instance()
 {
@@ -27,7 +27,7 @@ const QList<TableBackground>& TableBackgroundsSet::bgSet()
 {
     static const QList<TableBackground> backgrounds = [] {
         const QString folder = "assets/gameBgs/1/";
-        Log::debug(Category, "bgSet(): {0}", {folder});
+        Log::debug(BackgroundsCategory, "bgSet(): {0}", {folder});
         QList<TableBackground> list{{BG_TYPE::BG_0, folder + "bg0.png", folder + "bg0.png"}};
         for (int n = 1; n <= 6; ++n) {
             const QString file = folder + "bg" + QString::number(n);
@@ -64,10 +64,10 @@ void TableBackgroundsSet::loadBg(const QString& id, Callback callback)
         if (picture.isNull()) {
             // Forgotten, so that the player can try again.
             m_lastId = QString();
-            Log::warn(Category, "loadBg(): {0} cannot be read", {file});
+            Log::warn(BackgroundsCategory, "loadBg(): {0} cannot be read", {file});
             return;
         }
-        if (callback) guarded(Category, "loadBg", [&] { callback(picture); });
+        if (callback) guarded(BackgroundsCategory, "loadBg", [&] { callback(picture); });
     });
 }
 

@@ -28,7 +28,7 @@ public:
     static void playTileComb(int gender, const QString& claim);
     static void playTileCombJapanese(int gender, const QString& claim);
 
-    /// Replaces the speaker; none brings it back.
+    /// Replaces the speaker; null restores it.
     static void setOutput(std::unique_ptr<SoundOutput> output);
 
 private:

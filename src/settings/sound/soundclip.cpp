@@ -64,7 +64,7 @@ std::shared_ptr<const SoundClip> loadSoundClip(const QString& file, int rate)
 
     SoundClip samples(size_t(data.size()) / 2);
     for (size_t i = 0; i < samples.size(); ++i)
-        samples[i] = read<qint16>(data, qsizetype(2 * i));
+        samples[i] = read<qint16>(data, 2 * qsizetype(i));
     return std::make_shared<SoundClip>(resampled(samples, int(ownRate), rate));
 }
 

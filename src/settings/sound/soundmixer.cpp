@@ -50,7 +50,7 @@ qint64 SoundMixer::bytesAvailable() const
 
 qint64 SoundMixer::readData(char* data, qint64 size)
 {
-    const qint64 frameBytes = 2 * m_channels;
+    const qint64 frameBytes = 2 * qint64(m_channels);
     const size_t frames = size_t(size / frameBytes);
     bool enough = false;
     {
@@ -60,7 +60,7 @@ qint64 SoundMixer::readData(char* data, qint64 size)
             const size_t count = std::min(frames, sound.clip->size() - sound.position);
             const float gain = float(sound.volume / 32768);
             for (size_t i = 0; i < count; ++i)
-                m_sum[i] += gain * (*sound.clip)[sound.position + i];
+                m_sum[i] += gain * float((*sound.clip)[sound.position + i]);
             sound.position += count;
         }
         const qint64 before = m_silentFrames;
@@ -70,7 +70,7 @@ qint64 SoundMixer::readData(char* data, qint64 size)
     }
     for (size_t i = 0; i < frames; ++i) {
         const qint16 sample = qint16(std::lround(rounded(m_sum[i]) * 32767));
-        for (int channel = 0; channel < m_channels; ++channel)
+        for (qint64 channel = 0; channel < m_channels; ++channel)
             std::memcpy(data + qint64(i) * frameBytes + 2 * channel, &sample, 2);
     }
     if (enough) Q_EMIT fellSilent();

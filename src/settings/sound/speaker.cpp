@@ -83,7 +83,7 @@ private:
 
     void close()
     {
-        // Its last words must not close the device that is opened next.
+        // A late signal of this device must not close the one that is opened next.
         if (m_sink) m_sink->disconnect(this);
         m_sink.reset();
         m_mixer.reset();

@@ -44,13 +44,13 @@ public:
     Setting<bool> enableWinnerHandAnimation{table, u"enableWinnerHandAnimation", false};
     Setting<bool> tileImageSmooth{table, u"tileImageSmooth", true};
     Setting<bool> tileTextureSmooth{table, u"tileTextureSmooth", true};
-    /// Always reads false.
+    /// Reads false whatever is stored, so that a true left by an older version has no effect.
     Setting<bool> tileTextureMipmap{table, u"tileTextureMipmap", &Game::readTileTextureMipmap};
     /// "tablePosition.CUSTOM", "tablePosition.X0", "tablePosition.X1" or "tablePosition.X2".
     Setting<QString> tablePosition{table, u"tablePosition", &Game::readTablePosition,
                                    &Game::acceptTablePosition};
     Setting<bool> useCustomSettings{table, u"useCustomSettings", false, OnRead::GiveDefault};
-    /// The camera of the custom position; each is not a number until it is set.
+    /// The camera of the custom position; each is NaN until it is set.
     Setting<double> panAngle{table, u"panAngle", unset, OnRead::GiveDefault};
     Setting<double> tiltAngle{table, u"tiltAngle", unset, OnRead::GiveDefault};
     Setting<double> distance{table, u"distance", unset, OnRead::GiveDefault};
@@ -66,7 +66,7 @@ public:
     Setting<bool> dynamicActionMenu{game, u"dynamicActionMenu", true};
     Setting<bool> extentedTileOverTip{game, u"extentedTileOverTip", true};
     Setting<bool> tileMatching{game, u"tileMatching", true};
-    /// Always reads false.
+    /// Reads false whatever is stored: a write is kept, but the drawn tile never lies on top of the hand.
     Setting<bool> tilePlacementTop{game, u"tilePlacementTop", &Game::readTilePlacementTop};
     Setting<bool> randomDiscardsCommon{game, u"randomDiscardsCommon", true};
     Setting<bool> effTileTimer{game, u"effTileTimer", true};

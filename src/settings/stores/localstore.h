@@ -6,7 +6,7 @@
 namespace mj {
 
 /// A named store of small values that outlives the run. Reads see every earlier write at once; the file is
-/// written behind the player's back, at most once a frame.
+/// written in the background, at most once a frame.
 class LocalStore
 {
 public:

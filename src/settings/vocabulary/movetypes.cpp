@@ -6,7 +6,7 @@ namespace {
 
 #define NAMED(type) std::pair(ID::type, Name(u"" #type))
 
-// The log calls 71 by the name of 700, and 700 by none.
+// In the log, type 71 has the name of type 700, and 700 has no name.
 constexpr std::pair<int, Name> logNames[] = {
     std::pair(ID::REPLACE_FLOWERS_COUNT, Name(u"FLOWERS_COUNT")),
     NAMED(UNKNOWN_MESSAGE_TYPE),

@@ -21,7 +21,7 @@ const QString category = "net.kelstrom.game.mahjong.controller.UploadTraceOnServ
 
 QString baseName(const UploadTraceRequest& request, const GameProxy& game, const UserProxy& user)
 {
-    const auto player = user.playerInfo();
+    const auto& player = user.playerInfo();
     if (!player) throw Failure("there are no user data");
     const QString id = QString::number(player->userID());
     const QString reason = request.param.isNull() ? QString() : '_' + request.param;

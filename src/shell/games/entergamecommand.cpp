@@ -15,6 +15,7 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
+#include "shell/games/logcategory.h"
 #include "table/stage/tableview.h"
 #include "table/tiles/texturepack.h"
 
@@ -25,7 +26,6 @@ namespace {
 namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 
-const QString category = "net.kelstrom.game.mobile.controller.game";
 constexpr Name gameOnly{u"game_only"};
 
 std::shared_ptr<OnlineGameModel> joinedGame()

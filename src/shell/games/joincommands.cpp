@@ -12,6 +12,7 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
+#include "shell/games/logcategory.h"
 
 namespace mj {
 
@@ -19,7 +20,6 @@ namespace {
 
 namespace COMMAND = NotifConst::COMMAND;
 
-const QString category = "net.kelstrom.game.mobile.controller.game";
 constexpr int ToastMs = 6000;
 
 /// A fee that would take half of the player's chips or more, as long as he has them.

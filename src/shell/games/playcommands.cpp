@@ -15,6 +15,7 @@
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
+#include "shell/games/logcategory.h"
 #include "shell/games/tablechoice.h"
 
 namespace mj {
@@ -25,11 +26,10 @@ namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 using TablePtr = std::shared_ptr<OnlineGameModel>;
 
-const QString category = "net.kelstrom.game.mobile.controller.game";
-
 /// Calls the list of tables for a command. Whatever goes wrong, it ends with giveUp.
 template <class C>
-Responder answers(C* command, void (C::*onTables)(const SResult&), std::function<void(const QString&)> giveUp)
+Responder answers(C* command, void (C::*onTables)(const SResult&),
+                  const std::function<void(const QString&)>& giveUp)
 {
     return {command,
             [=](const SResult& answer) {
@@ -101,7 +101,7 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
 void GetGameInProgressASCommand::giveUp(const QString& why)
 {
     Log::warn(category, "GetGameInProgressASCommand: {0}", {why});
-    // Who only looks around need not know, but who wants to play waits for a game.
+    // A check in the background may fail silently; a player who asked to play is waiting and is told.
     if (notification()->name() == GAMES::RETURN_OR_PLAY_A_GAME)
         reportNoTable("GetGameInProgressASCommand", why);
     abandon();

@@ -13,7 +13,7 @@ int seatsOf(int gameType)
     return gameType == Type::SM ? 3 : gameType == Type::AS ? 2 : 4;
 }
 
-/// What a table must be called for a wish to play japanese rules.
+/// The names of the tables at which Japanese rules are played.
 constexpr Name european{u"European"};
 constexpr Name ariAri{u"Ari Ari"};
 

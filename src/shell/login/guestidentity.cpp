@@ -12,7 +12,7 @@ static QString randomAddress()
     QByteArray bytes(6, Qt::Uninitialized);
     for (char& byte : bytes)
         byte = char(QRandomGenerator::system()->bounded(256));
-    // Marked as one that no maker gave away, so it is nobody else's.
+    // Marked as locally administered, so it cannot equal the address of a real device.
     bytes[0] = char((bytes[0] & ~1) | 2);
     return QString::fromLatin1(bytes.toHex(':').toUpper());
 }

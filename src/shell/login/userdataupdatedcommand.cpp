@@ -46,7 +46,7 @@ void UserDataUpdatedCommand::execute(Notification&)
 
     const bool isFree = player.account() && player.account()->memID() == Enum::Membership::Free;
     if (isFree && CoreSettings::GAME.tileMatching) CoreSettings::GAME.tileMatching = false;
-    // It reads as the theme that the edition has for the stored one.
+    // The getter maps the stored theme to one that the edition offers; this stores that one.
     settings->setTileTheme(settings->tileTheme());
     mendGameType(user);
     if (CoreSettings::pellisMode()) CoreSettings::GAME.dynamicActionMenu = false;

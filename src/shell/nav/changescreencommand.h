@@ -4,8 +4,8 @@
 
 namespace mj {
 
-/// Takes the current screen's mediator away and brings that of the requested one; without a name only the
-/// former. For a screen that is yet to come the current one stays.
+/// Replaces the current screen's mediator with that of the requested screen; without a name it only removes
+/// it. When the requested screen isn't built yet, the current one stays.
 class ChangeScreenCommand : public Command
 {
 public:

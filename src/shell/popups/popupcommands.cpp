@@ -39,7 +39,7 @@ void RemovePopupCommand::execute(Notification& notification)
 
 void ShowPopupByNameCommand::execute(Notification& notification)
 {
-    const QString name = notification.type();
+    const QString& name = notification.type();
     if (name.isEmpty()) return;
     View* host = notification.body(COMMAND::SHOW_POPUP_BY_NAME).viewComponent;
     PopupRegistry::find(name);

@@ -4,7 +4,7 @@
 
 namespace mj {
 
-/// The same on a phone or tablet.
+/// UserDataBaseMediator for phones and tablets: enters the game and shows the table's background.
 class UserDataMediator : public UserDataBaseMediator
 {
     Q_OBJECT

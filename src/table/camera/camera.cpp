@@ -9,7 +9,7 @@ void Camera::lookAt(const Point3D& point)
     const Point3D way = point - m_position;
     if (dot(way, way) == 0) return;
     m_forward = normalized(way);
-    // Straight down there is no upright: it keeps its right hand where it was.
+    // Looking straight down, "up" is undefined: the camera keeps its previous right axis.
     const Point3D right = cross({0, 1, 0}, m_forward);
     if (dot(right, right) > 1e-12) m_right = normalized(right);
     m_up = cross(m_forward, m_right);

@@ -37,7 +37,7 @@ public:
     Ray rayThrough(const QPointF& pixel, const QSizeF& view) const;
 
 private:
-    /// Half the height of what it sees at a distance of 1.
+    /// The tangent of half the field of view.
     double reach() const;
 
     Point3D m_position;

@@ -20,7 +20,7 @@ public:
         double distance = 1000;
         double minTiltAngle = -90;
         double maxTiltAngle = 90;
-        /// 0 is no limit, as NaN.
+        /// 0 and NaN both mean no limit.
         double minPanAngle = 0;
         double maxPanAngle = 0;
         int steps = 8;

@@ -21,10 +21,10 @@ public:
 
     // Turns end at the fitted view. Angles: 0 south, 90 west, 180 north, 270 east.
 
-    /// To a seat; with animateHand in a flight along its hand.
+    /// Turns the view to a seat; with animateHand the camera flies along that seat's hand.
     void rotateTable(int angle, bool animateHand = false);
     int tableRotation() const { return m_tableRotation; }
-    /// A look along the board: "left", else right.
+    /// A quick look across the board from the left for "left", else from the right.
     void rotateTableQView(const QString& direction = "left");
     void rotateTableHand(int angle);
     void rotateTableSide(int angle);
@@ -41,7 +41,7 @@ private:
     /// The fitted view of the active position, from an angle.
     TablePosition fitted(int angle) const;
     void fit();
-    /// The short way round.
+    /// Moves the camera to a position, panning the short way round.
     void turn(TablePosition to, double seconds, const QEasingCurve& ease, const TablePosition* by = nullptr);
     void fly(const TablePosition& to, double seconds, const QEasingCurve& ease,
              const QList<TablePosition>& by, bool panBy);

@@ -17,7 +17,7 @@ struct TableFit {
         /// How high the board lies.
         double boardY;
     };
-    /// Starts from a distance; the camera gives the lens.
+    /// Searches from `distance` on; only the camera's lens is used.
     static TableFit find(Camera camera, const View& view, double distance);
 };
 

@@ -51,10 +51,10 @@ public:
 protected:
     Discards(const QString& type, double scale);
 
-    /// Up to half of the range either way.
+    /// A random number between -range / 2 and range / 2.
     virtual double random(double range = 1) const;
     virtual TilePosition placeOf(const GameTile* tile) = 0;
-    /// A change that needs a new place.
+    /// Whether these changes of a tile call for a new place.
     virtual bool movesOn(const QStringList& changes) const { return changes.contains("discards.add"); }
     /// How the slot tile makes room for its timer.
     virtual std::pair<double, double> slotShift(const QString& side) const = 0;

@@ -122,10 +122,11 @@ TilePosition DiscardsCommon::placeInRows(int index, double shiftAlong, double sh
         place += fullShortDiff * (i / tilesInRowShort + (i % tilesInRowShort >= tilesInRowShort / 2));
     }
     const double edge = AreaEdge - Tile3D::HEIGHT * SCALE;
+    const int column = place % tilesInRowFull, row = place / tilesInRowFull;
     return {
-        .x = -edge + (Tile3D::WIDTH_SPACE * (place % tilesInRowFull) + shiftAlong) * SCALE,
+        .x = -edge + (Tile3D::WIDTH_SPACE * column + shiftAlong) * SCALE,
         .y = Tile3D::DEPTH / 2 * SCALE,
-        .z = edge - (Tile3D::HEIGHT_SPACE * (place / tilesInRowFull) + shiftAcross) * SCALE,
+        .z = edge - (Tile3D::HEIGHT_SPACE * row + shiftAcross) * SCALE,
         .scale = SCALE,
         .positionIndex = place,
     };

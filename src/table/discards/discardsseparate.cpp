@@ -15,8 +15,9 @@ TilePosition DiscardsSeparate::getTilePositionByIndex(const QString& side, int i
                                                       double shiftAlong, double shiftAcross)
 {
     const int row = std::min(index / COLUMN_COUNT, 2);
+    const int rowStart = row * COLUMN_COUNT;
     double along = shiftAlong;
-    for (const GameTile* before : getTilesBySide(side).mid(row * COLUMN_COUNT, index - row * COLUMN_COUNT))
+    for (const GameTile* before : getTilesBySide(side).mid(rowStart, index - rowStart))
         along += liesSideways(before->state()) ? Tile3D::HEIGHT_SPACE : Tile3D::WIDTH_SPACE;
     if (liesSideways(state)) along += (Tile3D::HEIGHT - Tile3D::WIDTH) / 2;
 

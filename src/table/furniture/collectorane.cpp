@@ -12,7 +12,7 @@ static constexpr double Impulse = 15;
 /// Toward the side of a bar.
 static Point3D outward(size_t bar)
 {
-    return Rotation::aboutY(90 - 90.0 * bar) * Point3D{0, 0, 1};
+    return Rotation::aboutY(90 - 90 * double(bar)) * Point3D{0, 0, 1};
 }
 
 CollectorANE::CollectorANE(btDiscreteDynamicsWorld& world)

@@ -14,7 +14,7 @@ public:
     explicit CollectorANE(btDiscreteDynamicsWorld& world);
     ~CollectorANE() { stopCollecting(); }
 
-    /// From the edges of the table.
+    /// Starts the bars at the edges of the table.
     void runCollecting();
     /// Before each step of the world.
     void update();

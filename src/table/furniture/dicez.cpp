@@ -19,7 +19,8 @@ static Shape cube()
     MeshBuilder builder;
     for (const auto& [value, rx, rz] : sides) {
         const Rotation turn = Rotation::of(rx, 0, rz);
-        const QRectF picture((value - 1) % 3 / 3.0, (value - 1) / 3 / 2.0, 1 / 3.0, 1 / 2.0);
+        const int column = (value - 1) % 3, row = (value - 1) / 3;
+        const QRectF picture(column / 3.0, row / 2.0, 1 / 3.0, 1 / 2.0);
         builder.quad({turn * Point3D{-half, half, half}, turn * Point3D{half, half, half},
                       turn * Point3D{half, half, -half}, turn * Point3D{-half, half, -half}},
                      {picture.topLeft(), picture.topRight(), picture.bottomRight(), picture.bottomLeft()});

@@ -31,7 +31,7 @@ private:
 
     std::array<Die, 2> m_dice{Die{{DICE_SIZE - RRADIUS, 0, 0}, {0, 45, 0}},
                               Die{{0, 0, DICE_SIZE - RRADIUS}, {0, -45, 0}}};
-    /// Of the pair about the vertical axis.
+    /// The rotation of both dice together about the vertical axis.
     double m_spin = 0;
 };
 

@@ -15,7 +15,7 @@ public:
     struct WindLabel {
         QString wind;
         bool isLit = false;
-        /// The side that it stands upright for.
+        /// The seat from which the block's picture reads upright.
         QString reader = Enum::Side::WEST;
     };
 
@@ -40,7 +40,7 @@ private:
     DiceZ m_dice;
     QString m_litArrow;
     QHash<QString, WindLabel> m_winds;
-    /// Null until it is needed again.
+    /// A cache: null after a change, rebuilt when it is next needed.
     mutable Shape m_shape;
 };
 

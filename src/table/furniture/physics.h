@@ -23,7 +23,7 @@ inline btBoxShape box(const Point3D& size)
 {
     return btBoxShape(vector(size * 0.5));
 }
-/// No mass is a body that never moves.
+/// A mass of 0 makes a body that never moves.
 std::unique_ptr<btRigidBody> body(btCollisionShape& shape, double mass, double friction,
                                   const btTransform& place);
 

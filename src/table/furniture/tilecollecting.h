@@ -17,11 +17,11 @@ public:
     ~TileCollecting() override;
 
     bool isRunning() const { return m_isRunning; }
-    /// One that runs goes on.
+    /// Does nothing while a sweep is running.
     void start();
-    /// For a new wall that does not wait.
+    /// Ends the sweep at once and reports its end, for a new wall that cannot wait.
     void endNow();
-    /// The same, but nobody is told.
+    /// Ends the sweep at once without reporting it.
     void stop();
 
 private:
@@ -37,7 +37,7 @@ private:
     /// Lives as long as tiles fall.
     std::unique_ptr<TilePhysics> m_physics;
     Scheduler::Id m_frames = 0;
-    /// The latest end of the sweep; 0 after it.
+    /// The call that ends a sweep which takes too long; 0 when none is pending.
     Scheduler::Id m_limit = 0;
 };
 

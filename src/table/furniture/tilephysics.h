@@ -19,11 +19,11 @@ public:
     explicit TilePhysics(const TileRow& tiles);
     ~TilePhysics();
 
-    /// A 60th of a second.
+    /// Advances the world by 1/60 s.
     void step();
     /// Draws the tiles toward the opening; holds for one step. False when all of them are under the table.
     bool pull();
-    /// Helps where the pull does not end it.
+    /// Pushes the tiles in with the bars, for when pull() alone doesn't get them there.
     void shove() { m_collector.runCollecting(); }
 
 private:

@@ -16,7 +16,7 @@ public:
 
 private:
     int m_shown = 34;
-    /// Null until it is needed again.
+    /// A cache: null after a change, rebuilt when it is next needed.
     mutable Shape m_shape;
 };
 

@@ -17,7 +17,7 @@ public:
     int flowerCount() const { return int(m_flowers.size()); }
     bool hasMeldeds() const { return !m_melded.isEmpty(); }
     int handTileCount() const { return concealedCount() + meldedCount(); }
-    /// Tiles of a Charleston.
+    /// How many melded tiles are set apart for a Charleston.
     int meldedShiftedCount() const;
 
     /// The tile of that uid, else the last of that id that is not locked.
@@ -46,7 +46,7 @@ public:
     /// The tile just drawn.
     GameTile* getHilightedTile() const;
     GameTile* getLastConcealedTile(bool keepJokers = false) const;
-    /// Joker or not once three draws have given jokers.
+    /// With keepJokers a joker is drawn anew up to three times, so one may still be returned.
     GameTile* getRandomConcealedTile(bool keepJokers = false) const;
 
     int jokersCount() const;

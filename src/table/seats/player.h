@@ -81,7 +81,7 @@ public:
 
     // Marks.
 
-    /// True when a concealed tile had one.
+    /// True when a concealed tile was highlighted.
     bool removeHilight();
     void removeHilightFlowers();
     void removeIsShown();
@@ -90,7 +90,7 @@ public:
 
     void tileEffectAdd(const QList<TileEffect>& effects) { m_tileEffects << effects; }
     void tileEffectRemove(const TileEffect& effect) { m_tileEffects.removeOne(effect); }
-    /// Tiles keep theirs until they leave the seat.
+    /// Tiles that show an effect keep it until they leave the seat.
     void tileEffectRemoveAll() { m_tileEffects.clear(); }
     void tileEffectsUpdate();
 
@@ -134,7 +134,7 @@ private:
     GameTile* takeLaid(TileRow& row, int fullId, const QString& caller, const QString& missing);
 
     bool isHeldHere(const GameTile* tile) const;
-    /// Whether the tile had another number.
+    /// Gives the tile at `index` its place in the row; true when that changed.
     bool numberTile(int index);
     void refreshPostponed();
     void unhilight(GameTile* tile, bool invalidate);

@@ -13,7 +13,7 @@ public:
     static double SCALE() { return s_scale; }
     static void setSCALE(double scale);
     static constexpr double SCALE_FLOWER = 1.2;
-    /// Racks.
+    /// Whether the hands stand on racks.
     static bool hasSupports() { return s_hasSupports; }
     static void setHasSupports(bool on);
     static bool isPellis() { return s_isPellis; }
@@ -28,13 +28,13 @@ public:
     static constexpr double concealedAngle = 25;
     static bool alignTop() { return s_hasSupports; }
 
-    /// Follows the sizes in Tile3D.
+    /// Recomputes the sizes below; call it after those in Tile3D have changed.
     static void updateDimensions();
 
-    /// A tile of the hand: width, length, thickness, gap; and halves.
+    /// A tile of the hand: width, length, thickness and gap. Names that end in 2 are half of that.
     static inline double TW, TH, TD, TS, TW2, TH2, TD2, TS2;
     static inline double TWH2;
-    /// A flower.
+    /// The same sizes for a flower.
     static inline double FW, FH, FD, FS, FW2, FH2, FD2, FS2;
     /// Where the rows begin.
     static inline double startX, startZ, startXflowers, startZflowers;

@@ -22,7 +22,7 @@ public:
     static Rotation aboutZ(double degrees);
     /// About X, then Y, then Z: the three angles of a tile's pose.
     static Rotation of(double rx, double ry, double rz) { return aboutZ(rz) * aboutY(ry) * aboutX(rx); }
-    /// By where it brings the axes.
+    /// The rotation that takes the three axes to these vectors.
     static Rotation ofAxes(const Vector& x, const Vector& y, const Vector& z)
     {
         return Rotation({Row{x.x, y.x, z.x}, Row{x.y, y.y, z.y}, Row{x.z, y.z, z.z}});

@@ -15,7 +15,7 @@ public:
     static constexpr Name WALL_MOVED_TO_TABLE{u"wallMovedToTable"};
     static constexpr Name WALL_MOVED_FROM_TABLE{u"wallMovedFromTable"};
 
-    // Told by the controllers; the table itself does not ask.
+    // Set by the game controllers.
 
     bool hasSupports = false;
     bool dealIsActive = false;
@@ -73,7 +73,7 @@ public:
     void sortConcealedTiles(const QString& side, const Player::Before& before = {});
     void sortWallTile(const QString& side);
     void updateCTilesBySide(const QString& side);
-    /// True when a concealed tile had one.
+    /// True when a concealed tile was highlighted.
     bool removeHilight(const QString& side);
     void removeIsShown();
     /// All tiles face up.
@@ -83,7 +83,7 @@ protected:
     using SpaceMoves::SpaceMoves;
 
 private:
-    /// What a seat answers, or the answer for no seat.
+    /// Asks the seat at a side; gives the fallback when the side has no seat.
     template <class T, class Ask>
     T ask(const QString& side, T nobody, Ask question) const
     {

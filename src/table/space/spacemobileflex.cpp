@@ -9,9 +9,9 @@ namespace mj {
 
 /// The middle of the board lies this much under the point that the camera turns about.
 static constexpr double BoardY = -22;
-/// Two taps within it are a double one.
+/// Two taps within this time are a double tap.
 static constexpr double DoubleClickMs = 400;
-/// The dice lie still for a second of it.
+/// How long the dice are shown; they lie still for the last second.
 static constexpr double RollMs = 3000;
 
 static QList<TablePosition> presets()

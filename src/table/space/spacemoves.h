@@ -56,7 +56,7 @@ protected:
     using SpaceCamera::SpaceCamera;
 
 private:
-    /// Logs a side without one.
+    /// The seat at a side; logs when there is none.
     PlayerLayout* seatAt(const QString& side);
     /// Null when the wall has none there.
     GameTile* nextWallTile(bool fromEnd = false);

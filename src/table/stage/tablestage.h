@@ -81,7 +81,7 @@ protected:
 private:
     void setDriver(const QString& name);
 
-    /// The one that the table wakes; a new skin may come before the old one has gone.
+    /// The stage that a change of the table wakes; a new skin may come before the old one has gone.
     static inline TableStage* s_awake = nullptr;
 
     SpaceMobileFlex& m_table;

@@ -144,7 +144,7 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
         Entry body = face;
         face.instanceData = area(mesh.faceArea());
         const TileMesh::Tint& tint = mesh.tint();
-        body.color += QVector4D(tint.red, tint.green, tint.blue, 0) / 255;
+        body.color += QVector4D(float(tint.red), float(tint.green), float(tint.blue), 0) / 255;
         if (!isGlass) body.instanceData = area(mesh.backArea());
 
         if (isGlass)

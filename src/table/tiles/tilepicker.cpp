@@ -26,7 +26,8 @@ static double wayTo(const TileMesh& tile, const Ray& ray)
         enters = std::max(enters, std::min(a, b));
         leaves = std::min(leaves, std::max(a, b));
     }
-    return enters <= leaves ? enters : Never;
+    if (enters <= leaves) return enters;
+    return Never;
 }
 
 GameTile* TilePicker::tileUnder(const Ray& ray, const TileRow& tiles)

@@ -322,7 +322,7 @@ void Wall::layOut(GameTile* tile)
                            std::optional<QEasingCurve> ease = {}) {
         move.duration = duration;
         move.delay = delay;
-        move.ease = ease;
+        move.ease = std::move(ease);
         tile->tile3D.moveAndTransform(move);
     };
     const int subType = tile->subType();

@@ -21,7 +21,8 @@ void WallSizes::updateDimensions()
 
 TilePosition WallSizes::place(const QString& side, int index, double outward)
 {
-    const double along = startH - index / 2 * pitch;
+    const int stack = index / 2;
+    const double along = startH - stack * pitch;
     const double across = startV + outward;
     TilePosition at{.y = TD * (index % 2) + TD / 2, .scale = s_scale};
     const auto stand = [&at](double x, double z, double yaw) {

@@ -12,20 +12,22 @@ class WallSizes
 public:
     static double SCALE() { return s_scale; }
     static void setSCALE(double scale);
-    /// Follows the sizes in Tile3D.
+    /// Recomputes the sizes below; call it after those in Tile3D have changed.
     static void updateDimensions();
 
     /// The length of a side.
     static constexpr double SideLength = 438;
-    /// From the board's centre to the line of a side, and along it to the first stack.
+    /// startV is the distance from the board's centre to a side of the wall, startH that from the middle of
+    /// the side to its first stack.
     static constexpr double startV = 243;
     static inline double startH;
-    /// The length and the thickness of a tile, and the distance of the stacks.
+    /// A tile's length (TH) and thickness (TD), and the distance from one stack to the next.
     static inline double TH, TD, pitch;
 
-    /// The place of a tile on its side (even: lower tier), moved away from the centre. Without a tilt.
+    /// Where tile `index` of a side lies, even indexes in the lower tier; `outward` moves it away from the
+    /// centre.
     static TilePosition place(const QString& side, int index, double outward = 0);
-    /// The same under the table.
+    /// Where that tile waits under the table while the wall is put away.
     static TilePosition hiddenPlace(const QString& side, int index);
 
 private:
