@@ -11,9 +11,10 @@ namespace mj {
 ///
 ///     GuildIcon { id: guild; logoId: root.host.guildId }
 ///     Image { source: guild.source }
-class GuildIcon : public View
+class GuildIcon : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
     /// For an Image; empty while there is nothing to show.
     Q_PROPERTY(QUrl source READ source NOTIFY sourceChanged)
     Q_PROPERTY(int logoId READ logoId WRITE setLogoId NOTIFY logoIdChanged)

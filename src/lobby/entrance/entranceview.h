@@ -7,9 +7,10 @@
 namespace mj {
 
 /// What the lobby and the home screen have in common: the player, and his wishes, which are clicks.
-class EntranceView : public ViewExt
+class EntranceView : public mj::ViewExt
 {
     Q_OBJECT
+    QML_ELEMENT
     /// {userId, name, facebookUid}
     Q_PROPERTY(QVariantMap user READ user NOTIFY userChanged)
 public:

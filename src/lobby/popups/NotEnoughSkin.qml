@@ -1,10 +1,11 @@
 import QtQuick
+import Mahjong.Lobby
 
 QuestionPanel {
-    picture: host.iconName
-    caption: host.caption
-    text: host.text
-    answers: [{ name: "btnClose", text: host.btnCloseLabel, action: host.CLOSE },
-              { name: "btnSubmit", text: host.btnSubmitLabel, action: host.SUBMIT }]
-    onAnswered: action => host.act(action)
+    picture: dialog.iconName
+    caption: dialog.caption
+    text: dialog.text
+    answers: [{ name: "btnClose", text: dialog.btnCloseLabel, action: dialog.CLOSE },
+              { name: "btnSubmit", text: dialog.btnSubmitLabel, action: dialog.SUBMIT }]
+    onAnswered: action => dialog.act(action)
 }

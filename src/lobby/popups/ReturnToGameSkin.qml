@@ -1,10 +1,13 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
+import Mahjong.Lobby
 
 QuestionPanel {
+    readonly property ReturnToGame dialog: host as ReturnToGame
+
     picture: "roundWind_e"
-    text: host.gameToReturnMessage
-    answers: [{ name: "btnDecline", text: Ui.texts.value("Lobby.Dialog.NoChips.DoItLater"), action: host.DECLINE },
-              { name: "btnAgree", text: Ui.texts.value("UI.Words.Return"), action: host.REJOIN }]
-    onAnswered: action => host.act(action)
+    text: dialog.gameToReturnMessage
+    answers: [{ name: "btnDecline", text: Ui.texts.value("Lobby.Dialog.NoChips.DoItLater"), action: dialog.DECLINE },
+              { name: "btnAgree", text: Ui.texts.value("UI.Words.Return"), action: dialog.REJOIN }]
+    onAnswered: action => dialog.act(action)
 }
