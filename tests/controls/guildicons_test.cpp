@@ -106,7 +106,7 @@ TEST_F(GuildIcons, ASkinMakesItsOwn)
     Ui::registerTypes();
     QQmlEngine engine;
     QQmlComponent skin(&engine);
-    skin.setData("import Mahjong.Native\nGuildIcon { logoId: 7 }", {});
+    skin.setData("import Mahjong.Controls\nGuildIcon { logoId: 7 }", {});
     const std::unique_ptr<QObject> icon(skin.create());
     ASSERT_TRUE(icon) << qPrintable(skin.errorString());
     EXPECT_EQ(absent, QList{7});

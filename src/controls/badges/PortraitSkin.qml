@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Lobby
+import Mahjong.Controls
 
 Image {
     required property Portrait host
