@@ -1,3 +1,8 @@
+if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
+    # CMake would name the header too, in a form in which ccache doesn't make the path relative.
+    set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
+endif()
+
 # precompiled_headers(NAME HEADERS <header>... LINKS target...): a set of precompiled headers that targets take
 # with target_precompile_headers(... REUSE_FROM NAME). Libraries' headers only: ours change too often.
 function(precompiled_headers name)

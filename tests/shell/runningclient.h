@@ -34,7 +34,7 @@ protected:
         registerRooms();
         Scheduler::useManualClock();
         CoreSettings::Config = {};
-        server.on("Authentication.Login", [this](const QVariantList& arguments) {
+        server.on("Authentication.Login", [](const QVariantList& arguments) {
             if (arguments.value(1) != "secret") return FakeServer::error(20, "no");
             const auto login = std::make_shared<LoginModelDTO>();
             login->SessionKey = "key of " + arguments.value(0).toString();
