@@ -49,7 +49,7 @@ protected:
         if constexpr (std::is_member_function_pointer_v<Handler>)
             on(topic, std::bind_front(handler, as(handler)));
         else
-            onName(topic, [topic, handler = std::move(handler)](Notification& notification) mutable {
+            onName(topic, [=, handler = std::move(handler)](Notification& notification) mutable {
                 if constexpr (std::is_invocable_v<Handler&>)
                     handler();
                 else if constexpr (std::is_invocable_v<Handler&, const B&>)

@@ -68,17 +68,17 @@ void ChatUI::authorClicked(int index, double x, double y)
     FloatingMenu::create(
         items,
         [self = QPointer(this), message](const FMItem* chosen, FloatingMenu&) {
-            if (self && chosen) self->act(chosen->data.toString(), message);
+            if (self && chosen) self->actOn(chosen->data.toString(), message);
         },
         x, y, "fmLinearIcon");
 }
 
 void ChatUI::rankClicked(int index)
 {
-    if (const auto message = publicMessage(index)) act(PlayerActions::RANK_SELECTED, message);
+    if (const auto message = publicMessage(index)) actOn(PlayerActions::RANK_SELECTED, message);
 }
 
-void ChatUI::act(const QString& action, const std::shared_ptr<ChatMessageModel>& message)
+void ChatUI::actOn(const QString& action, const std::shared_ptr<ChatMessageModel>& message)
 {
     if (!m_chat) return;
     m_chat->dispatchUserAction(action, message);

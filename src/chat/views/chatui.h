@@ -42,7 +42,7 @@ protected:
 private:
     FormField* messageInputObject() { return &m_messageInput; }
     std::shared_ptr<ChatMessageModel> publicMessage(int index) const;
-    void act(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
+    void actOn(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
 
     std::shared_ptr<Chat> m_chat;
     ChatMessageList m_none;
