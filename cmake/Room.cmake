@@ -1,10 +1,11 @@
-# room(NAME [USES room...] [LINKS target...] [SKINS file.qml...])
+# room(NAME [QML] [USES room...] [LINKS target...])
 #
 # Declares the folder it is called from as a room: a static library of every .h and .cpp below it. Only the
 # rooms named under USES can be included: each room's headers are reached through a folder of links of its
-# own, so a forbidden include does not build. A room's own QML files form the module Mahjong.<Name>.
+# own, so a forbidden include does not build. A room with QML files is the module Mahjong.<Name>; one that only
+# has types for the skins of others says QML.
 function(room name)
-    cmake_parse_arguments(ROOM "" "" "USES;LINKS;SKINS" ${ARGN})
+    cmake_parse_arguments(ROOM "QML" "" "USES;LINKS" ${ARGN})
     set(here ${CMAKE_CURRENT_SOURCE_DIR})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${here}/*.cpp ${here}/*.h)
     file(GLOB_RECURSE skins CONFIGURE_DEPENDS RELATIVE ${here} ${here}/*.qml)
@@ -29,31 +30,9 @@ function(room name)
     else()
         target_precompile_headers(${name} REUSE_FROM core_headers)
     endif()
-    if(NOT COMPILE_SKINS)
-        file(GLOB_RECURSE uncompiled ${here}/*.qml)
-        set_source_files_properties(${uncompiled} PROPERTIES QT_QML_SKIP_CACHEGEN ON)
-    endif()
 
-    if(skins)
-        string(SUBSTRING ${name} 0 1 first)
-        string(TOUPPER ${first} first)
-        string(SUBSTRING ${name} 1 -1 rest)
-        foreach(skin IN LISTS skins)
-            get_filename_component(file ${skin} NAME)
-            get_filename_component(type ${skin} NAME_WE)
-            set_source_files_properties(${skin} PROPERTIES QT_RESOURCE_ALIAS ${file} QT_QML_SOURCE_TYPENAME ${type})
-            if(type STREQUAL Theme)
-                set_source_files_properties(${skin} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
-            endif()
-        endforeach()
-        qt_add_qml_module(${name}
-            URI Mahjong.${first}${rest}
-            VERSION 1.0
-            RESOURCE_PREFIX /qml
-            OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/Mahjong/${first}${rest}
-            NO_PLUGIN
-            NO_GENERATE_PLUGIN_SOURCE
-            QML_FILES ${skins})
+    if(skins OR ROOM_QML)
+        room_qml(${name} USES ${ROOM_USES} LINKS ${ROOM_LINKS})
     endif()
 endfunction()
 

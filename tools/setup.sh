@@ -29,7 +29,7 @@ install_packages() {
 run_quietly() {
     local log=$1
     shift
-    "$@" >"$log" 2>&1 || { grep -E 'error|Error|FAILED' "$log" | head -40; tail -15 "$log"; die "Failed; all of it is in $log."; }
+    "$@" >"$log" 2>&1 || { grep -E 'error|Error|FAILED|^Warning:' "$log" | head -40; tail -15 "$log"; die "Failed; all of it is in $log."; }
 }
 
 make_data() {

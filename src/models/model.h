@@ -2,6 +2,8 @@
 
 #include "remote/record.h"
 
+#include <QtQmlIntegration/qqmlintegration.h>
+
 namespace mj {
 
 /// What the client knows about one thing: a wire record with its derived rules. The record may be missing.

@@ -26,7 +26,7 @@ protected:
         Ui::registerTypes();
         engine->addImportPath("qrc:/qml");
         QQmlComponent component(engine.get());
-        component.setData("import QtQuick\nimport Mahjong.Controls\nimport Mahjong.Native\n" + qml, {});
+        component.setData("import QtQuick\nimport Mahjong.Controls\n" + qml, {});
         item.reset(qobject_cast<QQuickItem*>(component.create()));
         EXPECT_TRUE(item) << qPrintable(component.errorString());
         return item.get();

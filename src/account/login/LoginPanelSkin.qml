@@ -1,13 +1,13 @@
 import QtQuick
+import Mahjong.Account
 import Mahjong.Controls
-import Mahjong.Native
 
 // The three ways in on one panel. The name and the password stay where they are when the player turns from
 // signing in to creating an account; only the right half changes.
 Item {
     id: root
-    required property QtObject host
-    readonly property QtObject login: host.owner
+    required property MPanel host
+    readonly property Login login: host.owner as Login
     readonly property bool registering: login.state === "register"
     readonly property bool free: !login.isProcessing
     readonly property real gap: Ui.isTablet ? Theme.s3 : Theme.s2

@@ -1,11 +1,11 @@
 import QtQuick
+import Mahjong.Account
 import Mahjong.Controls
-import Mahjong.Native
 
 // What lies behind the login panel: a hand of tiles at the edge of the table. A tap brings a closed panel back.
 Item {
     id: root
-    required property QtObject host
+    required property Login host
 
     readonly property bool roomy: height > Theme.u(520)
 

@@ -11,13 +11,14 @@ namespace mj {
 
 /// The first screen: sign in, play as a guest, or create an account, all on one panel. Each decision leaves
 /// as an EventExt::CLICK whose data are {action, data}; the controller sends the requests.
-class Login : public ViewExt
+class Login : public mj::ViewExt
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* tiName READ nameField CONSTANT)
-    Q_PROPERTY(QObject* tiPassword READ passwordField CONSTANT)
-    Q_PROPERTY(QObject* tiEmail READ emailField CONSTANT)
-    Q_PROPERTY(QObject* rgGender READ genderField CONSTANT)
+    QML_ELEMENT
+    Q_PROPERTY(mj::FormField* tiName READ tiName CONSTANT)
+    Q_PROPERTY(mj::FormField* tiPassword READ tiPassword CONSTANT)
+    Q_PROPERTY(mj::FormField* tiEmail READ tiEmail CONSTANT)
+    Q_PROPERTY(mj::FormField* rgGender READ rgGender CONSTANT)
     Q_PROPERTY(bool cbSave READ cbSave WRITE setCbSave NOTIFY cbSaveChanged)
     Q_PROPERTY(bool canRemember READ canRemember NOTIFY cbSaveChanged)
     Q_PROPERTY(bool panelOpen READ isPanelOpen NOTIFY panelChanged)
@@ -76,10 +77,6 @@ protected:
     void destroy() override;
 
 private:
-    QObject* nameField() { return &m_name; }
-    QObject* passwordField() { return &m_password; }
-    QObject* emailField() { return &m_email; }
-    QObject* genderField() { return &m_gender; }
     void act(const QString& action, const QVariant& data = {});
 
     MPanel m_popup;

@@ -12,7 +12,7 @@ class Chat : public EventDispatcher, public std::enable_shared_from_this<Chat>
 {
     Q_OBJECT
     Q_PROPERTY(int id READ id CONSTANT)
-    Q_PROPERTY(QObject* messages READ messages CONSTANT)
+    Q_PROPERTY(mj::ChatMessageList* messages READ messages CONSTANT)
     Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY hasUnreadMessagesChanged)
     Q_PROPERTY(uint unreadMessagesCount READ unreadMessagesCount NOTIFY hasUnreadMessagesChanged)
 public:

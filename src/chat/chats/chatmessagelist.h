@@ -3,6 +3,7 @@
 #include "models/social/ichatmsgmodel.h"
 
 #include <QAbstractListModel>
+#include <QtQmlIntegration/qqmlintegration.h>
 
 namespace mj {
 
@@ -12,6 +13,7 @@ using ChatMessagePtr = std::shared_ptr<IChatMsgModel>;
 class ChatMessageList : public QAbstractListModel
 {
     Q_OBJECT
+    QML_ANONYMOUS
 public:
     using QAbstractListModel::QAbstractListModel;
 

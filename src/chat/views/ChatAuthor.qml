@@ -1,13 +1,13 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
-import Mahjong.Native
 
 // The author's name, which opens his menu, with the time beside it.
 Item {
     id: root
-    property QtObject host
+    property ChatUI host
     property int index
-    property var row
+    property chatRow row
     property color ink: Theme.accentText
     property color timeInk: Theme.inkSoft
     property bool hasLaurel: true
@@ -47,7 +47,7 @@ Item {
         anchors.leftMargin: Theme.s1
         width: visible ? Theme.u(18) : 0
         height: Theme.u(18)
-        visible: root.hasLaurel && source.toString() !== ""
+        visible: root.hasLaurel && String(source) !== ""
         source: root.row.playerRankIcon
         fillMode: Image.PreserveAspectFit
         MouseArea {

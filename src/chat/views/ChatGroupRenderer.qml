@@ -1,13 +1,15 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
+import Mahjong.Models
 
 // A message that everybody in the room reads.
 Item {
     id: root
-    property QtObject host
-    property QtObject message
+    property ChatUI host
+    property IChatMsgModel message
     property int index
-    property var row
+    property chatRow row
     implicitHeight: Math.max(Theme.touch, text.y + text.height) + Theme.s2
 
     ChatAuthor {

@@ -1,13 +1,15 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
+import Mahjong.Models
 
 // A message at the table, in light letters on the dark ground.
 Item {
     id: root
-    required property QtObject host
-    required property QtObject message
+    required property ChatUI host
+    required property IChatMsgModel message
     required property int index
-    readonly property var row: host.row(index)
+    readonly property chatRow row: host.row(index)
     readonly property bool isNotice: row.kind === "system"
     width: parent ? parent.width : 0
     implicitHeight: Math.max(isNotice ? 0 : Theme.touch, text.y + text.height) + Theme.s2

@@ -1,10 +1,11 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
 
 // The chat at the table. It always comes back to the newest message.
 Item {
     id: root
-    required property QtObject host
+    required property ChatDGS host
 
     ChatList {
         id: list

@@ -1,17 +1,17 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
-import Mahjong.Native
 
 // The line to write in and the button that sends it.
 Item {
     id: root
-    required property QtObject host
+    required property ChatUI host
     readonly property bool sendAvailable: messageInput.input.text !== "" || messageInput.input.preeditText !== ""
     implicitHeight: Theme.touch
 
     function send() {
         // A word that the keyboard still offers to change belongs to the text.
-        Qt.inputMethod.commit()
+        Qt.inputMethod.commit() // qmllint disable type
         host.send()
     }
 

@@ -1,11 +1,11 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
-import Mahjong.Native
 
 // The messages of a chat, the newest at the bottom. `row` draws one; `follow` is told where to go.
 Flickable {
     id: root
-    required property QtObject host
+    required property ChatDGS host
     property Component row
     property color hintColor: Theme.inkSoft
     signal follow(real position)
@@ -16,9 +16,9 @@ Flickable {
     boundsBehavior: Flickable.StopAtBounds
     onMovementStarted: host.dragStarted()
     onMovementEnded: host.dragEnded(contentY)
-    onContentYChanged: Qt.callLater(markSeen)
-    onHeightChanged: Qt.callLater(measure)
-    onVisibleChanged: Qt.callLater(markSeen)
+    onContentYChanged: Qt.callLater(markSeen) // qmllint disable type
+    onHeightChanged: Qt.callLater(measure) // qmllint disable type
+    onVisibleChanged: Qt.callLater(markSeen) // qmllint disable type
 
     function measure() {
         host.measured(messagesGroup.height, height)
@@ -38,7 +38,7 @@ Flickable {
         objectName: "messagesGroup"
         width: root.width
         y: Math.max(0, root.height - height)
-        onHeightChanged: Qt.callLater(root.measure)
+        onHeightChanged: Qt.callLater(root.measure) // qmllint disable type
         Repeater {
             id: rows
             model: root.host.messages

@@ -1,9 +1,11 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
+import Mahjong.Models
 
 // What the client or the server has to say.
 TextLine {
-    property QtObject message
+    property IChatMsgModel message
     topPadding: Theme.s1
     bottomPadding: Theme.s1
     leftPadding: Theme.s4

@@ -1,11 +1,13 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
+import Mahjong.Models
 
 // A private message in its bubble; the first of a run names who wrote it.
 Item {
     id: root
-    property QtObject message
-    property var row
+    property IChatMsgModel message
+    property chatRow row
     implicitHeight: msgBox.y + msgBox.height + Theme.s1
 
     Rectangle {

@@ -1,12 +1,14 @@
 import QtQuick
+import Mahjong.Chat
+import Mahjong.Models
 
 // A message of the contacts panel's chat, drawn by its kind.
 Loader {
     id: root
-    required property QtObject host
-    required property QtObject message
+    required property ChatUI host
+    required property IChatMsgModel message
     required property int index
-    readonly property var row: host.row(index)
+    readonly property chatRow row: host.row(index)
 
     width: parent ? parent.width : 0
     sourceComponent: row.kind === "private" ? person : row.kind === "public" ? group : notice

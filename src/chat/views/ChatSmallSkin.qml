@@ -1,10 +1,11 @@
 import QtQuick
+import Mahjong.Chat
 import Mahjong.Controls
 
 // The chat of the contacts panel: one's own private messages on the right, everything else on the left.
 Item {
     id: root
-    required property QtObject host
+    required property ChatDGS host
 
     ChatList {
         id: list

@@ -6,9 +6,10 @@ namespace mj {
 
 /// A chat whose list stays at the newest message, unless the player has scrolled up or is dragging it, and
 /// that knows what he has seen.
-class ChatDGS : public ChatUI
+class ChatDGS : public mj::ChatUI
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(double scrollValue READ scrollValue WRITE setScrollValue NOTIFY scrollIUpdated)
 public:
     using ChatUI::ChatUI;

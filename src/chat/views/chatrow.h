@@ -11,6 +11,7 @@ namespace mj {
 /// What a chat shows of one message beside its text.
 struct ChatRow {
     Q_GADGET
+    QML_VALUE_TYPE(chatRow)
     /// "public", "private" or, for the notices of the client and the server, "system".
     VALUE(QString, kind)
     VALUE(QString, author)

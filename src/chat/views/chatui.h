@@ -8,11 +8,12 @@
 namespace mj {
 
 /// Shows one chat: its messages, a line to write in and a button to send it.
-class ChatUI : public View
+class ChatUI : public mj::View
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* messages READ messages NOTIFY chatChanged)
-    Q_PROPERTY(QObject* messageInput READ messageInputObject CONSTANT)
+    QML_ELEMENT
+    Q_PROPERTY(mj::ChatMessageList* messages READ messages NOTIFY chatChanged)
+    Q_PROPERTY(mj::FormField* messageInput READ messageInputObject CONSTANT)
 public:
     explicit ChatUI(View* parent = nullptr);
 
@@ -39,7 +40,7 @@ protected:
     virtual void onChatMessagesUpdated() {}
 
 private:
-    QObject* messageInputObject() { return &m_messageInput; }
+    FormField* messageInputObject() { return &m_messageInput; }
     std::shared_ptr<ChatMessageModel> publicMessage(int index) const;
     void act(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
 

@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // The picture of a belt in one of its forms: "" (the whole belt), "Icon" or "IconNew".
 Image {

@@ -1,9 +1,10 @@
 import QtQuick
+import Mahjong.Controls
 
 // A player's picture on its mat, in its frame.
 Item {
     id: root
-    required property QtObject host
+    required property MUserAvatar host
     implicitWidth: Theme.u(35) + 2 * Theme.u(2)
     implicitHeight: Theme.u(45) + 2 * Theme.u(2)
 

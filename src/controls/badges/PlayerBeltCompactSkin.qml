@@ -1,9 +1,10 @@
 import QtQuick
+import Mahjong.Controls
 
 // The belt picture alone.
 Item {
     id: root
-    required property QtObject host
+    required property PlayerBelt host
     implicitWidth: Math.max(16, beltIcon.implicitWidth)
     implicitHeight: Math.max(16, beltIcon.implicitHeight)
 

@@ -1,10 +1,10 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // A small badge for each game type on a friend's card.
 Item {
     id: root
-    required property QtObject host
+    required property PlayerBelt host
     readonly property bool shown: host.gameTypeId > 0
     implicitWidth: Theme.u(16)
     implicitHeight: Theme.u(16)

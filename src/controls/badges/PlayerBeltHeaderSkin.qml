@@ -1,10 +1,10 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // The belt over its game type; rating and rank show on demand.
 Item {
     id: root
-    required property QtObject host
+    required property PlayerBelt host
     implicitWidth: Theme.u(20)
     implicitHeight: Theme.u(32)
 

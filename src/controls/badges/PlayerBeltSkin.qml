@@ -1,10 +1,10 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // The whole belt, with a dollar for money play and the game type that it belongs to.
 Item {
     id: root
-    required property QtObject host
+    required property PlayerBelt host
     implicitWidth: Math.max(Theme.u(32), beltIcon.implicitWidth)
     implicitHeight: Math.max(Theme.u(16), beltIcon.implicitHeight, dollarIcon.visible ? dollarIcon.implicitHeight : 0)
 
@@ -35,7 +35,7 @@ Item {
         if (host.gameTypeId <= 0)
             return
         gameTypeLabel.text = Ui.texts.value("Enum.GameTypeShort." + host.gameTypeId)
-        gameTypeLabel.color = [10, 20, 30].includes(host.beltValue) ? "black" : "white"
+        gameTypeLabel.color = [10, 20, 30].includes(host.beltValue) ? "black" : "white" // qmllint disable type
     }
     Component.onCompleted: showGameType()
     Connections {

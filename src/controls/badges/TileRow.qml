@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // Tiles side by side, or spread like a fan.
 Row {
@@ -12,6 +12,7 @@ Row {
     Repeater {
         model: root.faces
         Image {
+            id: tile
             required property string modelData
             required property int index
             readonly property real place: index - (root.faces.length - 1) / 2
@@ -22,7 +23,7 @@ Row {
             mipmap: true
             antialiasing: root.fan !== 0
             rotation: place * root.fan
-            transform: Translate { y: Math.abs(place) * root.fan / 60 * root.tileWidth }
+            transform: Translate { y: Math.abs(tile.place) * root.fan / 60 * root.tileWidth }
             source: Ui.largePicture("TileBackground")
             Image {
                 anchors.fill: parent
@@ -31,7 +32,7 @@ Row {
                 asynchronous: true
                 mipmap: true
                 fillMode: Image.PreserveAspectFit
-                source: Ui.largePicture(modelData)
+                source: Ui.largePicture(tile.modelData)
             }
         }
     }

@@ -7,9 +7,11 @@
 namespace mj {
 
 /// The base of the views that draw a player's picture; higher rooms implement it.
-class AvatarPicture : public View
+class AvatarPicture : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
 public:
     using View::View;
     virtual void clearAvatar() = 0;
@@ -17,10 +19,12 @@ public:
 };
 
 /// The picture of one player; it is loaded anew only when the player changes.
-class MUserAvatar : public View
+class MUserAvatar : public mj::View
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* avLoader READ loader CONSTANT)
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(mj::AvatarPicture* avLoader READ loader CONSTANT)
 public:
     /// Takes ownership of the loader.
     explicit MUserAvatar(AvatarPicture* avLoader, View* parent = nullptr);
@@ -29,7 +33,7 @@ public:
     void setUserData(const QVariant& user);
 
 private:
-    QObject* loader() const { return m_loader; }
+    AvatarPicture* loader() const { return m_loader; }
 
     AvatarPicture* m_loader;
     int m_userId = 0;

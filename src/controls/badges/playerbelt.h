@@ -6,9 +6,10 @@ namespace mj {
 
 /// A player's grade. It draws nothing itself: its skins show the badge in four forms (style names "",
 /// "compact", "friend" and "header") and redraw it once after any number of changes.
-class PlayerBelt : public View
+class PlayerBelt : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
 #define BELT_VALUE(Type, name, setName)                                                                      \
     Q_PROPERTY(Type name READ name WRITE setName NOTIFY propertiesUpdated)                                   \
 public:                                                                                                      \

@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // One tab of a tab bar.
 Item {

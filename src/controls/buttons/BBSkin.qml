@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // A tab bar: one button for each item of `dataProvider`, a list of {label}.
 Row {

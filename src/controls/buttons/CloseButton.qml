@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // The cross in a panel's corner: small to see, large to touch.
 Item {

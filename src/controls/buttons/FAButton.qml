@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // A button with a glyph and a text beside it, either of which may be missing.
 Item {

@@ -1,4 +1,4 @@
-import Mahjong.Native
+import Mahjong.Controls
 
 // A flat button whose face fades under the finger.
 PushButton {

@@ -1,4 +1,4 @@
-import Mahjong.Native
+import Mahjong.Controls
 
 // A rounded button that grows with the screen and looks the same in every state.
 PushButton {

@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // A button with a text. `primary` is the one thing that a screen wants the player to do; a `busy` one shows
 // that its answer is awaited.

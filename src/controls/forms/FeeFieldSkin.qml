@@ -1,10 +1,10 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // An amount with the coin that it is paid in; a prize that is no amount has a button that tells more.
 Item {
     id: root
-    required property QtObject host
+    required property FeeField host
     property alias color: labelField.color
     property alias textSize: labelField.font.pixelSize
     property alias weight: labelField.font.weight
@@ -18,9 +18,9 @@ Item {
         Image {
             id: iconField
             anchors.verticalCenter: parent.verticalCenter
-            width: source.toString() !== "" ? Math.round(labelField.font.pixelSize * 1.2) : 0
+            width: String(source) !== "" ? Math.round(labelField.font.pixelSize * 1.2) : 0
             height: width
-            sourceSize: Qt.size(width, height)
+            sourceSize: Qt.size(width, height) // qmllint disable type
             visible: width > 0
             source: Ui.picture(root.host.feeIcon)
         }

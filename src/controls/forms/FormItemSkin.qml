@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // One row of a form: sequence label, label, content, and help or, when the row is in error, what is wrong.
 Item {
@@ -18,7 +19,7 @@ Item {
     readonly property bool inError: enabled && errorString !== ""
     readonly property real sequenceWidth: sequenceLabelDisplay.implicitWidth
     readonly property real labelWidth: labelDisplay.implicitWidth
-    readonly property Item form: parent && parent.form ? parent.form : root
+    readonly property FormSkin form: parent ? parent.parent as FormSkin : null
     readonly property real gap: Theme.s2
 
     implicitWidth: row1.width
@@ -38,13 +39,13 @@ Item {
         TextLine {
             id: sequenceLabelDisplay
             anchors.verticalCenter: parent.verticalCenter
-            width: root.form.sequenceWidth
+            width: root.form ? root.form.sequenceWidth : root.sequenceWidth
             visible: width > 0
         }
         TextLine {
             id: labelDisplay
             anchors.verticalCenter: parent.verticalCenter
-            width: root.form.labelWidth
+            width: root.form ? root.form.labelWidth : root.labelWidth
             color: Theme.inkSoft
         }
         Item {
@@ -57,7 +58,7 @@ Item {
             id: indicatorDisplay
             objectName: "indicatorDisplay"
             anchors.verticalCenter: parent.verticalCenter
-            visible: (root.inError || root.required) && source.toString() !== ""
+            visible: (root.inError || root.required) && String(source) !== ""
             source: root.inError ? root.errorIndicatorSource : root.required ? root.requiredIndicatorSource : ""
         }
         Item {

@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // A form: a column of FormItemSkin rows whose columns stand under each other.
 Item {
@@ -33,7 +34,5 @@ Item {
         id: contentGroup
         width: parent.width
         spacing: Theme.s1
-        // Rows ask their form for the widths of its columns.
-        readonly property Item form: root
     }
 }

@@ -1,10 +1,11 @@
 import QtQuick
+import Mahjong.Controls
 
 // A line to type in, with its caption inside. `field` is the FormField that keeps its text and mark; what has
 // been filled in since is no gap any more.
 Item {
     id: root
-    property QtObject field
+    property FormField field
     property string caption
     property alias input: input
     property alias text: input.text

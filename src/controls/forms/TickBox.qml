@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // A box, or a round one of several, that is ticked or not.
 Item {

@@ -9,9 +9,10 @@ namespace mj {
 ///     FeeFieldSkin { host: FeeField { currencyType: 2; value: 500 } }
 ///
 /// However many inputs change in one frame, it works out its text once.
-class FeeField : public View
+class FeeField : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
     /// One of Enum::CurrencyTypes.
     Q_PROPERTY(int currencyType MEMBER m_currencyType NOTIFY inputChanged)
     Q_PROPERTY(double value MEMBER m_value NOTIFY inputChanged)

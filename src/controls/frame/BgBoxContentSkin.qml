@@ -1,3 +1,5 @@
+import Mahjong.Controls
+
 // The box for content within a BgBoxSkin: on green felt.
 BgBoxSkin {
     color: Theme.felt

@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // A plain container: a rounded box with a soft shadow.
 Item {

@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // Turns while something is awaited.
 FALabel {

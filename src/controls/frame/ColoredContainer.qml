@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // A container tinted by one colour, rounded or as a lit box, with a look for the selected one.
 Item {

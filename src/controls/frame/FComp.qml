@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // A caption and its value side by side in a rounded box.
 Item {

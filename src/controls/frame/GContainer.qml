@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // A plain container over a soft gradient.
 Item {

@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // Moves a layer up so far that the field with the focus stands above the on-screen keyboard.
 Translate {

@@ -1,10 +1,10 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // The root: background picture, 3D stage, navigation area and screen, popups, splash picture, alerts.
 Item {
     id: root
-    required property QtObject host
+    required property MApplication host
     // What lies behind the splash picture is loaded after it.
     property bool splashIsDrawn: !host.splashVisible
 
@@ -38,7 +38,7 @@ Item {
             id: navArea
             width: parent.width
             view: root.host.navArea
-            height: visible && item ? item.implicitHeight : 0
+            height: visible && item ? (item as Item).implicitHeight : 0
         }
         ViewSkin {
             width: parent.width

@@ -1,6 +1,6 @@
 pragma Singleton
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // Colours, sizes and type of the whole client. Sizes are given in points and scaled by the device's density.
 QtObject {

@@ -1,12 +1,13 @@
 import QtQuick
+import Mahjong.Controls
 
 // Draws a view with the skin that its class and style name choose. The skin gets the view as its `host`.
 Loader {
     id: root
-    property QtObject view: null
+    property View view: null
 
     function load() {
-        if (view && view.skin.toString() !== "")
+        if (view && String(view.skin) !== "")
             setSource(view.skin, { host: view })
         else
             source = ""

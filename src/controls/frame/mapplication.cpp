@@ -26,7 +26,7 @@ void MApplication::setNavArea(View* view)
     Q_EMIT partsChanged();
 }
 
-void MApplication::setStage(QObject* view)
+void MApplication::setStage(View* view)
 {
     if (m_stage == view) return;
     m_stage = view;

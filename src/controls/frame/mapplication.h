@@ -7,14 +7,15 @@ namespace mj {
 
 /// The root of everything on the screen, from the bottom: the background picture, the 3D stage, the
 /// navigation area over the navigator, the popups, the splash picture, the alerts.
-class MApplication : public View
+class MApplication : public mj::View
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* navArea READ navAreaObject NOTIFY partsChanged)
-    Q_PROPERTY(QObject* stage READ stageObject NOTIFY partsChanged)
-    Q_PROPERTY(QObject* navigator READ navigatorObject CONSTANT)
-    Q_PROPERTY(QObject* popups READ popupsObject CONSTANT)
-    Q_PROPERTY(QObject* alertContainer READ alertContainerObject CONSTANT)
+    QML_ELEMENT
+    Q_PROPERTY(mj::View* navArea READ navArea NOTIFY partsChanged)
+    Q_PROPERTY(mj::View* stage READ stage NOTIFY partsChanged)
+    Q_PROPERTY(mj::ViewNavigator* navigator READ navigator CONSTANT)
+    Q_PROPERTY(mj::PopupLayer* popups READ popupLayer CONSTANT)
+    Q_PROPERTY(mj::PopupLayer* alertContainer READ alertContainer CONSTANT)
     Q_PROPERTY(bool bgVisible READ bgVisible WRITE setBgVisible NOTIFY bgVisibleChanged)
     Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
@@ -32,8 +33,8 @@ public:
     /// What stands in the navigation area, and the 3D view beneath the screens.
     View* navArea() const { return m_navArea; }
     void setNavArea(View* view);
-    QObject* stage() const { return m_stage; }
-    void setStage(QObject* view);
+    View* stage() const { return m_stage; }
+    void setStage(View* view);
 
     bool bgVisible() const { return m_bgVisible; }
     void setBgVisible(bool visible);
@@ -50,18 +51,12 @@ Q_SIGNALS:
     void splashVisibleChanged();
 
 private:
-    QObject* navAreaObject() const { return m_navArea; }
-    QObject* stageObject() const { return m_stage; }
-    QObject* navigatorObject() { return &m_navigator; }
-    QObject* popupsObject() { return &m_popups; }
-    QObject* alertContainerObject() { return &m_alerts; }
-
     static MApplication* s_instance;
     ViewNavigator m_navigator;
     PopupLayer m_popups;
     PopupLayer m_alerts;
     QPointer<View> m_navArea;
-    QPointer<QObject> m_stage;
+    QPointer<View> m_stage;
     bool m_bgVisible = true;
     bool m_splashVisible = false;
 };

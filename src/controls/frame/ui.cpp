@@ -1,9 +1,6 @@
 #include "controls/frame/ui.h"
 
-#include "controls/forms/feefield.h"
 #include "controls/frame/skins.h"
-#include "controls/text/chars.h"
-#include "controls/text/gradienttext.h"
 #include "settings/device/platform.h"
 #include "settings/device/screencore.h"
 #include "settings/pictures/picturecatalogue.h"
@@ -12,7 +9,7 @@
 #include <QFontDatabase>
 #include <QGuiApplication>
 #include <QInputMethod>
-#include <QtQml>
+#include <QQmlEngine>
 
 #include <algorithm>
 
@@ -56,16 +53,6 @@ QUrl Ui::largePicture(const QString& name) const
 
 void Ui::registerTypes()
 {
-    qmlRegisterType<GradientText>("Mahjong.Native", 1, 0, "GradientText");
-    qmlRegisterType<FeeField>("Mahjong.Native", 1, 0, "FeeField");
-    qmlRegisterSingletonType<Ui>("Mahjong.Native", 1, 0, "Ui",
-                                 [](QQmlEngine*, QJSEngine*) -> QObject* { return &instance(); });
-    qmlRegisterSingletonType("Mahjong.Native", 1, 0, "Chars", [](QQmlEngine*, QJSEngine* engine) {
-        QJSValue chars = engine->newObject();
-        for (const Chars::Glyph& glyph : Chars::all)
-            chars.setProperty(glyph.name, glyph.text.str());
-        return chars;
-    });
     Skins::add("Controls", {
                                {"MApplication", "", "MAppSkin_1"},
                                {"ViewNavigator", "", "ViewNavigatorSkin"},

@@ -3,8 +3,12 @@
 #include <QHash>
 #include <QObject>
 #include <QUrl>
+#include <QtQmlIntegration/qqmlintegration.h>
 
 #include <limits>
+
+class QJSEngine;
+class QQmlEngine;
 
 namespace mj {
 
@@ -12,6 +16,7 @@ namespace mj {
 class UiTexts : public QObject
 {
     Q_OBJECT
+    QML_ANONYMOUS
 public:
     using QObject::QObject;
     Q_INVOKABLE QString value(const QString& key) const;
@@ -21,6 +26,8 @@ public:
 class Ui : public QObject
 {
     Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
     Q_PROPERTY(double dp READ dp NOTIFY metricsChanged)
     Q_PROPERTY(bool isTablet READ isTablet NOTIFY metricsChanged)
     Q_PROPERTY(double screenRatio READ screenRatio NOTIFY metricsChanged)
@@ -29,10 +36,12 @@ class Ui : public QObject
     Q_PROPERTY(QString iconFamily READ iconFamily CONSTANT)
     Q_PROPERTY(double keyboardTop READ keyboardTop NOTIFY keyboardTopChanged)
     // Reading a text through this property makes a binding follow the language.
-    Q_PROPERTY(QObject* texts READ texts NOTIFY textsChanged)
+    Q_PROPERTY(mj::UiTexts* texts READ texts NOTIFY textsChanged)
 public:
     static Ui& instance();
-    /// Makes `Ui` and `Chars` known to QML, with the skins of this room.
+    /// Every engine gets the one instance.
+    static Ui* create(QQmlEngine*, QJSEngine*) { return &instance(); }
+    /// Makes the skins of this room known.
     static void registerTypes();
 
     double dp() const;
@@ -45,7 +54,7 @@ public:
     void setKeyboardTop(double y);
     /// The font of the glyphs in Chars; it is read when the first one is shown.
     QString iconFamily() const;
-    QObject* texts() { return &m_texts; }
+    UiTexts* texts() { return &m_texts; }
 
     /// A design size grown with the screen's diagonal.
     Q_INVOKABLE int sspx(double size) const;

@@ -3,6 +3,8 @@
 #include "base/eventdispatcher.h"
 #include "base/name.h"
 
+#include <QtQmlIntegration/qqmlintegration.h>
+
 #include <memory>
 
 namespace mj {
@@ -12,9 +14,10 @@ class PopupLayer;
 /// One piece of a screen: its state as properties, its operations as methods, its gestures as events.
 /// It knows no QML. Its skin, a QML file chosen by class and style name, draws it and calls it. Views nest by
 /// their QObject parents, and bubbling events climb them.
-class View : public EventDispatcher
+class View : public mj::EventDispatcher
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString styleName READ styleName WRITE setStyleName NOTIFY skinChanged)
     Q_PROPERTY(QUrl skin READ skin NOTIFY skinChanged)
     Q_PROPERTY(QString state READ state WRITE setState NOTIFY stateChanged)

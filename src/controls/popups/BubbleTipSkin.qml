@@ -1,10 +1,10 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // A toast: a picture and our own text, at most 400 pixels wide at the reference density.
 Item {
     id: root
-    required property QtObject host
+    required property BubbleTip host
     readonly property real padding: Theme.s3
 
     implicitWidth: row.width + 2 * padding + Theme.s2

@@ -1,9 +1,10 @@
 import QtQuick
+import Mahjong.Controls
 
 // A short list of glyphs with their labels, one under the other.
 Item {
     id: root
-    required property QtObject host
+    required property FloatingMenu host
     implicitWidth: list.width + 2 * Theme.s1
     implicitHeight: list.height + 2 * Theme.s1
 

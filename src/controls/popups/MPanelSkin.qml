@@ -1,9 +1,10 @@
 import QtQuick
+import Mahjong.Controls
 
 // The frame of a dialog: title row, content, close button. Skins of single dialogs put their content inside.
 Item {
     id: root
-    required property QtObject host
+    required property MPanel host
     default property alias content: contentGroup.data
     property alias contentGroup: contentGroup
     property real padding: Theme.s4

@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // The ivory sheet with its soft shadow on which panels and alerts stand.
 Item {

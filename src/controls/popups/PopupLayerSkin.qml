@@ -1,16 +1,17 @@
 import QtQuick
+import Mahjong.Controls
 
 // Every open popup, the newest uppermost; a modal one shades what lies beneath and keeps touches from it.
 Item {
     id: root
-    required property QtObject host
+    required property PopupLayer host
     transform: KeyboardLift { layer: root }
 
     Repeater {
         model: root.host.popups
         delegate: Item {
             id: place
-            required property QtObject popup
+            required property PopupView popup
             anchors.fill: parent
 
             Rectangle {

@@ -1,9 +1,10 @@
 import QtQuick
+import Mahjong.Controls
 
 // A light box over everything; it swells a little while it is dragged.
 Item {
     id: root
-    required property QtObject host
+    required property SimpleAlert host
     implicitWidth: Math.min(host ? host.maxWidth : 0, Math.max(column.implicitWidth + 2 * Theme.s4, Theme.u(220)))
     implicitHeight: column.height + 2 * Theme.s4
     scale: drag.pressed && drag.moved ? 1.03 : 1

@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // Explains what it lies on while a finger rests there, or a mouse. Taps go through it.
 Item {

@@ -1,9 +1,10 @@
 import QtQuick
+import Mahjong.Controls
 
 // The alert box fades in and out; its message is other people's text as often as ours.
 Item {
     id: root
-    required property QtObject host
+    required property ZAlert host
     readonly property real padding: Theme.s6
     readonly property real widest: Math.min(host ? host.maxWidth : 0, Theme.u(440))
 

@@ -5,9 +5,10 @@
 namespace mj {
 
 /// A toast: a short message in the top right corner. New ones push the older ones down.
-class BubbleTip : public PopupView
+class BubbleTip : public mj::PopupView
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString message MEMBER m_message NOTIFY contentChanged)
     Q_PROPERTY(QString icon MEMBER m_icon NOTIFY contentChanged)
     Q_PROPERTY(QString iconChat MEMBER m_iconChat NOTIFY contentChanged)

@@ -20,9 +20,10 @@ public:
 
 /// A small menu over everything, where the player pressed. A press outside dismisses it and does its own work
 /// as well.
-class FloatingMenu : public PopupView
+class FloatingMenu : public mj::PopupView
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QVariantList dataProvider READ dataProvider CONSTANT)
 public:
     static constexpr double Anywhere = std::numeric_limits<double>::quiet_NaN();

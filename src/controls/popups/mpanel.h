@@ -7,9 +7,10 @@
 namespace mj {
 
 /// The framed panel of every dialog.
-class MPanel : public PopupView
+class MPanel : public mj::PopupView
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString title READ title WRITE setTitle NOTIFY titleChanged)
     Q_PROPERTY(bool showTitle READ showTitle NOTIFY titleChanged)
     Q_PROPERTY(

@@ -7,9 +7,10 @@
 namespace mj {
 
 /// The layer above the screens in which popups stand, the newest uppermost.
-class PopupLayer : public View
+class PopupLayer : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QAbstractItemModel* popups READ popups CONSTANT)
 public:
     explicit PopupLayer(View* parent = nullptr);

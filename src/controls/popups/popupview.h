@@ -32,10 +32,11 @@ private:
 };
 
 /// A view that opens over an owner and closes once with a commit flag and a result; then it may open again.
-class PopupView : public View
+class PopupView : public mj::View
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* owner READ owner NOTIFY openChanged)
+    QML_ELEMENT
+    Q_PROPERTY(mj::View* owner READ owner NOTIFY openChanged)
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(bool modal READ isModal NOTIFY openChanged)
     Q_PROPERTY(bool centered READ isCentered WRITE setCentered NOTIFY placeChanged)
@@ -52,7 +53,7 @@ public:
     void open(View* owner, bool modal = false);
     Q_INVOKABLE void close(bool commit = false, const QVariant& result = {});
     /// The view over which it was opened last.
-    QObject* owner() const { return m_owner; }
+    View* owner() const { return m_owner; }
     bool isOpen() const { return m_open; }
     bool isModal() const { return m_modal; }
 

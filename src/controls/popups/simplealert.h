@@ -34,9 +34,10 @@ public:
 
 /// A light alert that can be dragged about. The callback hears the pressed button one frame after it has
 /// closed.
-class SimpleAlert : public PopupView
+class SimpleAlert : public mj::PopupView
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
     Q_PROPERTY(QVariantList buttons READ buttonList NOTIFY changed)

@@ -8,9 +8,10 @@ namespace mj {
 class MApplication;
 
 /// The alert box: a message, an optional title and up to four buttons.
-class ZAlert : public MPanel
+class ZAlert : public mj::MPanel
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString message READ message WRITE setMessage NOTIFY messageChanged)
     Q_PROPERTY(QVariantList buttons READ buttons NOTIFY buttonsChanged)
     Q_PROPERTY(double maxWidth READ maxWidth CONSTANT)

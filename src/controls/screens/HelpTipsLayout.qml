@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // Lays help tips, as wide as it is itself, one under the other. Those that it has from the start and that are in
 // sight slide in one after another.

@@ -1,6 +1,7 @@
 import QtQuick
+import Mahjong.Controls
 
 // The first view is empty: the background shows until the first screen comes.
 Item {
-    required property QtObject host
+    required property HomeView host
 }

@@ -1,9 +1,10 @@
 import QtQuick
+import Mahjong.Controls
 
 // The shown screen fades in over the one that it takes the place of.
 Item {
     id: root
-    required property QtObject host
+    required property ViewNavigator host
     transform: KeyboardLift { layer: root }
 
     component Place: Item {

@@ -7,9 +7,10 @@ namespace mj {
 /// Covers the whole application and explains one part of the screen beneath. Its skin, chosen by the style
 /// name, raises what the player does as ActionEvents: "tap" and "close" (enough for now), "gotIt" (for good).
 /// Whoever made it listens and calls remove(), with which it ends.
-class HelpOverlay : public PopupView
+class HelpOverlay : public mj::PopupView
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QVariant element READ element NOTIFY tipChanged)
     Q_PROPERTY(QVariantMap tipData READ tipData NOTIFY tipChanged)
 public:

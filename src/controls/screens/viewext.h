@@ -5,9 +5,10 @@
 namespace mj {
 
 /// The base of every screen: one hook for the device's back key, one place to let go of everything.
-class ViewExt : public View
+class ViewExt : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
 public:
     using View::View;
 

@@ -5,12 +5,13 @@
 namespace mj {
 
 /// Shows one screen at a time. A new one fades in over the old one, which is then destroyed.
-class ViewNavigator : public View
+class ViewNavigator : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
     // The screens take turns in two places, so that the one that leaves keeps its skin while it fades.
-    Q_PROPERTY(QObject* firstView READ firstView NOTIFY activeViewChanged)
-    Q_PROPERTY(QObject* secondView READ secondView NOTIFY activeViewChanged)
+    Q_PROPERTY(mj::ViewExt* firstView READ firstView NOTIFY activeViewChanged)
+    Q_PROPERTY(mj::ViewExt* secondView READ secondView NOTIFY activeViewChanged)
     Q_PROPERTY(bool isSecondActive READ isSecondActive NOTIFY activeViewChanged)
     Q_PROPERTY(int fadeTime READ fadeTime CONSTANT)
 public:
@@ -29,8 +30,8 @@ Q_SIGNALS:
     void activeViewChanged();
 
 private:
-    QObject* firstView() const { return m_isSecondActive ? m_leaving : m_active; }
-    QObject* secondView() const { return m_isSecondActive ? m_active : m_leaving; }
+    ViewExt* firstView() const { return m_isSecondActive ? m_leaving : m_active; }
+    ViewExt* secondView() const { return m_isSecondActive ? m_active : m_leaving; }
     bool isSecondActive() const { return m_isSecondActive; }
     void show(ViewExt* view);
     void endFade();

@@ -1,5 +1,5 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
 
 // A glyph of the icon font. The tint, 0xRRGGBB, is added to the colour in which it is drawn.
 Text {

@@ -1,4 +1,4 @@
-import Mahjong.Native
+import Mahjong.Controls
 
 // A label each of whose lines runs from a light top to a dark bottom.
 GradientText {

@@ -1,4 +1,4 @@
-import Mahjong.Native
+import Mahjong.Controls
 
 // A text with one gradient over all of it; black until it is given colours.
 GradientText {

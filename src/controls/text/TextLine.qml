@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 
 // Any text on the screen. Names and messages of other people come here too, so markup is never guessed at.
 Text {

@@ -48,15 +48,6 @@ public:
 #define MJ_CONSTANT(name, glyph) static constexpr Name name{glyph};
     MJ_CHARS(MJ_CONSTANT)
 #undef MJ_CONSTANT
-
-    struct Glyph {
-        const char* name;
-        Name text;
-    };
-#define MJ_ROW(name, glyph) {#name, Name(glyph)},
-    static constexpr Glyph all[] = {MJ_CHARS(MJ_ROW)};
-#undef MJ_ROW
-#undef MJ_CHARS
 };
 
 }

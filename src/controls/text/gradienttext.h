@@ -3,6 +3,7 @@
 #include <QFont>
 #include <QQuickPaintedItem>
 #include <QTextLayout>
+#include <QtQmlIntegration/qqmlintegration.h>
 
 namespace mj {
 
@@ -10,6 +11,7 @@ namespace mj {
 class GradientText : public QQuickPaintedItem
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString text MEMBER m_text NOTIFY changed)
     Q_PROPERTY(QFont font MEMBER m_font NOTIFY changed)
     Q_PROPERTY(QColor topColor MEMBER m_topColor NOTIFY changed)

@@ -1,6 +1,6 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // A large button of the lobby: a picture and its caption, side by side or, where there is room, one over the
 // other.

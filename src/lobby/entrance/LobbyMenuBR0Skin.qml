@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Lobby
 
 LobbyMenuButton {
     art: "lobbyMenuBR0"

@@ -1,6 +1,6 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // A plate of the lobby's menu, drawn for 160 dots per inch and grown by k.
 Item {

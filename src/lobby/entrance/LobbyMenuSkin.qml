@@ -1,11 +1,11 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // The menu hangs from the upper edge: the player in the middle, settings and the way out at his sides.
 Item {
     id: root
-    required property QtObject host
+    required property LobbyMenu host
     readonly property real densityK: ({ 640: 4, 480: 3, 320: 2, 240: 1.5 })[Ui.applicationDPI] || (Ui.isTablet ? 2 : 1)
     readonly property bool compact: densityK === 1
     // The large classes of tablets hold finer screens, too, on which fingers are as thick as elsewhere.
@@ -68,7 +68,7 @@ Item {
                 objectName: "lobbyName"
                 width: parent.width
                 horizontalAlignment: Text.AlignLeft // names from the right, too
-                text: root.host.user.name || ""
+                text: root.host.user.name || "" // qmllint disable type
                 color: Theme.ivory
                 font.pixelSize: 17 * root.k
                 fontSizeMode: Text.HorizontalFit

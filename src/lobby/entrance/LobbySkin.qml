@@ -1,11 +1,11 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // The menu above, six large ways on below.
 Item {
     id: root
-    required property QtObject host
+    required property Lobby host
     readonly property real gap: Ui.isTablet ? Theme.s4 : Theme.s2
 
     Rectangle {

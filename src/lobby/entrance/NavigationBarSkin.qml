@@ -1,10 +1,11 @@
 import QtQuick
 import Mahjong.Controls
+import Mahjong.Lobby
 
 // The screens of the lobby side by side, on a strip of dark felt.
 Item {
     id: root
-    required property QtObject host
+    required property NavigationBar host
     readonly property bool shown: host.state === "lobby"
 
     implicitHeight: shown ? Theme.touch : 0

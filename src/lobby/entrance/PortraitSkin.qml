@@ -1,7 +1,8 @@
 import QtQuick
+import Mahjong.Lobby
 
 Image {
-    required property QtObject host
+    required property Portrait host
     source: host.picture
     fillMode: Image.PreserveAspectCrop
     mipmap: true

@@ -8,9 +8,10 @@ namespace mj {
 
 /// What the lobby and the home screen have in common: the player, and his wishes, each of which leaves as an
 /// EventExt::CLICK with {action}.
-class EntranceView : public ViewExt
+class EntranceView : public mj::ViewExt
 {
     Q_OBJECT
+    QML_ELEMENT
     /// {userId, name, facebookUid}
     Q_PROPERTY(QVariantMap user READ user NOTIFY userChanged)
 public:

@@ -8,9 +8,10 @@
 namespace mj {
 
 /// Shows the small icon of a guild as soon as it is there.
-class GuildIcon : public View
+class GuildIcon : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
     /// For an Image; empty while there is nothing to show.
     Q_PROPERTY(QUrl source READ source NOTIFY sourceChanged)
 public:

@@ -6,13 +6,14 @@
 namespace mj {
 
 /// Where a player lands after the login: the ways to games, tournaments, cashier and friends.
-class Lobby : public EntranceView
+class Lobby : public mj::EntranceView
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString title READ title CONSTANT)
     Q_PROPERTY(int chips READ chips WRITE setChips NOTIFY balancesChanged)
     Q_PROPERTY(int coins READ coins WRITE setCoins NOTIFY balancesChanged)
-    Q_PROPERTY(QObject* menu READ menuObject CONSTANT)
+    Q_PROPERTY(mj::LobbyMenu* menu READ menuObject CONSTANT)
 public:
     explicit Lobby(View* parent = nullptr);
 
@@ -30,7 +31,7 @@ protected:
     void backKeyHandler() override { click("LogOff"); }
 
 private:
-    QObject* menuObject() { return &m_menu; }
+    LobbyMenu* menuObject() { return &m_menu; }
 
     LobbyMenu m_menu;
 };

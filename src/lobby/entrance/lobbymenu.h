@@ -7,15 +7,16 @@
 namespace mj {
 
 /// The menu bar of the lobby: the player, his balances, and the way to settings, tips and out.
-class LobbyMenu : public View
+class LobbyMenu : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QVariantMap user READ user WRITE setUser NOTIFY userChanged)
     Q_PROPERTY(int chips READ chips WRITE setChips NOTIFY balancesChanged)
     Q_PROPERTY(int coins READ coins WRITE setCoins NOTIFY balancesChanged)
     Q_PROPERTY(QString chipsText READ chipsText NOTIFY balancesChanged)
     Q_PROPERTY(QString coinsText READ coinsText NOTIFY balancesChanged)
-    Q_PROPERTY(QObject* avatar READ avatar CONSTANT)
+    Q_PROPERTY(mj::MUserAvatar* avatar READ avatar CONSTANT)
 public:
     static constexpr Name DO_SUBMIT{u"doSubmit"};
 
@@ -38,7 +39,7 @@ Q_SIGNALS:
     void balancesChanged();
 
 private:
-    QObject* avatar() { return &m_avatar; }
+    MUserAvatar* avatar() { return &m_avatar; }
 
     MUserAvatar m_avatar;
     QVariantMap m_user;

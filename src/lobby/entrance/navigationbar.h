@@ -8,9 +8,10 @@ namespace mj {
 
 /// The way from any screen of the lobby to the others. It shows in the state "lobby" only: not before the
 /// login, and not at a table.
-class NavigationBar : public View
+class NavigationBar : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QVariantList menu READ menu CONSTANT)
 public:
     explicit NavigationBar(View* parent = nullptr);

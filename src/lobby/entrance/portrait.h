@@ -7,9 +7,10 @@
 namespace mj {
 
 /// A drawn face that stands for the player: always the same one for the same player.
-class Portrait : public AvatarPicture
+class Portrait : public mj::AvatarPicture
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QUrl picture READ picture NOTIFY pictureChanged)
 public:
     using AvatarPicture::AvatarPicture;

@@ -1,13 +1,14 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
+import Mahjong.Models
 
 // One table: its name and players, what it costs and pays, and the way in. A tap on the row opens its details.
 Item {
     id: root
-    required property QtObject host
+    required property GameDataRenderer host
     required property int index
-    readonly property QtObject table: host ? host.model : null
+    readonly property OnlineGameModel table: host ? host.model : null
     readonly property bool selected: host.state !== "normal"
     readonly property color ink: selected ? Theme.accentInk : Theme.ivory
     readonly property color inkSoft: selected ? Theme.accentInk : Theme.ivorySoft
@@ -84,7 +85,7 @@ Item {
             visible: width > 0
             fillMode: Image.TileHorizontally
             horizontalAlignment: Image.AlignLeft
-            sourceSize: Qt.size(side, side)
+            sourceSize: Qt.size(side, side) // qmllint disable type
             source: Ui.picture("assets.dpi640.person_orange")
         }
         Row {

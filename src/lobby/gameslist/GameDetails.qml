@@ -1,13 +1,14 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
+import Mahjong.Models
 
 // What else there is to know about a table before sitting down at it.
 Column {
     id: root
-    required property QtObject host
+    required property GameDataRenderer host
     required property color ink
-    readonly property QtObject table: host.model
+    readonly property OnlineGameModel table: host.model
 
     spacing: Theme.s1
     bottomPadding: Theme.s3
@@ -34,7 +35,7 @@ Column {
         width: parent.width
         visible: text !== ""
         text: [root.table.eastName, root.table.southName, root.table.westName, root.table.northName]
-              .filter(name => name).join(" · ")
+              .filter(name => name).join(" · ") // qmllint disable type
         color: root.ink
         font.weight: Font.DemiBold
     }

@@ -1,6 +1,6 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // The game in five paragraphs, over the whole screen until it is tapped.
 Rectangle {

@@ -1,10 +1,11 @@
 import QtQuick
 import Mahjong.Controls
+import Mahjong.Lobby
 
 // The rule variants of the edition, one of them chosen.
 ListView {
     id: root
-    required property QtObject host
+    required property GamesList host
     property bool explained: false
 
     objectName: "typesList"

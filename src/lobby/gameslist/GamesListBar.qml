@@ -1,11 +1,11 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // The bar above the list: back, what is shown, and what can be done with it. A skin adds controls of its own.
 Item {
     id: root
-    required property QtObject host
+    required property GamesList host
     default property alias extras: extras.data
     readonly property real extrasX: extras.x
     signal rulesClicked

@@ -1,11 +1,11 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // The tables themselves, or what there is to say instead of them, and the way back into a running game.
 Item {
     id: root
-    required property QtObject host
+    required property GamesList host
 
     ListView {
         id: gamesGoup
@@ -19,11 +19,11 @@ Item {
         boundsBehavior: Flickable.DragAndOvershootBounds
         topMargin: Theme.s1
         delegate: GameDataRendererSkin {
-            required property QtObject row
+            required property GameDataRenderer row
             host: row
             width: ListView.view.width
             // Details that open below the edge come into sight.
-            onOpened: Qt.callLater(gamesGoup.positionViewAtIndex, index, ListView.Contain)
+            onOpened: Qt.callLater(gamesGoup.positionViewAtIndex, index, ListView.Contain) // qmllint disable type
         }
     }
     Column {

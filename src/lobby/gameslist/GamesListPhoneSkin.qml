@@ -1,10 +1,10 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 Item {
     id: root
-    required property QtObject host
+    required property GamesList host
 
     GamesListBar {
         id: bar

@@ -1,10 +1,11 @@
 import QtQuick
 import Mahjong.Controls
+import Mahjong.Lobby
 
 // On a tablet the rule variants stand beside the tables all the time.
 Item {
     id: root
-    required property QtObject host
+    required property GamesList host
 
     GamesListBar {
         id: bar

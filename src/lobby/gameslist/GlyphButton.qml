@@ -1,5 +1,6 @@
 import QtQuick
 import Mahjong.Controls
+import Mahjong.Lobby
 
 // A glyph on the felt, as large to touch as any button.
 FALabel {

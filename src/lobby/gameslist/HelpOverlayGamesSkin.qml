@@ -1,11 +1,11 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // Darkens the screen but for the choice of game types, and says what it is for.
 Item {
     id: root
-    required property QtObject host
+    required property HelpOverlay host
     readonly property rect element: host.element || Qt.rect(0, 0, 0, 0)
     // The hole reaches a little beyond what it shows.
     readonly property rect hole: Qt.rect(element.x - 0.15 * element.width, element.y - 0.15 * element.height,
@@ -24,7 +24,7 @@ Item {
             ready = true
         })
     }
-    Component.onCompleted: Qt.callLater(showTip)
+    Component.onCompleted: Qt.callLater(showTip) // qmllint disable type
 
     MouseArea { anchors.fill: parent }
     Item {

@@ -9,10 +9,11 @@ using TablePtr = std::shared_ptr<OnlineGameModel>;
 
 /// One table in the list of games. In the state "expanded" it shows more of the table, "clicked" is the one
 /// that the player has chosen.
-class GameDataRenderer : public View
+class GameDataRenderer : public mj::View
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* model READ modelObject NOTIFY modelUpdated)
+    QML_ELEMENT
+    Q_PROPERTY(mj::OnlineGameModel* model READ modelObject NOTIFY modelUpdated)
     Q_PROPERTY(QString tableName READ tableName NOTIFY modelUpdated)
     Q_PROPERTY(QString gameTimer READ gameTimer NOTIFY modelUpdated)
     Q_PROPERTY(QString roundsLabel READ roundsLabel NOTIFY modelUpdated)
@@ -43,16 +44,17 @@ Q_SIGNALS:
     void modelUpdated();
 
 private:
-    QObject* modelObject() const { return m_model.get(); }
+    OnlineGameModel* modelObject() const { return m_model.get(); }
 
     TablePtr m_model;
     TablePtr m_lastModel;
 };
 
 /// A row of the list of all game types, whose name also tells the table's type.
-class GameAllDataRenderer : public GameDataRenderer
+class GameAllDataRenderer : public mj::GameDataRenderer
 {
     Q_OBJECT
+    QML_ELEMENT
 public:
     using GameDataRenderer::GameDataRenderer;
 

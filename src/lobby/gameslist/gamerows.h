@@ -3,6 +3,7 @@
 #include "lobby/gameslist/gamedatarenderer.h"
 
 #include <QAbstractListModel>
+#include <QtQmlIntegration/qqmlintegration.h>
 
 namespace mj {
 
@@ -11,6 +12,7 @@ namespace mj {
 class GameRows : public QAbstractListModel
 {
     Q_OBJECT
+    QML_ANONYMOUS
 public:
     using Maker = std::function<GameDataRenderer*(View* parent)>;
 

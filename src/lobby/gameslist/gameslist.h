@@ -12,10 +12,11 @@ namespace mj {
 
 /// The list of tables of one game mode and game type. It decides when the list is asked for; the controller
 /// hears it as ActionEvents, with those of the rows.
-class GamesList : public ViewExt
+class GamesList : public mj::ViewExt
 {
     Q_OBJECT
-    Q_PROPERTY(QObject* gamesGoup READ rows NOTIFY gamesListUpdated)
+    QML_ELEMENT
+    Q_PROPERTY(mj::GameRows* gamesGoup READ rows NOTIFY gamesListUpdated)
     /// "loading", "failed", "empty" or "full".
     Q_PROPERTY(QString listState READ listState NOTIFY gamesListUpdated)
     Q_PROPERTY(QString statusMessage READ statusMessage NOTIFY gamesListUpdated)

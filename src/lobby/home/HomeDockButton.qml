@@ -1,6 +1,6 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // A small picture over its caption.
 Item {

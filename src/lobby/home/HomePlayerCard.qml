@@ -1,14 +1,15 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
+import Mahjong.Models
 
 // The player: his face and name, how he stands in his game, and how his games went lately.
 Item {
     id: root
-    required property QtObject host
+    required property Home host
     property real zoom: 1
     property bool roomy: false
-    readonly property QtObject stats: host.stats
+    readonly property UserStatisticsModel stats: host.stats
     readonly property bool hasPlayed: stats && stats.lastMonthGmWon + stats.lastMonthGmDraw + stats.lastMonthGmLost
                                       + stats.last7dGmWon + stats.last7dGmDraw + stats.last7dGmLost > 0
     function s(points) { return Theme.u(points * zoom) }
@@ -105,7 +106,7 @@ Item {
                     wrapMode: Text.Wrap
                     fontSizeMode: Text.Fit
                     minimumPixelSize: root.s(11)
-                    text: root.host.user.name || ""
+                    text: root.host.user.name || "" // qmllint disable type
                     font.pixelSize: root.s(20)
                     font.weight: Font.Bold
                 }

@@ -1,6 +1,6 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // The games of some days as one bar: won, drawn, lost.
 Item {
@@ -40,6 +40,7 @@ Item {
         Repeater {
             model: [Theme.good, Theme.inkSoft, Theme.danger]
             Rectangle {
+                id: part
                 required property color modelData
                 required property int index
                 readonly property int count: root.counts[index]
@@ -50,7 +51,7 @@ Item {
                 color: modelData
                 TextLine {
                     anchors.centerIn: parent
-                    text: parent.count
+                    text: part.count
                     color: Theme.ivory
                     font.pixelSize: root.textSize
                     font.weight: Font.DemiBold

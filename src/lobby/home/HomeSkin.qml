@@ -1,11 +1,11 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // The player at the left, his game at the right, and below it the ways to everything else.
 Item {
     id: root
-    required property QtObject host
+    required property Home host
     // The whole page grows with the screen; where that is high, too, the page shows more.
     readonly property real zoom: Math.max(0.5, Math.min(width / Theme.u(557), height / Theme.u(270), 1.9))
     readonly property bool roomy: height > s(350)

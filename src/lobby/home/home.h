@@ -9,17 +9,18 @@ namespace mj {
 
 /// The lobby of most editions: the player, how he is doing, and one button that leads to a game.
 /// What he wants leaves as an ActionEvent, or as a click like those of the lobby.
-class Home : public EntranceView
+class Home : public mj::EntranceView
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(bool loadingVisible READ loadingVisible WRITE setLoadingVisible NOTIFY loadingVisibleChanged)
     Q_PROPERTY(int favGameTypeId MEMBER favGameTypeId NOTIFY ratingsUpdated)
-    Q_PROPERTY(QObject* stats READ statsObject NOTIFY statsChanged)
+    Q_PROPERTY(mj::UserStatisticsModel* stats READ statsObject NOTIFY statsChanged)
     Q_PROPERTY(QString favRating READ favRating NOTIFY ratingsUpdated)
     Q_PROPERTY(QString favRank READ favRank NOTIFY ratingsUpdated)
     Q_PROPERTY(int favBelt READ favBelt NOTIFY ratingsUpdated)
     Q_PROPERTY(QString greetingKey READ greetingKey CONSTANT)
-    Q_PROPERTY(QObject* avatar READ avatar CONSTANT)
+    Q_PROPERTY(mj::MUserAvatar* avatar READ avatar CONSTANT)
 public:
     static constexpr Name RATINGS_UPDATED{u"ratings_updated"};
 
@@ -53,8 +54,8 @@ protected:
     void backKeyHandler() override { act("back"); }
 
 private:
-    QObject* statsObject() const { return m_stats.get(); }
-    QObject* avatar() { return &m_avatar; }
+    UserStatisticsModel* statsObject() const { return m_stats.get(); }
+    MUserAvatar* avatar() { return &m_avatar; }
     /// The text that greets the player at this time of the day.
     QString greetingKey() const;
 

@@ -1,10 +1,13 @@
 import QtQuick
+import Mahjong.Lobby
 
 QuestionPanel {
-    picture: host.iconName
-    caption: host.caption
-    text: host.text
-    answers: [{ name: "btnClose", text: host.btnCloseLabel, action: "close" },
-              { name: "btnSubmit", text: host.btnSubmitLabel, action: "submit" }]
-    onAnswered: action => host.act(action)
+    readonly property NotEnough dialog: host as NotEnough
+
+    picture: dialog.iconName
+    caption: dialog.caption
+    text: dialog.text
+    answers: [{ name: "btnClose", text: dialog.btnCloseLabel, action: "close" },
+              { name: "btnSubmit", text: dialog.btnSubmitLabel, action: "submit" }]
+    onAnswered: action => dialog.act(action)
 }

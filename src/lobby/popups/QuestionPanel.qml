@@ -1,6 +1,6 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 // A panel that asks something: a picture, a caption and a text beside it, the answers below.
 MPanelSkin {

@@ -1,10 +1,13 @@
 import QtQuick
-import Mahjong.Native
+import Mahjong.Controls
+import Mahjong.Lobby
 
 QuestionPanel {
+    readonly property ReturnToGame dialog: host as ReturnToGame
+
     picture: "roundWind_e"
-    text: host.gameToReturnMessage
+    text: dialog.gameToReturnMessage
     answers: [{ name: "btnDecline", text: Ui.texts.value("Lobby.Dialog.NoChips.DoItLater"), action: "declineRejoinGame" },
               { name: "btnAgree", text: Ui.texts.value("UI.Words.Return"), action: "rejoinGame" }]
-    onAnswered: action => host.act(action)
+    onAnswered: action => dialog.act(action)
 }

@@ -1,9 +1,10 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Native
+import Mahjong.Lobby
 
 MPanelSkin {
     id: root
+    readonly property SubmitTerms dialog: host as SubmitTerms
     implicitWidth: Theme.u(400)
 
     Column {
@@ -18,7 +19,7 @@ MPanelSkin {
             lineHeight: 1.2
             textFormat: Text.StyledText
             linkColor: Theme.accentText
-            onLinkActivated: link => root.host.linkClicked(link)
+            onLinkActivated: link => root.dialog.linkClicked(link)
             // Read once; it stays as it is when the language changes.
             Component.onCompleted: text = Ui.texts.value("Lobby.Dialog.SubmitTerms.Message")
         }
@@ -28,14 +29,14 @@ MPanelSkin {
             PushButton {
                 objectName: "btnDecline"
                 text: Ui.texts.value("UI.Words.Decline")
-                onClicked: root.host.decline()
+                onClicked: root.dialog.decline()
             }
             PushButton {
                 objectName: "btnAgree"
                 primary: true
-                busy: root.host.isWaiting
+                busy: root.dialog.isWaiting
                 text: Ui.texts.value("UI.Words.Agree")
-                onClicked: root.host.agree()
+                onClicked: root.dialog.agree()
             }
         }
     }

@@ -6,9 +6,10 @@ namespace mj {
 
 /// Asks before a large share of the player's chips goes into one table. Both answers leave as an
 /// EventExt::CLICK with {action}: "join" or "close".
-class JoinConfirmation : public MPanel
+class JoinConfirmation : public mj::MPanel
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString lblLine0 MEMBER lblLine0 NOTIFY changed)
     Q_PROPERTY(QString lblLine1 MEMBER lblLine1 NOTIFY changed)
 public:

@@ -7,9 +7,10 @@ namespace mj {
 
 /// Tells the player what he has too little of and offers the page of the cashier that helps.
 /// Both answers leave as ActionEvents: "submit" and "close".
-class NotEnough : public MPanel
+class NotEnough : public mj::MPanel
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString caption READ caption NOTIFY changed)
     Q_PROPERTY(QString text READ text NOTIFY changed)
     Q_PROPERTY(QString btnSubmitLabel READ btnSubmitLabel NOTIFY changed)

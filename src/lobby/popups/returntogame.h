@@ -7,9 +7,10 @@ namespace mj {
 
 /// Names a game of the player's that is still going on. What he wants leaves as an ActionEvent:
 /// "rejoinGame" or "declineRejoinGame".
-class ReturnToGame : public MPanel
+class ReturnToGame : public mj::MPanel
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QString gameToReturnMessage READ gameToReturnMessage NOTIFY gameToReturnChanged)
 public:
     static constexpr Name GAME_TO_RETURN_UPDATED{u"gameToReturnUpdated"};

@@ -5,9 +5,10 @@
 namespace mj {
 
 /// Asks the player to agree to the terms. What he does leaves as an ActionEvent.
-class SubmitTerms : public MPanel
+class SubmitTerms : public mj::MPanel
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(bool isWaiting READ isWaiting WRITE setWaiting NOTIFY waitingChanged)
 public:
     using MPanel::MPanel;

@@ -11,6 +11,7 @@ namespace mj {
 class OnlineGameModel : public Model<OnlineGameDTO>
 {
     Q_OBJECT
+    QML_ELEMENT
     READS(int, roomID, RoomId)
     EDITS(int, gameID, setGameID, GameId)
     READS(QString, name, Name)

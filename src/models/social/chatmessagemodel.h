@@ -6,9 +6,10 @@
 namespace mj {
 
 /// A message of a chat room.
-class ChatMessageModel : public IChatMsgModel
+class ChatMessageModel : public mj::IChatMsgModel
 {
     Q_OBJECT
+    QML_ELEMENT
     READS(int, id, Id)
     READS(int, chatId, ChatId)
     READS(int, userId, UserId)

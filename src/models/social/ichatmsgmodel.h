@@ -5,9 +5,11 @@
 namespace mj {
 
 /// What every chat shows of a message, whatever kind it is.
-class IChatMsgModel : public Observable
+class IChatMsgModel : public mj::Observable
 {
     Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString message READ message NOTIFY changed)
     HOLDS(bool, read, setRead)
     /// The author's place among the best players, 0 when he has none.
     VALUE(uint, playerRank)

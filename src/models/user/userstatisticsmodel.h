@@ -8,6 +8,7 @@ namespace mj {
 class UserStatisticsModel : public Model<UserStatisticsDTO>
 {
     Q_OBJECT
+    QML_ELEMENT
     READS(int, userID, UserId)
     READS(int, last7dGmLost, Last7dGmLost)
     READS(int, last7dGmWon, Last7dGmWon)

@@ -1,11 +1,12 @@
 import QtQuick
 import QtQuick3D
 import Mahjong.Controls
+import Mahjong.Table
 
 // The centre block with all that belongs to it, and the name plates of the seats.
 Node {
     id: root
-    required property QtObject drawing
+    required property FurnitureDrawing drawing
 
     Texture {
         id: middle
@@ -20,21 +21,22 @@ Node {
         mipFilter: Texture.Linear
     }
     Repeater3D {
-        model: root.drawing.solids
+        model: root.drawing.solids // qmllint disable type
         Model {
-            required property QtObject modelData
+            id: solid
+            required property FurniturePiece modelData
             geometry: modelData.shape
             position: modelData.position
             rotation: modelData.rotation
             visible: modelData.isVisible
-            materials: SolidMaterial { picture: TextureInput { texture: modelData.isDie ? dice : middle } }
+            materials: SolidMaterial { picture: TextureInput { texture: solid.modelData.isDie ? dice : middle } }
         }
     }
     Repeater3D {
-        model: root.drawing.plates
+        model: root.drawing.plates // qmllint disable type
         Model {
             id: plate
-            required property QtObject modelData
+            required property FurniturePiece modelData
             geometry: modelData.shape
             position: modelData.position
             rotation: modelData.rotation

@@ -3,12 +3,15 @@
 #include "table/furniture/furniturepiece.h"
 #include "table/stage/stagepicture.h"
 
+#include <QtQmlIntegration/qqmlintegration.h>
+
 namespace mj {
 
 /// All that Furniture.qml draws.
 class FurnitureDrawing : public QObject
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QList<QObject*> solids READ solids CONSTANT)
     Q_PROPERTY(QList<QObject*> plates READ plates CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* middle READ middle CONSTANT)

@@ -1,8 +1,11 @@
 #pragma once
 
+#include "controls/frame/view.h"
 #include "table/furniture/meshdata.h"
 #include "table/stage/stagepose.h"
 #include "table/stage/stageshape.h"
+
+#include <QtQmlIntegration/qqmlintegration.h>
 
 namespace mj {
 
@@ -10,12 +13,13 @@ namespace mj {
 class FurniturePiece : public QObject
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(QQuick3DGeometry* shape READ shape CONSTANT)
     Q_PROPERTY(QVector3D position READ position NOTIFY followed)
     Q_PROPERTY(QQuaternion rotation READ rotation NOTIFY followed)
     Q_PROPERTY(bool isVisible READ isVisible NOTIFY followed)
     Q_PROPERTY(bool isDie READ isDie CONSTANT)
-    Q_PROPERTY(QObject* view READ view NOTIFY followed)
+    Q_PROPERTY(mj::View* view READ view NOTIFY followed)
 public:
     using QObject::QObject;
 
@@ -26,7 +30,7 @@ public:
     const QQuaternion& rotation() const { return m_pose.rotation; }
     bool isVisible() const { return m_mesh.visible; }
     bool isDie() const { return m_mesh.picture == MeshData::Picture::Dice; }
-    QObject* view() const { return m_mesh.view; }
+    View* view() const { return qobject_cast<View*>(m_mesh.view); }
 
 Q_SIGNALS:
     void followed();

@@ -1,5 +1,6 @@
 import QtQuick
 import QtQuick3D
+import Mahjong.Table
 
 TileMaterial {
     property color glass

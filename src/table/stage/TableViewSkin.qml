@@ -1,11 +1,11 @@
 import QtQuick
 import QtQuick3D
-import Mahjong.Native
+import Mahjong.Table
 
 // The table as its camera sees it, over the background that the player has chosen.
 Item {
     id: root
-    required property QtObject host
+    required property TableView host
 
     View3D {
         x: stage.viewRect.x

@@ -1,4 +1,5 @@
 import QtQuick3D
+import Mahjong.Table
 
 CustomMaterial {
     property TextureInput atlas

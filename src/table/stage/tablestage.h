@@ -6,6 +6,7 @@
 #include "table/stage/tiledrawing.h"
 
 #include <QQuickItem>
+#include <QtQmlIntegration/qqmlintegration.h>
 
 namespace mj {
 
@@ -14,6 +15,7 @@ namespace mj {
 class TableStage : public QQuickItem
 {
     Q_OBJECT
+    QML_ELEMENT
     Q_PROPERTY(bool isShown READ isShown NOTIFY followed)
     Q_PROPERTY(QRectF viewRect READ viewRect NOTIFY followed)
     Q_PROPERTY(QVector3D cameraPosition READ cameraPosition NOTIFY followed)

@@ -1,7 +1,6 @@
 #include "table/stage/tableview.h"
 
 #include "controls/frame/skins.h"
-#include "table/stage/tablestage.h"
 #include "table/tiles/texturepack.h"
 
 namespace mj {
@@ -14,7 +13,6 @@ TableView::TableView(View* parent)
 
 void TableView::registerTypes()
 {
-    qmlRegisterType<TableStage>("Mahjong.Native", 1, 0, "TableStage");
     Skins::add("Table", {{"TableView", "", "TableViewSkin"}});
 }
 

@@ -5,9 +5,10 @@
 namespace mj {
 
 /// The table's place on the application's stage; its skin draws the one table.
-class TableView : public View
+class TableView : public mj::View
 {
     Q_OBJECT
+    QML_ELEMENT
 public:
     /// Waits for the tiles' pictures.
     explicit TableView(View* parent = nullptr);

@@ -4,12 +4,15 @@
 #include "table/stage/tileinstances.h"
 #include "table/tiles/tilerow.h"
 
+#include <QtQmlIntegration/qqmlintegration.h>
+
 namespace mj {
 
 /// All tiles of the table in a few draws: the bodies, the faces on them, and their soft shadows.
 class TileDrawing : public QObject
 {
     Q_OBJECT
+    QML_ANONYMOUS
     Q_PROPERTY(QQuick3DGeometry* bodyShape READ bodyShape CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* faceShape READ faceShape CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* shadowShape READ shadowShape CONSTANT)

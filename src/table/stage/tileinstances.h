@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QQuick3DInstancing>
+#include <QtQmlIntegration/qqmlintegration.h>
 
 namespace mj {
 
@@ -8,6 +9,7 @@ namespace mj {
 class TileInstances : public QQuick3DInstancing
 {
     Q_OBJECT
+    QML_ANONYMOUS
     Q_PROPERTY(bool isEmpty READ isEmpty NOTIFY isEmptyChanged)
 public:
     using Entries = QList<InstanceTableEntry>;
