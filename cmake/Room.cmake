@@ -49,7 +49,21 @@ function(room_tests name)
     set_target_properties(${name}_tests PROPERTIES AUTOMOC_EXECUTABLE ${QUICK_MOC})
     target_link_libraries(${name}_tests PRIVATE ${name} testing ${TESTS_LINKS})
     target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-    add_test(NAME ${name} COMMAND ${name}_tests)
-    set_tests_properties(${name} PROPERTIES ENVIRONMENT
-        "QT_QPA_PLATFORM=offscreen;QT_QUICK_BACKEND=software;MAHJONG_DATA=${DATA_DIR};ASAN_OPTIONS=detect_leaks=0" TIMEOUT 300)
+    run_in_shards(${name} ${sources})
+endfunction()
+
+# run_in_shards(NAME SOURCES...): registers NAME_tests with ctest as NAME/1, NAME/2, ..., each with a share of
+# the tests, so that a large program uses several cores.
+function(run_in_shards name)
+    list(FILTER ARGN INCLUDE REGEX "\\.cpp$")
+    list(LENGTH ARGN files)
+    math(EXPR shards "(${files} + 2) / 3")
+    set(environment QT_QPA_PLATFORM=offscreen QT_QUICK_BACKEND=software MAHJONG_DATA=${DATA_DIR}
+        ASAN_OPTIONS=detect_leaks=0)
+    foreach(shard RANGE 1 ${shards})
+        math(EXPR index "${shard} - 1")
+        add_test(NAME ${name}/${shard} COMMAND ${name}_tests)
+        set_tests_properties(${name}/${shard} PROPERTIES TIMEOUT 300
+            ENVIRONMENT "${environment};GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${index}")
+    endforeach()
 endfunction()
