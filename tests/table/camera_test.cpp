@@ -171,4 +171,21 @@ TEST_F(CameraTest, NamesWhyDrawingIsSlow)
         StageInfo::of("software hw_disabled=oldDriver (x)").driverDetails.startsWith("There are known"));
 }
 
+TEST_F(CameraTest, FollowsAnObjectUntilItIsGivenAPoint)
+{
+    Camera camera = tableCamera();
+    SmoothLookAtController controller(&camera);
+    TableObject object;
+    controller.setLookAtObject(&object);
+    Scheduler::advance(500);
+    object.position = {200, 0, 100};
+    Scheduler::advance(3000);
+    EXPECT_LT((*camera.project(object.position, view) - QPointF(640, 360)).manhattanLength(), 1);
+
+    controller.setLookAtPositionY(50);
+    object.position = {};
+    Scheduler::advance(500);
+    expectPoint(controller.lookAtPosition(), {200, 50, 100});
+}
+
 }

@@ -352,4 +352,26 @@ TEST_F(SpaceTest, CallsMovesInTheWordsOfTheGame)
     EXPECT_TRUE(DeclaredMove::of("chow1", western).text.isEmpty());
 }
 
+TEST_F(SpaceTest, TheCharlestonChoiceKeepsItsMarks)
+{
+    draw("s", {11, 1015, 22, 233});
+    for (int index : {1, 3})
+        seat("s").concealedArray()[index]->setChoosedForCharlestone(true);
+    EXPECT_EQ(table.getChoosedForCharlestone_IDs(), (QList<int>{1015, 233}));
+}
+
+TEST_F(SpaceTest, TheCentreBlockRisesAndSettlesWithoutTheReadyBars)
+{
+    table.ready("s");
+    table.middle.open(0.5, 0.2);
+    Scheduler::advance(150);
+    EXPECT_EQ(table.middle.position.y, 0);
+    Scheduler::advance(600);
+    EXPECT_EQ(table.middle.position.y, 60);
+    EXPECT_EQ(table.readyBars().at("s").position.y, 0);
+    table.middle.close();
+    Scheduler::advance(1100);
+    EXPECT_EQ(table.middle.position.y, 0);
+}
+
 }

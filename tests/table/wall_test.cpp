@@ -124,6 +124,20 @@ TEST_F(WallTest, DrawsFromBothEndsUntilNoneIsLeft)
     EXPECT_EQ(counts.last(), 135);
 }
 
+TEST_F(WallTest, AnEndDrawGetsTheVeryLastTile)
+{
+    for (int endDraws : {0, 1, 2}) {
+        raise(17, 4);
+        for (int i = 0; i < endDraws; ++i)
+            wall.getTileFromEnd();
+        while (wall.currentTilesCount() > 1)
+            wall.getTile();
+        EXPECT_EQ(placeOf(wall.getTileFromEnd()), endDraws == 2 ? 6 : 4) << endDraws;
+        EXPECT_THROW(wall.getTileFromEnd(), Failure);
+        EXPECT_THROW(wall.getTile(), Failure);
+    }
+}
+
 TEST_F(WallTest, TheDeadWallFollowsTheEndDraws)
 {
     raise(17, 130);

@@ -14,8 +14,21 @@ SmoothLookAtController::SmoothLookAtController(Camera* targetObject, const Point
 
 void SmoothLookAtController::setLookAtPosition(const Point3D& point)
 {
+    m_lookAtObject = nullptr;
     m_lookAt = point;
     notifyUpdate();
+}
+
+void SmoothLookAtController::setLookAtObject(const TableObject* object)
+{
+    if (object) setLookAtPosition(object->position);
+    m_lookAtObject = object;
+}
+
+void SmoothLookAtController::aim(double& coordinate, double to)
+{
+    if (coordinate != to) m_lookAtObject = nullptr;
+    change(coordinate, to);
 }
 
 void SmoothLookAtController::notifyUpdate()
@@ -23,9 +36,11 @@ void SmoothLookAtController::notifyUpdate()
     m_asked = true;
     if (m_frames) return;
     m_frames = Scheduler::everyFrame(this, [this] {
+        // An object doesn't tell when it moves.
+        if (m_lookAtObject) change(m_lookAt, m_lookAtObject->position);
         if (std::exchange(m_asked, false))
             update();
-        else
+        else if (!m_lookAtObject)
             Scheduler::cancel(std::exchange(m_frames, 0));
     });
 }

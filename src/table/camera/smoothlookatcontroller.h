@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "table/camera/camera.h"
+#include "table/space/tableobject.h"
 
 namespace mj {
 
@@ -17,12 +18,15 @@ public:
 
     const Point3D& lookAtPosition() const { return m_lookAt; }
     void setLookAtPosition(const Point3D& point);
+    /// Follows an object until it is given a point again, or null; the object has to live that long.
+    void setLookAtObject(const TableObject* object);
+    const TableObject* lookAtObject() const { return m_lookAtObject; }
     double lookAtPositionX() const { return m_lookAt.x; }
     double lookAtPositionY() const { return m_lookAt.y; }
     double lookAtPositionZ() const { return m_lookAt.z; }
-    void setLookAtPositionX(double x) { change(m_lookAt.x, x); }
-    void setLookAtPositionY(double y) { change(m_lookAt.y, y); }
-    void setLookAtPositionZ(double z) { change(m_lookAt.z, z); }
+    void setLookAtPositionX(double x) { aim(m_lookAt.x, x); }
+    void setLookAtPositionY(double y) { aim(m_lookAt.y, y); }
+    void setLookAtPositionZ(double z) { aim(m_lookAt.z, z); }
 
     /// Each frame closes 1/(steps + 1) of the way that is left.
     int steps() const { return m_steps; }
@@ -49,7 +53,10 @@ protected:
     Point3D m_currentLookAt;
 
 private:
+    void aim(double& coordinate, double to);
+
     Point3D m_lookAt;
+    const TableObject* m_lookAtObject = nullptr;
     int m_steps = 8;
     bool m_asked = false;
     Scheduler::Id m_frames = 0;

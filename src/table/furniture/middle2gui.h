@@ -2,6 +2,7 @@
 
 #include "settings/vocabulary/enum.h"
 #include "table/furniture/dicez.h"
+#include "table/furniture/liftable.h"
 
 #include <QHash>
 
@@ -9,7 +10,7 @@ namespace mj {
 
 /// The block in the middle of the table: the lid of its opening, with the dice in a well, the winds of the
 /// seats and the arrow of the turn.
-class Middle2GUI : public TableObject
+class Middle2GUI : public Liftable
 {
 public:
     struct WindLabel {

@@ -6,7 +6,7 @@
 
 namespace mj {
 
-static Shape stick()
+static Shape build()
 {
     MeshBuilder builder;
     builder.skin({MeshBuilder::outline(51, 3.3, 1, 0), MeshBuilder::outline(51, 3.3, 1, 0.8),
@@ -14,6 +14,12 @@ static Shape stick()
                   MeshBuilder::outline(0, 0, 0, 2)},
                  TexturePack::middleTextureATF.part("bar"));
     return builder.take();
+}
+
+static const Shape& stick()
+{
+    static const Shape shape = build();
+    return shape;
 }
 
 ReadyGUI::ReadyGUI(const QString& side)
@@ -26,10 +32,14 @@ ReadyGUI::ReadyGUI(const QString& side)
 
 MeshData ReadyGUI::mesh() const
 {
-    static const Shape shape = stick();
-    MeshData mesh = MeshData::of(*this, shape);
+    MeshData mesh = MeshData::of(*this, stick());
     mesh.position = mesh.position + Rotation::aboutY(rotationY) * Point3D{0, 0, 73.2};
     return mesh;
+}
+
+MeshData ReadyGUI::absent()
+{
+    return {.geometry = stick(), .position = {}, .degrees = {}, .visible = false};
 }
 
 }

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "table/furniture/liftable.h"
 #include "table/furniture/meshdata.h"
 
 namespace mj {
 
 /// A disc over the well of the centre block, with two digits: the tiles left to draw.
-class TilesCounter : public TableObject
+class TilesCounter : public Liftable
 {
 public:
     void showCounter(int count);

@@ -1,8 +1,19 @@
 #include "table/space/basic3ds.h"
 
+#include "controls/frame/view.h"
 #include "table/space/repaint.h"
 
 namespace mj {
+
+View* Basic3DS::getView() const
+{
+    return qobject_cast<View*>(m_view);
+}
+
+void Basic3DS::setView(View* view)
+{
+    m_view = view;
+}
 
 void Basic3DS::setSizeAndPosition(double x, double y, double width, double height)
 {

@@ -5,11 +5,14 @@
 #include "table/space/stageinfo.h"
 #include "table/space/tableobject.h"
 
+#include <QPointer>
 #include <QRectF>
 
 #include <memory>
 
 namespace mj {
+
+class View;
 
 /// A scene with its camera, and the part of the screen that shows it. The stage follows it.
 class Basic3DS : public EventDispatcher
@@ -20,6 +23,10 @@ public:
     /// Everything on the table lies in it: points of the table move with it.
     TableObject container;
     std::unique_ptr<SmoothHoverController> controller;
+
+    /// What shows the scene; null while nothing does, as in a game without a window.
+    View* getView() const;
+    void setView(View* view);
 
     /// In pixels.
     const QRectF& viewRect() const { return m_viewRect; }
@@ -51,6 +58,7 @@ protected:
     virtual void updateViewSize() {}
 
 private:
+    QPointer<QObject> m_view;
     QRectF m_viewRect{0, 0, 200, 100};
     bool m_isShown = false;
 };

@@ -80,6 +80,19 @@ GameTile* Space::getHilightedTile(const QString& side) const
     return ask<GameTile*>(side, nullptr, [](const Player& seat) { return seat.getHilightedTile(); });
 }
 
+bool Space::isMeldedOnTable() const
+{
+    return std::any_of(m_seats.begin(), m_seats.end(), [](const Player* seat) { return seat->hasMeldeds(); });
+}
+
+QList<int> Space::getChoosedForCharlestone_IDs() const
+{
+    QList<int> fullIds;
+    for (const GameTile* tile : playerSouth.concealedArray())
+        if (tile->choosedForCharlestone()) fullIds << tile->fullId();
+    return fullIds;
+}
+
 void Space::changeConcealedTileId(const QString& side, int tileId, int newFullId, int uid)
 {
     GameTile* tile = ask<GameTile*>(
@@ -135,6 +148,11 @@ bool Space::removeHilight(const QString& side)
     return seat && seat->removeHilight();
 }
 
+void Space::removeHilightFlowers(const QString& side)
+{
+    if (PlayerLayout* seat = getPlayerBySide(side)) seat->removeHilightFlowers();
+}
+
 void Space::removeIsShown()
 {
     for (PlayerLayout* seat : m_seats)
@@ -146,6 +164,23 @@ void Space::setMode(bool opened)
     for (PlayerLayout* seat : m_seats)
         seat->setForceOpenedHand(opened);
     wall.setForceOpenedHand(opened);
+}
+
+// Drags between the two hands
+
+void Space::confirmTileDrag(const QString& fromSide, const QString& toSide, int fullId)
+{
+    logDebug(QString("confirmTileDrag(): from=%1 to=%2 tileId=%3").arg(fromSide, toSide).arg(fullId));
+}
+
+void Space::cancelUnconfirmedTileDrag(const GameTile* tile)
+{
+    logDebug("cancelUnconfirmedTileDrag(): " + (tile ? tile->toString() : "null"));
+}
+
+void Space::cancelUnconfirmedTileDragByTileId(int tileId)
+{
+    logDebug("cancelUnconfirmedTileDragByTileId(): " + QString::number(tileId));
 }
 
 }

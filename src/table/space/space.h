@@ -23,6 +23,9 @@ public:
     bool tileMatchingEnabled = false;
     bool showTileFaceHint = false;
 
+    /// At the login. The seats and the wall are as old as the table; a wall without tiles takes the length.
+    void initGame(int wallLength = 17) { wall.expectLength(wallLength); }
+
     // The wall and the discards
 
     /// Once a game; stacks on each side.
@@ -42,6 +45,13 @@ public:
     void shiftDeadWall() { wall.markDWshifted(); }
     void updateTilesTexture() { wall.updateAllTileTextures(); }
 
+    GameTile* wallGetTile() { return wall.getTile(); }
+    void wallFill(const QList<int>& fullIds) { wall.fill(fullIds); }
+    int wallGetCurrentPos() const { return wall.getCurrentPos(); }
+    int wallGetDWallStartPoint() const { return wall.getDWallStartPoint(); }
+    void wallSetTileAt(int place, GameTile* tile) { wall.setTileAt(place, tile); }
+
+    int discardsCount() const { return discards->count(); }
     QList<int> getDiscardTileIds() const { return discards->getTileIdsList(); }
     GameTile* retrieveDiscardSlotTile(bool peek = false) { return discards->retrieveSlotTile(peek); }
 
@@ -58,10 +68,15 @@ public:
     /// The tile just drawn.
     GameTile* getHilightedTile(const QString& side) const;
     int southMeldedCount() const { return playerSouth.meldedCount(); }
+    int southTileIdCount(int tileId) const { return playerSouth.tileIdCount(tileId); }
+    int southJokerCount() const { return playerSouth.jokersCount(); }
+    int southFlowersConcealedCount() const { return playerSouth.getConcealedFlowersCount(); }
+    bool isMeldedOnTable() const;
 
     void clearChoosedForCharlestoneFlag() { playerSouth.clearChoosedForCharlestoneFlag(); }
     int choosedForCharlestone_count() const { return playerSouth.choosedForCharlestone_count(); }
-    QList<int> getChoosedForCharlestone_IDs() const { return playerSouth.choosedForCharlestone_array(); }
+    /// Full ids, in the order of the hand.
+    QList<int> getChoosedForCharlestone_IDs() const;
 
     void changeConcealedTileId(const QString& side, int tileId, int newFullId, int uid = -1);
     void changeConcealedTileByFullId(const QString& side, int fullId, int newFullId, int uid = -1);
@@ -75,9 +90,38 @@ public:
     void updateCTilesBySide(const QString& side);
     /// True when a concealed tile was highlighted.
     bool removeHilight(const QString& side);
+    void removeHilightFlowers(const QString& side);
     void removeIsShown();
     /// All tiles face up.
     void setMode(bool opened);
+
+    // Drags between the two hands. A finger moves a tile only within its own, so these are just logged.
+
+    bool tileDragRequested() const { return playerSouth.hasUnconfirmedDraggedTile(); }
+    void clearMouseHoldTile() { logDebug("clearMouseHoldTile(): "); }
+    void confirmTileDrag(const QString& fromSide, const QString& toSide, int fullId);
+    void cancelUnconfirmedTileDrag(const GameTile* tile);
+    void cancelUnconfirmedTileDragAll() { logDebug("cancelUnconfirmedTileDragAll(): "); }
+    void cancelUnconfirmedTileDragByTileId(int tileId);
+    void cancelUnconfirmedRequest() { logDebug("cancelUnconfirmedRequest(): "); }
+
+    // The controllers announce these too; a table for fingers draws nothing for them.
+
+    void createCaretSelection() {}
+    void showCaretSelection() {}
+    void moveCaretSelection(const QString& /*direction*/) {}
+    void updateCaretPosition(const GameTile*) {}
+    void hideCaretSelection() {}
+    void removeCaretSelection() {}
+    void showMoveSelection(int /*index*/ = -1) {}
+    void moveMoveSelection(const QString& /*direction*/) {}
+    void hideMoveSelection() {}
+    void showDoraEffect(const GameTile*) {}
+    TileRow getAvailableForRedeemJokers() const { return {}; }
+    void showAvailableRedeemJokersEffect() {}
+    void hideAvailableRedeemJokersEffect() {}
+    void dimLights(double /*level*/ = 1) {}
+    void updateTableTexture() {}
 
 protected:
     using SpaceMoves::SpaceMoves;

@@ -51,8 +51,8 @@ QList<MeshData> SpaceMobileFlex::furniture() const
     for (const auto& [side, plate] : playerBars)
         meshes << plate.mesh();
     for (const auto& [side, plate] : playerBars) {
-        meshes << ReadyGUI(side).mesh();
-        meshes.last().visible = m_readyBars.contains(side);
+        const auto bar = m_readyBars.find(side);
+        meshes << (bar != m_readyBars.end() ? bar->second.mesh() : ReadyGUI::absent());
     }
     return meshes;
 }
@@ -143,9 +143,8 @@ void SpaceMobileFlex::wallMoveFromTable()
 
 void SpaceMobileFlex::moveLid(double y, double seconds, QEasingCurve::Type ease, double delay)
 {
-    for (TableObject* part : {static_cast<TableObject*>(&middle), static_cast<TableObject*>(&tilesCounter)})
-        Tween::to({this, part}, seconds, {{&part->position.y, y}},
-                  {.ease = ease, .delay = delay, .onUpdate = [] { Repaint::request(); }});
+    middle.lift(y, seconds, ease, delay);
+    tilesCounter.lift(y, seconds, ease, delay);
 }
 
 void SpaceMobileFlex::wallOpenTable()

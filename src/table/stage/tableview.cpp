@@ -1,6 +1,7 @@
 #include "table/stage/tableview.h"
 
 #include "controls/frame/skins.h"
+#include "table/space/spacemobileflex.h"
 #include "table/tiles/texturepack.h"
 
 namespace mj {
@@ -9,6 +10,7 @@ TableView::TableView(View* parent)
     : View(parent)
 {
     TexturePack::initTextures();
+    SpaceMobileFlex::getInstance().setView(this);
 }
 
 void TableView::registerTypes()

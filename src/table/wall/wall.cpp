@@ -176,7 +176,9 @@ void Wall::addTile(GameTile* tile)
 
 GameTile* Wall::getTileFromEnd()
 {
-    const int place = wallIndex(m_end % 2 ? m_end - 1 : m_end + 3);
+    int place = wallIndex(m_end % 2 ? m_end - 1 : m_end + 3);
+    // The last stack: a normal draw has taken its upper tile.
+    if (place % 2 && !m_places.value(place)) --place;
     if (!m_places.value(place))
         throw Failure(drawError(QString("startPoint=%1, currentPos=%2, totalWallLength=%3")
                                     .arg(m_startPoint)

@@ -21,6 +21,11 @@ public:
 
     Wall() = default;
 
+    /// The length that it reports until it has tiles.
+    void expectLength(int length)
+    {
+        if (m_allTiles.isEmpty()) m_length = length;
+    }
     /// Makes the tiles of a game, for the present shape of tiles, and puts them away under the table.
     void create(int length, int sides = 4);
     /// Ends the tiles. Nobody may hold one any longer.
