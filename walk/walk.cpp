@@ -1,6 +1,11 @@
 #include "walk.h"
 
+#include "remote/network.h"
+#include "settings/config/coresettings.h"
+
 #include <cstdio>
+
+using namespace mj;
 
 void Walk::picture(const QString& name)
 {
@@ -39,4 +44,41 @@ void Walk::fill(const QString& field, const QString& text)
     if (QQuickItem* item = m_driver.find(field); item && item->property("text").isValid())
         item->setProperty("text", "");
     m_driver.type(text);
+}
+
+void Walk::enterAsGuest()
+{
+    expect("submitGuest");
+    expectGone("splash");
+    click("submitGuest");
+    click("alertButton2");
+    expectGone("submitGuest");
+}
+
+void Walk::control(const QString& query)
+{
+    bool isHeard = false;
+    Network::send("POST", QNetworkRequest(QUrl(CoreSettings::Config.Root + "control?" + query)), {},
+                  [&](const Network::Answer&) { isHeard = true; });
+    while (!isHeard)
+        wait(10);
+}
+
+void Walk::order(const QString& call, const QString& fault, int value)
+{
+    control(QString("call=%1&fault=%2&value=%3").arg(call, fault).arg(value));
+}
+
+Way::Way(const char* name, void (*steps)(Walk&), WayOptions options)
+    : name(name)
+    , steps(steps)
+    , options(options)
+{
+    all().insert(name, this);
+}
+
+QMap<QString, const Way*>& Way::all()
+{
+    static QMap<QString, const Way*> ways;
+    return ways;
 }

@@ -2,6 +2,8 @@
 
 #include "support/windowdriver.h"
 
+#include <QMap>
+
 #include <stdexcept>
 
 /// One way through the client. A step that finds nothing to click ends the walk with a message and a last
@@ -27,8 +29,33 @@ public:
     void wait(int ms) { m_driver.wait(ms); }
     [[noreturn]] void fail(const QString& why);
 
+    /// From the splash screen past the login.
+    void enterAsGuest();
+    /// Tells the local server something and waits until it has heard; see server::Web for the queries.
+    void control(const QString& query);
+    /// The server's next answer to a call goes wrong: see server::Faults.
+    void order(const QString& call, const QString& fault, int value = 0);
+
 private:
     WindowDriver m_driver;
     QString m_folder;
     int m_count = 0;
+};
+
+struct WayOptions {
+    /// A name from assets/config.
+    const char* config = "default";
+    /// Where it is walked; "long" is a phone of 2400 x 1080.
+    const char* devices = "phone tablet";
+};
+
+/// The steps through one subject: a constant in a file of walk/ways. Each way begins as a new player does,
+/// with a server of its own.
+struct Way {
+    Way(const char* name, void (*steps)(Walk&), WayOptions options = {});
+    static QMap<QString, const Way*>& all();
+
+    const char* name;
+    void (*steps)(Walk&);
+    WayOptions options;
 };

@@ -1,0 +1,7 @@
+#include "avatars/registration.h"
+
+namespace mj {
+
+void registerAvatars() {}
+
+}

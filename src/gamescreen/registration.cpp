@@ -1,0 +1,7 @@
+#include "gamescreen/registration.h"
+
+namespace mj {
+
+void registerGameScreen() {}
+
+}

@@ -1,0 +1,7 @@
+#include "play/registration.h"
+
+namespace mj {
+
+void registerPlay() {}
+
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace mj {
+
+/// Makes the room's skins, screens and popups known.
+void registerPlay();
+
+}

@@ -1,0 +1,7 @@
+#include "variants/registration.h"
+
+namespace mj {
+
+void registerVariants() {}
+
+}

@@ -1,0 +1,59 @@
+#!/usr/bin/env bash
+# walk.sh PRESET WAY [DEVICE]: lets the built client walk by itself on a virtual screen and leaves pictures in
+# build/walk/DEVICE/WAY. WAY is one of walk/ways, "table" for the table alone, or "all".
+set -euo pipefail
+cd "$(dirname "$0")/.."
+source tools/localserver.sh
+preset=$1 way=$2 device=${3-}
+ways=$("build/$preset/mahjong-walk" --list; echo "table default phone tablet")
+
+if [ -z "$device" ]; then
+    [ "$way" != all ] || rm -rf build/walk
+    # The software renderer keeps several cores busy for each window.
+    awk -v way="$way" 'way == "all" || way == $1 { for (i = 3; i <= NF; i++) print $1, $i }' <<<"$ways" |
+        xargs -L 1 -P "$((($(nproc) + 3) / 4))" tools/walk.sh "$preset"
+    echo "The pictures are in $PWD/build/walk"
+    exit
+fi
+
+config=$(awk -v way="$way" 'way == $1 { print $2 }' <<<"$ways")
+[ -n "$config" ] || { echo "There is no way '$way': see walk/ways." >&2; exit 1; }
+case $device in
+phone) screen=1136x640 metrics=phone ;;
+tablet) screen=2048x1536 metrics=tablet ;;
+long) screen=2400x1080 metrics=2400x1080@420 ;;
+*) screen=${device%@*} metrics=$device ;;
+esac
+
+# A walk begins as a new player does, and leaves the real one's settings and server alone.
+pictures=$PWD/build/walk/$device/$way
+home=$PWD/build/walk/state/$device-$way
+rm -rf "$pictures" "$home"
+mkdir -p "$pictures" "$home"
+chmod 700 "$home"
+export XDG_RUNTIME_DIR=$home XDG_DATA_HOME=$home XDG_CONFIG_HOME=$home MAHJONG_DATA=$PWD/build/data
+export QT_LOGGING_RULES="${QT_LOGGING_RULES-*.debug=false}"
+program=(mahjong-table)
+if [ "$way" != table ]; then
+    program=(mahjong-walk "$way")
+    [ "$config" = default ] && file=fconfig-default.xml || file=config/$config.xml
+    MAHJONG_CONFIG=$MAHJONG_DATA/$file start_server "$preset" "$home/server" --port 0
+    export MAHJONG_CONFIG=$home/config.xml
+    sed "s/localhost:8443/localhost:$(cat "$home/server/ready")/" "$MAHJONG_DATA/$file" >"$MAHJONG_CONFIG"
+fi
+
+# The X server picks a free display itself; xvfb-run's guess collides when two walks start at once.
+Xvfb -displayfd 3 -screen 0 "${screen}x24" -nolisten tcp 3>"$home/display" 2>/dev/null &
+xserver=$!
+trap 'kill $xserver ${MAHJONG_SERVER_PID-} 2>/dev/null || true' EXIT
+until [ -s "$home/display" ]; do
+    kill -0 $xserver
+    sleep 0.1
+done
+DISPLAY=:$(cat "$home/display") timeout 900 "build/$preset/${program[0]}" --device "$metrics" --pictures "$pictures" \
+    "${program[@]:1}" 2>"$home/client.log" >/dev/null || ended_early "$home/client.log"
+if grep '^qrc:' "$home/client.log" >&2; then
+    echo "A skin has warned on the way '$way'." >&2
+    exit 1
+fi
+echo "  $way, $device: $(ls "$pictures" | wc -l) pictures"

@@ -1,0 +1,18 @@
+#include "walk.h"
+
+namespace {
+
+/// The editions with a home screen.
+void fromTheHomeScreen(Walk& walk)
+{
+    walk.enterAsGuest();
+    walk.expect("playClicked");
+    walk.picture("home");
+    walk.click("playClicked");
+    walk.wait(3000);
+    walk.picture("home-after-play");
+}
+
+const Way way("home", fromTheHomeScreen, {.config = "home-screen"});
+
+}
