@@ -35,11 +35,10 @@ export XDG_RUNTIME_DIR=$home XDG_DATA_HOME=$home XDG_CONFIG_HOME=$home MAHJONG_D
 export QT_LOGGING_RULES="${QT_LOGGING_RULES-*.debug=false}"
 program=(mahjong-table)
 if [ "$way" != table ]; then
-    program=(mahjong-walk "$way")
+    program=(mahjong-walk --config "$home/config.xml" "$way")
     [ "$config" = default ] && file=fconfig-default.xml || file=config/$config.xml
     MAHJONG_CONFIG=$MAHJONG_DATA/$file start_server "$preset" "$home/server" --port 0
-    export MAHJONG_CONFIG=$home/config.xml
-    sed "s/localhost:8443/localhost:$(cat "$home/server/ready")/" "$MAHJONG_DATA/$file" >"$MAHJONG_CONFIG"
+    sed "s/localhost:8443/localhost:$(cat "$home/server/ready")/" "$MAHJONG_DATA/$file" >"$home/config.xml"
 fi
 
 # The X server picks a free display itself; xvfb-run's guess collides when two walks start at once.

@@ -19,7 +19,8 @@ bool prepareClient(const QStringList& arguments)
     QCommandLineParser parser;
     parser.addHelpOption();
     parser.addOption({"device", "Be that device: phone, tablet or WIDTHxHEIGHT@DPI.", "device"});
-    parser.addOption({"config", "Use another configuration of those that come with the client.", "name"});
+    parser.addOption(
+        {"config", "Use another configuration: one that comes with the client, or an .xml file.", "name"});
     parser.addOption({"set", "A launch parameter, such as lang=40.", "name=value"});
     parser.addOption({"pictures", "For the walk: where its pictures go.", "folder"});
     parser.process(arguments);

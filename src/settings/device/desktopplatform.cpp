@@ -99,6 +99,7 @@ QString DesktopPlatform::loadAddress() const
 QString DesktopPlatform::configFile() const
 {
     if (m_options.config.isEmpty()) return Platform::configFile();
+    if (m_options.config.endsWith(".xml")) return m_options.config;
     return m_dataDir + "/config/" + m_options.config + ".xml";
 }
 

@@ -16,7 +16,7 @@ public:
         /// Unset: the computer's own screen.
         std::optional<Screen> screen;
         LaunchParameters launchParameters;
-        /// One of the configurations beside the packaged one; empty: the packaged one.
+        /// One of the configurations beside the packaged one, or an .xml file; empty: the packaged one.
         QString config;
         /// Empty: the user's folder for application data.
         QString storageFolder;
