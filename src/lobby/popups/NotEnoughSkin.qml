@@ -1,4 +1,5 @@
 import QtQuick
+import Mahjong.Controls
 import Mahjong.Lobby
 
 QuestionPanel {
