@@ -1,7 +1,20 @@
 #include "gamescreen/registration.h"
 
+#include "controls/frame/skins.h"
+
 namespace mj {
 
-void registerGameScreen() {}
+void registerGameScreen()
+{
+    Skins::add("Gamescreen", {
+                                 {"CharlestonePopup", "", "CharlestoneSkin"},
+                                 {"ChowChooserPopup", "", "ChowChooserSkin"},
+                                 {"DeadHandConfirmationPopup", "", "DeadHandConfirmationSkin"},
+                                 {"DefineJokerPopup", "", "DefineJokerSkin"},
+                                 {"KongChooserPopup", "", "KongChooserSkin"},
+                                 {"LeaveGameConfirmationPopup", "", "LeaveGameConfirmationSkin"},
+                                 {"ReplaceFlowers", "", "ReplaceFlowersSkin"},
+                             });
+}
 
 }

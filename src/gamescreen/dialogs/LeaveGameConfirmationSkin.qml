@@ -1,0 +1,33 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// A strip along the upper edge: the game goes on while the player thinks it over.
+TableDialog {
+    id: root
+    readonly property LeaveGameConfirmationPopup dialog: host as LeaveGameConfirmationPopup
+
+    contentWidth: Theme.u(Ui.isTablet ? 560 : 400)
+    panelX: (width - panelWidth) / 2
+    panelY: 0
+
+    Row {
+        spacing: Theme.s2
+        DialogText {
+            objectName: "warnMessage"
+            anchors.verticalCenter: parent.verticalCenter
+            width: root.contentWidth - buttons.width - parent.spacing
+            maximumLineCount: 2
+            elide: Text.ElideRight
+            text: root.dialog.warnMessage
+        }
+        DialogButtons {
+            id: buttons
+            anchors.verticalCenter: parent.verticalCenter
+            width: root.contentWidth * 0.36
+            answers: [{ name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false },
+                      { name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true, primary: true }]
+            onAnswered: yes => yes ? root.dialog.confirm() : root.dialog.close()
+        }
+    }
+}

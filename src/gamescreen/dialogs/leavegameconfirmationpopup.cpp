@@ -1,0 +1,15 @@
+#include "gamescreen/dialogs/leavegameconfirmationpopup.h"
+
+#include "settings/texts/res.h"
+
+namespace mj {
+
+void LeaveGameConfirmationPopup::setGameName(const QString& name)
+{
+    m_gameName = name;
+    m_warnMessage =
+        StringUtil::replace2(Res::getValue("Game.Dialog.Leave.Confirmation"), {{"%%gameName%%", name}});
+    Q_EMIT gameNameChanged();
+}
+
+}

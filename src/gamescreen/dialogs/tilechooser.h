@@ -1,0 +1,30 @@
+#pragma once
+
+#include "controls/popups/mpanel.h"
+
+namespace mj {
+
+/// A dialog that shows tiles to choose from.
+class TileChooser : public mj::MPanel
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int tileStyle READ tileStyle WRITE setTileStyle NOTIFY tileStyleChanged)
+public:
+    using MPanel::MPanel;
+
+    /// Enum::TileStyle.
+    int tileStyle() const { return m_tileStyle; }
+    void setTileStyle(int style);
+
+    /// The face of a tile; that of a closed one for 8000 and more, none for 0 and less.
+    Q_INVOKABLE QUrl tileFace(int tileId, int style) const;
+
+Q_SIGNALS:
+    void tileStyleChanged();
+
+private:
+    int m_tileStyle = 0;
+};
+
+}
