@@ -151,6 +151,9 @@ public:
     virtual void displayActMenu(const QList<ActMenuItem>& /*items*/, std::optional<QPointF> /*at*/ = {}) {}
     virtual void removeActMenu() {}
 
+    /// The moves that the player may claim now, as the table's words show them: the action bar lights those.
+    virtual void markOfferedMoves(const QStringList& /*moves*/) {}
+
     // Hints beside the seats, and notices in the corner. Both are plain text.
 
     virtual void showHint(const QString& /*side*/, const QString& /*text*/) {}
