@@ -181,6 +181,21 @@ GameTile* SpaceMobileFlex::tileAt(const QPointF& pixel) const
     return TilePicker::tileUnder(ray, wall.allTiles());
 }
 
+EffectPicker::Areas SpaceMobileFlex::touchAreas()
+{
+    EffectCanvas canvas(camera, container.position);
+    drawTouchables(canvas);
+    return EffectPicker::areasOf(canvas,
+                                 [this](const Point3D& at) { return project(at + container.position); });
+}
+
+QRectF SpaceMobileFlex::areaOf(const Touchable* target)
+{
+    for (const EffectPicker::Area& area : touchAreas())
+        if (area.target == target) return area.seen;
+    return {};
+}
+
 double SpaceMobileFlex::handX(const QPointF& pixel) const
 {
     return TilePicker::pointOnPlane(rayAt(pixel), 0).value_or(Point3D()).x;
@@ -196,6 +211,7 @@ void SpaceMobileFlex::pointerPressed(const QPointF& at, bool control)
 {
     stopDragging(true);
     m_pointer = at;
+    if (m_effectPicker.pressed(touchAreas(), at)) return;
     m_clickedTile = tileAt(at);
     if (m_clickedTile && canDrag(m_clickedTile)) {
         m_startDragX = handX(at);
@@ -213,6 +229,7 @@ void SpaceMobileFlex::pointerMoved(const QPointF& at)
         changeCameraAngle(m_orbit->panAngle + 0.3 * way.x(), m_orbit->tiltAngle + 0.3 * way.y());
     }
     if (m_startDragX) drag(at);
+    if (!m_clickedTile && m_effectPicker.moved(touchAreas(), at)) return;
     if (GameTile* tile = tileAt(at)) sendTile(TILE_MOVE, tile);
 }
 
@@ -236,7 +253,13 @@ void SpaceMobileFlex::drag(const QPointF& at)
 void SpaceMobileFlex::pointerReleased(const QPointF& at)
 {
     m_pointer = at;
-    stopDragging();
+    if (!m_effectPicker.released(touchAreas(), at)) stopDragging();
+}
+
+void SpaceMobileFlex::pointerCancelled()
+{
+    m_effectPicker.cancel();
+    stopDragging(true);
 }
 
 void SpaceMobileFlex::stopDragging(bool cancel)

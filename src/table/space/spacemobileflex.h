@@ -1,5 +1,6 @@
 #pragma once
 
+#include "table/effects/effectpicker.h"
 #include "table/furniture/middle2gui.h"
 #include "table/furniture/playerinfo.h"
 #include "table/furniture/readygui.h"
@@ -76,9 +77,12 @@ public:
     void pointerMoved(const QPointF& at);
     void pointerReleased(const QPointF& at);
     /// The system took the touch away.
-    void pointerCancelled() { stopDragging(true); }
+    void pointerCancelled();
     void wheelTurned(double notches, bool control);
     GameTile* tileAt(const QPointF& pixel) const;
+    /// Where a word of the action menu or a board of the results is seen; empty while it is not.
+    QRectF areaOf(const Touchable* target);
+    QRectF wordArea(const QString& move) { return areaOf(gameActions.button(move)); }
 
 protected:
     void updateWallTilesCounter(int count) override { tilesCounter.showCounter(count); }
@@ -92,6 +96,7 @@ private:
 
     /// The centre block and the counter on it.
     void moveLid(double y, double seconds, QEasingCurve::Type ease, double delay = 0);
+    EffectPicker::Areas touchAreas();
     Ray rayAt(const QPointF& pixel) const;
     /// Where the finger is along the player's hand.
     double handX(const QPointF& pixel) const;
@@ -107,6 +112,7 @@ private:
     Scheduler::Id m_roll = 0;
     TileCollecting m_collecting{*this, [this] { Space::wallMoveFromTable(); }};
 
+    EffectPicker m_effectPicker;
     QPointer<GameTile> m_clickedTile;
     /// Set while it is dragged.
     std::optional<double> m_startDragX;

@@ -128,7 +128,9 @@ void SpaceParts::clearOnExit()
     wall.remove();
     hideTileTimerEffect();
     stopTimer();
+    gameActions.showActionButtons({});
     gameResults.removeAll();
+    gameResults.transferParticles.stop();
 }
 
 // The slot tile's time
@@ -235,6 +237,23 @@ void SpaceParts::displayTileFaceHint(const Point3D& position, const GameTile* ti
 {
     m_tileFaceHint.position = position;
     m_tileFaceHint.showTile(tile->tileData(), tile->subType() == GTile::SUBTYPE::SLOT ? "slot" : tile->side);
+}
+
+// Drawing
+
+void SpaceParts::drawTouchables(EffectCanvas& canvas)
+{
+    gameResults.draw(canvas);
+    gameActions.draw(canvas);
+}
+
+QList<Sprite> SpaceParts::effects()
+{
+    EffectCanvas canvas(camera, container.position);
+    drawTouchables(canvas);
+    actionTimer.draw(canvas);
+    gameResults.transferParticles.draw(canvas);
+    return canvas.sprites();
 }
 
 // Marks

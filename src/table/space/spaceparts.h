@@ -84,6 +84,9 @@ public:
     void updateTileEffect(const QString& side = All);
     void dimTileLights(const QString& side, bool lit = false);
 
+    /// All that is shown beside the tiles and the furniture now.
+    QList<Sprite> effects();
+
     QString getDebugInfo() const;
 
 protected:
@@ -97,6 +100,8 @@ protected:
 
     /// The tiles left to draw.
     virtual void updateWallTilesCounter(int count) = 0;
+    /// The boards and the words.
+    void drawTouchables(EffectCanvas& canvas);
     void setDiscards(std::unique_ptr<Discards> discards);
 
     PlayerLayout playerSouth{Player::SOUTH};

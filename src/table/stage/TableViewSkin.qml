@@ -60,6 +60,7 @@ Item {
                 }
             }
             Furniture { drawing: stage.furniture }
+            Effects { drawing: stage.effects }
             Model {
                 position.y: 0.3
                 geometry: stage.tiles.shadowShape
@@ -122,6 +123,7 @@ Item {
         id: background
         textureData: stage.background
     }
+    BoardOriginals { drawing: stage.effects }
     TableStage {
         id: stage
         x: viewRect.x

@@ -84,6 +84,7 @@ void TableStage::updatePolish()
         m_background.setImage(m_table.background());
     }
     if (isShown()) m_tiles.follow(m_table.wall.allTiles(), m_camera.position - containerPosition());
+    m_effects.follow(isShown() ? m_table.effects() : QList<Sprite>());
     Q_EMIT followed();
 }
 

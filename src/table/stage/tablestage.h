@@ -2,6 +2,7 @@
 
 #include "table/furniture/furnituredrawing.h"
 #include "table/space/spacemobileflex.h"
+#include "table/stage/effectdrawing.h"
 #include "table/stage/stagepose.h"
 #include "table/stage/tiledrawing.h"
 
@@ -31,6 +32,7 @@ class TableStage : public QQuickItem
     Q_PROPERTY(QColor glass READ glass NOTIFY followed)
     Q_PROPERTY(bool isSoftware READ isSoftware NOTIFY driverKnown)
     Q_PROPERTY(mj::FurnitureDrawing* furniture READ furniture CONSTANT)
+    Q_PROPERTY(mj::EffectDrawing* effects READ effects CONSTANT)
     Q_PROPERTY(mj::TileDrawing* tiles READ tiles CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* board READ board CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* strips READ strips CONSTANT)
@@ -59,6 +61,7 @@ public:
     /// There is no graphics chip.
     bool isSoftware() const { return m_isSoftware; }
     FurnitureDrawing* furniture() { return &m_furniture; }
+    EffectDrawing* effects() { return &m_effects; }
     TileDrawing* tiles() { return &m_tiles; }
     QQuick3DGeometry* board() { return &m_board; }
     QQuick3DGeometry* strips() { return &m_strips; }
@@ -90,6 +93,7 @@ private:
     StagePose m_camera;
     TileDrawing m_tiles;
     FurnitureDrawing m_furniture;
+    EffectDrawing m_effects{m_table.gameResults};
     StageShape m_board;
     StageShape m_strips;
     StageShape m_surroundings;

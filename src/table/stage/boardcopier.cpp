@@ -1,0 +1,37 @@
+#include "table/stage/boardcopier.h"
+
+#include <QQuickWindow>
+
+namespace mj {
+
+/// A board is some 400 pixels wide on a large tablet.
+static constexpr QSizeF LargestCopy{512, 2048};
+
+BoardCopier::BoardCopier(BdMesh& board, QObject* parent)
+    : QObject(parent)
+    , m_board(board)
+{
+}
+
+void BoardCopier::follow()
+{
+    QObject* original = m_board.takeOriginal();
+    if (!original) return;
+    if (std::exchange(m_original, original) != original) Q_EMIT viewChanged();
+    if (!item() || !item()->window()) return;
+    // By then a new skin has been laid out and knows its size.
+    connect(item()->window(), &QQuickWindow::afterAnimating, this, &BoardCopier::copy,
+            Qt::ConnectionType(Qt::SingleShotConnection | Qt::UniqueConnection));
+    item()->window()->update();
+}
+
+void BoardCopier::copy()
+{
+    if (!item() || item()->size().isEmpty() || (view() && view()->isDisposed())) return;
+    m_copy = item()->grabToImage(item()->size().scaled(LargestCopy, Qt::KeepAspectRatio).toSize());
+    if (!m_copy) return;
+    connect(m_copy.data(), &QQuickItemGrabResult::ready, this,
+            [this] { m_board.displayBitmapData(m_copy->image()); });
+}
+
+}
