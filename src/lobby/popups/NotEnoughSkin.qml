@@ -3,6 +3,8 @@ import Mahjong.Controls
 import Mahjong.Lobby
 
 QuestionPanel {
+    readonly property NotEnough dialog: host as NotEnough
+
     picture: dialog.iconName
     caption: dialog.caption
     text: dialog.text
