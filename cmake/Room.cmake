@@ -58,11 +58,10 @@ function(run_in_shards name)
     list(FILTER ARGN INCLUDE REGEX "\\.cpp$")
     list(LENGTH ARGN files)
     math(EXPR shards "(${files} + 2) / 3")
-    set(environment QT_QPA_PLATFORM=offscreen QT_QUICK_BACKEND=software MAHJONG_DATA=${DATA_DIR}
-        ASAN_OPTIONS=detect_leaks=0)
+    set(environment QT_QPA_PLATFORM=offscreen QT_QUICK_BACKEND=software MAHJONG_DATA=${DATA_DIR})
     foreach(shard RANGE 1 ${shards})
         math(EXPR index "${shard} - 1")
-        add_test(NAME ${name}/${shard} COMMAND ${name}_tests)
+        add_test(NAME ${name}/${shard} COMMAND ${name}_tests --gtest_shuffle)
         set_tests_properties(${name}/${shard} PROPERTIES TIMEOUT 300
             ENVIRONMENT "${environment};GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${index}")
     endforeach()

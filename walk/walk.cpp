@@ -2,6 +2,7 @@
 
 #include "remote/network.h"
 #include "settings/config/coresettings.h"
+#include "support/until.h"
 
 #include <cstdio>
 
@@ -30,7 +31,7 @@ void Walk::expect(const QString& item, int ms)
 
 void Walk::expectGone(const QString& item, int ms)
 {
-    if (!m_driver.waitUntil([&] { return !m_driver.find(item); }, ms)) fail(item + " stays");
+    if (!mj::until([&] { return !m_driver.find(item); }, {.ms = ms})) fail(item + " stays");
 }
 
 void Walk::click(const QString& item, int ms)

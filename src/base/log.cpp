@@ -75,6 +75,7 @@ void logCaught(const QString& category, const QString& where)
         details = typeid(e).name();
     } catch (...) {
     }
+    if (Log::s_watcher) Log::s_watcher(category + ' ' + where + ": " + message);
     Log::error(category, "Catch " + where + ": {0}\nDetails: {1}", {message, details});
 }
 

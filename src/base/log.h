@@ -53,8 +53,13 @@ public:
     static void addTarget(std::shared_ptr<LogTarget> target);
     static void removeTarget(const std::shared_ptr<LogTarget>& target);
     static void removeAllTargets();
+    /// For tests: hears "category place: message" of every exception that is caught and logged.
+    static void watchCaught(void (*watcher)(const QString& caught)) { s_watcher = watcher; }
 
 private:
+    friend void logCaught(const QString& category, const QString& where);
+
+    static inline void (*s_watcher)(const QString&) = nullptr;
     static std::vector<std::shared_ptr<LogTarget>> s_targets;
 };
 

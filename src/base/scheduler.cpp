@@ -249,6 +249,13 @@ void Scheduler::useRealClock()
     instance().arm();
 }
 
+void Scheduler::forget()
+{
+    instance().end([](const Task&) { return true; });
+    instance().m_tweens = std::make_unique<TweenEngine>();
+    useRealClock();
+}
+
 void Scheduler::advance(double ms)
 {
     Scheduler& self = instance();

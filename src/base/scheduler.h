@@ -42,6 +42,9 @@ public:
 
     static void useManualClock();
     static void useRealClock();
+    static bool isManual() { return instance().m_manual; }
+    /// For tests, each of which is a run of its own: ends every call and tween, and gives the clock back.
+    static void forget();
     /// Lets time pass, running everything that falls due on the way, frames included.
     static void advance(double ms);
 

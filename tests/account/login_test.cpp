@@ -7,11 +7,8 @@
 #include "settings/stores/localstorage.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
-#include "support/fakeplatform.h"
-#include "support/windowdriver.h"
+#include "support/testwindow.h"
 
-#include <QQmlEngine>
-#include <QQuickView>
 #include <gtest/gtest.h>
 
 using namespace mj;
@@ -19,12 +16,11 @@ using namespace mj;
 namespace {
 
 /// A login screen on a device, and what it asks of its controller.
-class LoginTest : public testing::Test
+class LoginTest : public Fixture
 {
 protected:
-    void show(const QString& device = "phone")
+    void show()
     {
-        FakePlatform::install(device);
         app = std::make_unique<MApplication>();
         app->navigator()->pushView([this] { return login = new Login; });
         Scheduler::advance(20);
@@ -34,15 +30,6 @@ protected:
             data = wish["data"];
         });
         login->showLogin();
-    }
-    void SetUp() override { Scheduler::useManualClock(); }
-    void TearDown() override
-    {
-        // The test with a window runs on the real clock.
-        Scheduler::useManualClock();
-        ZAlert::removeAll();
-        Scheduler::advance(1000);
-        Scheduler::useRealClock();
     }
     QStringList take() { return std::exchange(wishes, {}); }
 
@@ -147,80 +134,64 @@ TEST_F(LoginTest, QuitsOnlyWhenThePlayerWantsTo)
 
 TEST_F(LoginTest, IsFilledInByHand)
 {
-    FakePlatform::install();
-    Res::getInstance().setLoadedLang("en_US");
-    Ui::registerTypes();
     registerAccount();
-    QQuickView window;
-    window.engine()->addImportPath("qrc:/qml");
-    window.setResizeMode(QQuickView::SizeRootObjectToView);
-    for (const QString device : {"phone", "tablet"}) {
-        Scheduler::useManualClock();
-        show(device);
-        Scheduler::useRealClock();
-        Q_EMIT Ui::instance().metricsChanged();
-        window.resize(Platform::instance().resolution());
-        window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(app.get())}});
-        window.setSource(app->skin());
-        ASSERT_EQ(window.status(), QQuickView::Ready);
-        window.show();
-        WindowDriver driver(window);
+    for (const QString style : {"phone", "tablet"}) {
+        device.setScreen(style);
+        show();
+        TestWindow window(*app);
         const auto picture = [&](const QString& name) {
-            driver.savePicture(device + "-login-" + name + ".png");
+            window.savePicture(style + "-login-" + name + ".png");
         };
 
-        ASSERT_TRUE(driver.waitFor("submitLogin"));
+        ASSERT_TRUE(window.waitFor("submitLogin"));
         picture("new");
-        driver.click("openRegister");
-        driver.click("submitRegister");
+        window.click("openRegister");
+        window.click("submitRegister");
         EXPECT_TRUE(take().isEmpty());
         picture("gaps");
-        driver.click("tiName");
-        driver.type("Ann");
-        driver.key(Qt::Key_Return);
-        driver.type("secret");
+        window.click("tiName");
+        window.type("Ann");
+        window.key(Qt::Key_Return);
+        window.type("secret");
         // The keyboard never covers what is being typed.
-        const double keyboardTop = window.height() * 0.4;
+        const double keyboardTop = window.view().height() * 0.4;
         Ui::instance().setKeyboardTop(keyboardTop);
-        driver.wait(250);
+        const QQuickItem* password = window.waitFor("tiPassword");
+        ASSERT_TRUE(password);
+        EXPECT_TRUE(until([&] { return password->mapToScene({0, password->height()}).y() <= keyboardTop; }));
         picture("keyboard");
-        const QQuickItem* password = driver.find("tiPassword");
-        EXPECT_LE(password->mapToScene({0, password->height()}).y(), keyboardTop);
         Ui::instance().setKeyboardTop(INFINITY);
-        driver.wait(250);
-        driver.click("tiEmail");
-        driver.type("ann@example.org");
-        driver.click("rgGenderF");
-        driver.click("cbSave");
+        window.click("tiEmail");
+        window.type("ann@example.org");
+        window.click("rgGenderF");
+        window.click("cbSave");
         picture("filled");
-        driver.click("submitRegister");
+        window.click("submitRegister");
         EXPECT_EQ(take(), QStringList{"submitRegister"});
         const auto form = data.value<LoginLVO>();
         EXPECT_EQ(QStringList({form.name, form.password, form.email, form.gender}).join(' '),
                   "Ann secret ann@example.org female");
         EXPECT_TRUE(form.saveLogin);
         login->startProcessing();
-        driver.wait(50);
         picture("busy");
         login->finishProcessing(false);
         login->showLogin(form);
-        driver.wait(150);
+        step(150);
         picture("back");
         // Only when it is asked to remember does a device say that it can't.
-        static_cast<FakePlatform&>(Platform::instance()).hasKeystore = false;
+        device.hasKeystore = false;
         LocalStorage::getString("userName", login, [](const QString&) {});
-        EXPECT_TRUE(driver.click("cbSave"));
-        EXPECT_TRUE(driver.waitUntil([&] { return !driver.find("cbSave"); }));
+        EXPECT_TRUE(window.click("cbSave"));
+        EXPECT_TRUE(until([&] { return !window.find("cbSave"); }));
         picture("forgetful");
-        static_cast<FakePlatform&>(Platform::instance()).hasKeystore = true;
+        device.hasKeystore = true;
         LocalStorage::getString("userName", login, [](const QString&) {});
         login->setCbSave(!login->cbSave());
 
         login->chooseGenderGuest();
-        driver.waitFor("alertButton1");
+        window.waitFor("alertButton1");
         picture("guest");
         ZAlert::removeAll();
-        window.setSource({});
     }
 }
 

@@ -1,4 +1,5 @@
 #include "base/eventdispatcher.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -18,7 +19,7 @@ protected:
     EventDispatcher* eventParent() const override { return static_cast<Node*>(parent()); }
 };
 
-class EventTest : public testing::Test
+class EventTest : public Fixture
 {
 protected:
     Node root;
@@ -111,6 +112,7 @@ TEST_F(EventTest, AListenerMayEndOthersOnItsWayOut)
 
 TEST_F(EventTest, AListenerEndsWithItsOwner)
 {
+    expectCaught("event handler: no");
     {
         QObject owner;
         root.listen("x", &owner, note('o'));

@@ -1,5 +1,6 @@
 #include "base/scheduler.h"
 #include "base/tween.h"
+#include "support/fixture.h"
 
 #include <QCoreApplication>
 #include <gtest/gtest.h>
@@ -8,12 +9,9 @@ using namespace mj;
 
 namespace {
 
-class SchedulerTest : public testing::Test
+class SchedulerTest : public Fixture
 {
 protected:
-    void SetUp() override { Scheduler::useManualClock(); }
-    void TearDown() override { Scheduler::useRealClock(); }
-
     QObject owner;
     std::string log;
     Scheduler::Work note(char c)
@@ -66,6 +64,7 @@ TEST_F(SchedulerTest, ARepeatingCallMayEndItself)
 
 TEST_F(SchedulerTest, AFailingCallDoesNotKeepTheNextOneBack)
 {
+    expectCaught("scheduled call: no");
     Scheduler::after(&owner, 1, [] { throw std::runtime_error("no"); });
     Scheduler::after(&owner, 1, note('a'));
     Scheduler::advance(1);
@@ -136,10 +135,7 @@ TEST_F(SchedulerTest, TheRealClockRunsCallsToo)
     bool called = false, framed = false;
     Scheduler::after(&owner, 1, [&] { called = true; });
     Scheduler::nextFrame(&owner, [&] { framed = true; });
-    const double start = Scheduler::now();
-    while (!(called && framed) && Scheduler::now() - start < 5000)
-        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    EXPECT_TRUE(called && framed);
+    EXPECT_TRUE(until([&] { return called && framed; }));
 }
 
 class TweenTest : public SchedulerTest
@@ -197,6 +193,7 @@ TEST_F(TweenTest, AControlPointBendsTheWay)
 
 TEST_F(TweenTest, PropertiesOfADyingObjectAreLeftAlone)
 {
+    expectCaught("has no property noSuchProperty");
     auto object = std::make_unique<QObject>();
     Tween::to(object.get(), 1, {{"noSuchProperty", 1.0}});
     Scheduler::advance(20);

@@ -4,6 +4,7 @@
 #include "base/stringutil.h"
 
 #include "base/clock.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -27,7 +28,7 @@ TEST(StringUtilTest, FillsPlaceholders)
     EXPECT_EQ(StringUtil::insertAt("ab", "c", -1) + StringUtil::insertAt("ab", "c", 9), "cababc");
 }
 
-TEST(MathUtilTest, FollowsItsOddRules)
+TEST(MathUtilTest, TruncatesTowardsZeroAndCopesWithEdgeValues)
 {
     EXPECT_TRUE(MathUtil::isPowerOf2(0) && MathUtil::isPowerOf2(std::numeric_limits<int>::min()));
     EXPECT_FALSE(MathUtil::isPowerOf2(6));
@@ -53,6 +54,7 @@ TEST(ArrayUtilTest, ComparesIdsByValue)
 
 TEST(LogTest, WritesDateTimeLevelCategoryAndMessage)
 {
+    expectCaught("C run(): bad");
     struct Keeper : LogTarget {
         QStringList lines;
         void write(const LogLine& line) override { lines << line.text(); }

@@ -3,6 +3,7 @@
 #include "settings/vocabulary/mconst.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
+#include "support/until.h"
 #include "support/windowdriver.h"
 
 #include <QElapsedTimer>
@@ -41,7 +42,7 @@ int main(int argc, char** argv)
     ClientWindow window(root);
     window.show();
     const WindowDriver driver(window);
-    if (!driver.waitUntil([&] {
+    if (!mj::until([&] {
             const QQuickItem* button = driver.find("submitLogin");
             return button && button->isEnabled() && !driver.find("splash");
         }))
@@ -61,7 +62,7 @@ int main(int argc, char** argv)
     QElapsedTimer timer;
     timer.start();
     driver.clickAt(button->mapToScene({button->width() / 2, button->height() / 2}));
-    if (!driver.waitUntil([&] { return listener->heard; })) return 1;
+    if (!mj::until([&] { return listener->heard; })) return 1;
     std::printf("%f\n", double(timer.nsecsElapsed()) / 1e6);
     std::fflush(stdout);
     std::_Exit(0);

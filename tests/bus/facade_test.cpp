@@ -1,6 +1,7 @@
 #include "base/failure.h"
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -36,17 +37,11 @@ struct Note : Command {
     void execute(Notification&) override { trail += C; }
 };
 
-class FacadeTest : public testing::Test
+class FacadeTest : public Fixture
 {
 protected:
     ApplicationFacade& facade = ApplicationFacade::getInstance();
     void SetUp() override { trail.clear(); }
-    void TearDown() override
-    {
-        facade.dropAllMediators();
-        facade.dropAllProxies();
-        facade.dropAllCommands();
-    }
     void add(const QString& name, QStringList interests, std::function<void(Notification&)> handler = {})
     {
         facade.addMediator(std::make_shared<Listener>(name, std::move(interests), std::move(handler)));
@@ -151,7 +146,6 @@ TEST_F(FacadeTest, AMediatorDroppedInItsOwnHandlerFinishesIt)
 
 TEST_F(FacadeTest, AMediatorDroppedByItsOwnTimerStaysUntilTheCallReturns)
 {
-    Scheduler::useManualClock();
     add("a", {});
     Mediator* mediator = facade.getMediator("a").get();
     Scheduler::after(mediator, 1, [&] {
@@ -159,12 +153,12 @@ TEST_F(FacadeTest, AMediatorDroppedByItsOwnTimerStaysUntilTheCallReturns)
         trail += mediator->name().toStdString();
     });
     Scheduler::advance(1);
-    Scheduler::useRealClock();
     EXPECT_EQ(trail, "-a~");
 }
 
 TEST_F(FacadeTest, AFailingReceiverDoesNotReachTheSender)
 {
+    expectCaught("onNotification(): no");
     add("a", {"n"}, [](Notification&) { throw std::runtime_error("no"); });
     add("b", {"n"});
     Notifier::notifyByName("n");

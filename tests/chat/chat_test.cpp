@@ -1,5 +1,6 @@
 #include "base/scheduler.h"
 #include "chat/chats/chatmanager.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -7,15 +8,10 @@ using namespace mj;
 
 namespace {
 
-class Chats : public testing::Test
+class Chats : public Fixture
 {
 protected:
-    Chats() { Scheduler::useManualClock(); }
-    ~Chats() override
-    {
-        ChatManager::dispose();
-        Scheduler::useRealClock();
-    }
+    ~Chats() override { ChatManager::dispose(); }
 
     /// Messages posted at these minutes.
     static QList<ChatMessagePtr> posted(const QList<int>& minutes)

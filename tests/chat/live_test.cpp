@@ -5,13 +5,9 @@
 #include "session/chat/chatproxy.h"
 #include "session/game/gamcontrollermediator.h"
 #include "session/game/gameproxy.h"
-#include "session/social/recentcontactsmanager.h"
 #include "session/user/userproxy.h"
+#include "support/fixture.h"
 #include "support/gameserver.h"
-
-#include <QCoreApplication>
-#include <QElapsedTimer>
-#include <QThread>
 
 #include <gtest/gtest.h>
 
@@ -19,18 +15,10 @@ using namespace mj;
 
 namespace {
 
-/// The client's timers run ten times as fast as the network.
-bool waitUntil(const std::function<bool()>& condition)
-{
-    QElapsedTimer watch;
-    watch.start();
-    while (!condition() && watch.elapsed() < 10000) {
-        QThread::msleep(5);
-        QCoreApplication::processEvents();
-        Scheduler::advance(50);
-    }
-    return condition();
-}
+using LiveChat = Fixture;
+
+/// Polls are seconds apart.
+constexpr Patience Hurry{.speed = 10};
 
 std::string shown(int chatId)
 {
@@ -43,9 +31,8 @@ std::string shown(int chatId)
 
 }
 
-TEST(LiveChat, GoesBothWays)
+TEST_F(LiveChat, GoesBothWays)
 {
-    Scheduler::useManualClock();
     TestServer server;
     auto& facade = Notifier::facade();
     const auto user = std::make_shared<UserProxy>();
@@ -55,24 +42,22 @@ TEST(LiveChat, GoesBothWays)
     user->setSessionKey(server.signUp("Me"));
     server.signUp("Ann");
     user->getInfo(user->sessionKey());
-    ASSERT_TRUE(waitUntil([&] { return bool(user->playerInfo()); }));
+    ASSERT_TRUE(until([&] { return bool(user->playerInfo()); }, Hurry));
     facade.addMediator(std::make_shared<GamControllerMediator>());
     facade.addMediator(std::make_shared<ChatPmMediator>());
     facade.addMediator(std::make_shared<ChatPublicBaseMediator>());
-    ASSERT_TRUE(waitUntil([&] { return facade.getProxy<ChatProxy>()->joinedChatID() == 1; }));
+    ASSERT_TRUE(until([&] { return facade.getProxy<ChatProxy>()->joinedChatID() == 1; }, Hurry));
 
     auto& world = server.world();
     const auto& ann = *world.users.find(QString("Ann"));
     const auto& me = *world.users.find(QString("Me"));
     ChatManager::getChat(Chat::Public)->sendMessage("Good evening 你好");
-    EXPECT_TRUE(waitUntil([] { return shown(Chat::Public) == "Good evening 你好"; }));
+    EXPECT_TRUE(until([] { return shown(Chat::Public) == "Good evening 你好"; }, Hurry));
     world.chats.tell(ann, me, "Shall we play?");
-    EXPECT_TRUE(waitUntil([&] { return shown(ann.id()) == "Shall we play?"; }));
+    EXPECT_TRUE(until([&] { return shown(ann.id()) == "Shall we play?"; }, Hurry));
     ChatManager::getChat(ann.id())->sendMessage("Yes!");
-    EXPECT_TRUE(waitUntil([&] { return shown(ann.id()) == "Shall we play?, Yes!"; }));
+    EXPECT_TRUE(until([&] { return shown(ann.id()) == "Shall we play?, Yes!"; }, Hurry));
 
     facade.dropAllMediators();
     facade.dropAllProxies();
-    RecentContactsManager::forget();
-    Scheduler::useRealClock();
 }

@@ -6,15 +6,7 @@ using namespace mj;
 
 namespace {
 
-class Routing : public SignedIn
-{
-protected:
-    ~Routing() override
-    {
-        OnlinePlayersManager::forget();
-        RecentContactsManager::forget();
-    }
-};
+using Routing = SignedIn;
 
 }
 

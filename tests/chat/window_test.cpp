@@ -3,13 +3,8 @@
 #include "chat/signedin.h"
 #include "chat/views/chatdgs.h"
 #include "controls/frame/mapplication.h"
-#include "controls/frame/ui.h"
 #include "settings/config/coresettings.h"
-#include "support/fakeplatform.h"
-#include "support/windowdriver.h"
-
-#include <QQmlEngine>
-#include <QQuickView>
+#include "support/testwindow.h"
 
 using namespace mj;
 
@@ -19,24 +14,22 @@ namespace {
 class ChatWindow : public SignedIn
 {
 protected:
-    void open(const QString& device, QSize size, const QString& style, int chatId)
+    void open(QSize size, const QString& style, int chatId)
     {
-        Scheduler::useRealClock();
-        FakePlatform::install(device);
-        static const bool isRegistered = (Ui::registerTypes(), registerChat(), true);
-        Q_UNUSED(isRegistered)
+        registerChat();
         view.setStyleName(style);
         view.setChat(ChatManager::getChat(chatId));
         application.setStage(&view);
-        window.engine()->addImportPath("qrc:/qml");
-        window.setResizeMode(QQuickView::SizeRootObjectToView);
-        window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&application)}});
-        window.resize(size);
-        window.setSource(application.skin());
-        window.setColor(style.isEmpty() ? "#f3ead6" : "#0b2e25");
         application.setBgVisible(false);
-        Res::getInstance().setLoadedLang("en_US");
-        window.show();
+        window.emplace(application, size);
+        window->view().setColor(style.isEmpty() ? "#f3ead6" : "#0b2e25");
+    }
+    /// Rows are made and let go when the window is drawn.
+    void drawAfter(double ms)
+    {
+        pass(ms);
+        window->picture();
+        deliverEvents();
     }
     static void write(int chatId, const QStringList& lines)
     {
@@ -67,8 +60,7 @@ protected:
 
     MApplication application;
     ChatDGS view;
-    QQuickView window;
-    WindowDriver driver{window};
+    std::optional<TestWindow> window;
 };
 
 const QStringList Talk{
@@ -83,7 +75,7 @@ const QStringList Talk{
 
 TEST_F(ChatWindow, TakesAMessageToItsAuthor)
 {
-    open("phone", {1136, 640}, "inGame", Chat::Public);
+    open({1136, 640}, "inGame", Chat::Public);
     write(Chat::Public, Talk);
     QList<QString> actions;
     ChatManager::instance().listen<ChatEvent>(ChatEvent::USER_ACTION, &view, [&](ChatEvent& event) {
@@ -91,61 +83,63 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
         actions << action.action + ' ' + action.chatMessage->userName();
     });
 
-    ASSERT_TRUE(driver.click("btnAuthor4"));
-    ASSERT_TRUE(driver.waitFor("menuItem2"));
-    driver.savePicture("chat-ingame.png");
-    EXPECT_TRUE(driver.click("menuItem2"));
-    EXPECT_TRUE(driver.waitUntil([&] { return !actions.isEmpty(); }));
+    ASSERT_TRUE(window->click("btnAuthor4"));
+    ASSERT_TRUE(window->waitFor("menuItem2"));
+    window->savePicture("chat-ingame.png");
+    EXPECT_TRUE(window->click("menuItem2"));
+    EXPECT_TRUE(until([&] { return !actions.isEmpty(); }));
     EXPECT_EQ(actions, QList{PlayerActions::WRITE_MESSAGE + QString(" Ann")});
 
-    ASSERT_TRUE(driver.click("messageInput"));
-    driver.type("I come");
-    driver.key(Qt::Key_Return);
+    ASSERT_TRUE(window->click("messageInput"));
+    window->type("I come");
+    window->key(Qt::Key_Return);
     EXPECT_EQ(view.messageInput().text(), "");
-    EXPECT_TRUE(driver.waitUntil([this] { return server.count("Chat.PostMessage") > 0; }));
+    EXPECT_TRUE(until([this] { return server.count("Chat.PostMessage") > 0; }));
     EXPECT_EQ(posted(), "1: Ann, I come");
 
     // A press beside the menu only closes it.
-    ASSERT_TRUE(driver.click("btnAuthor4"));
-    ASSERT_TRUE(driver.waitFor("menuItem0"));
-    driver.clickAt({20, 20});
-    EXPECT_TRUE(driver.waitUntil([this] { return !driver.find("menuItem0"); }));
+    ASSERT_TRUE(window->click("btnAuthor4"));
+    ASSERT_TRUE(window->waitFor("menuItem0"));
+    window->clickAt({20, 20});
+    EXPECT_TRUE(until([this] { return !window->find("menuItem0"); }));
     EXPECT_EQ(actions.size(), 1);
 }
 
 TEST_F(ChatWindow, StaysAtTheNewestMessage)
 {
-    open("phone", {560, 640}, "", 3);
+    open({560, 640}, "", 3);
     write(3, Talk);
-    QQuickItem* list = driver.waitFor("scroller");
+    QQuickItem* list = window->waitFor("scroller");
     ASSERT_TRUE(list);
     const auto isAtBottom = [&] {
         const double hidden = list->property("contentHeight").toDouble() - list->height();
         return hidden > 0 && std::abs(list->property("contentY").toDouble() - hidden) < 1;
     };
-    EXPECT_TRUE(driver.waitUntil(isAtBottom));
-    driver.savePicture("chat-private.png");
+    EXPECT_TRUE(until(isAtBottom));
+    window->savePicture("chat-private.png");
     write(3, {"3 One more", "3 And another"});
-    EXPECT_TRUE(driver.waitUntil([&] { return view.messages()->count() == 8 && isAtBottom(); }));
+    EXPECT_TRUE(until([&] { return view.messages()->count() == 8 && isAtBottom(); }));
 
     const QPointF middle = list->mapToScene({list->width() / 2, list->height() / 2});
-    driver.drag(middle, middle + QPointF(0, 200));
-    driver.wait(800);
+    window->drag(middle, middle + QPointF(0, 200));
+    ASSERT_TRUE(until([&] { return !list->property("moving").toBool(); }));
     const double place = list->property("contentY").toDouble();
+    const double height = list->property("contentHeight").toDouble();
     write(3, {"3 He is reading above"});
-    driver.wait(300);
+    ASSERT_TRUE(until([&] { return list->property("contentHeight").toDouble() != height; }));
+    drawAfter(300);
     EXPECT_EQ(list->property("contentY").toDouble(), place);
     EXPECT_FALSE(isAtBottom());
 }
 
 TEST_F(ChatWindow, LetsItsOldestRowsGo)
 {
-    open("phone", {560, 640}, "", 3);
+    open({560, 640}, "", 3);
     write(3, QStringList(Chat::MAX_MESSAGES_COUNT, "3 Hello"));
     // Until then the chat itself holds them.
-    ASSERT_TRUE(driver.waitUntil([this] { return view.messages()->all().first()->read(); }));
-    driver.wait(50);
+    ASSERT_TRUE(until([this] { return view.messages()->all().first()->read(); }));
+    drawAfter(50);
     write(3, {"3 One more"});
-    driver.wait(50);
+    drawAfter(50);
     EXPECT_EQ(view.messages()->count(), Chat::MAX_MESSAGES_COUNT);
 }

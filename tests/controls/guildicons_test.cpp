@@ -2,6 +2,7 @@
 #include "controls/badges/guildicon.h"
 #include "controls/frame/ui.h"
 #include "settings/vocabulary/events.h"
+#include "support/fixture.h"
 
 #include <QBuffer>
 #include <QQmlComponent>
@@ -22,12 +23,11 @@ QByteArray picture(QColor color)
     return png.data();
 }
 
-class GuildIcons : public testing::Test
+class GuildIcons : public Fixture
 {
 protected:
     GuildIcons()
     {
-        Scheduler::useManualClock();
         for (const Name type : {IconManager::Events::IMAGE_ABSENT, IconManager::Events::LOGO_ABSENT})
             IconManager::getInstance().listen<EventExt>(
                 type, &owner, [this](EventExt& event) { absent.append(event.data().toInt()); });
@@ -36,7 +36,6 @@ protected:
     {
         IconManager::clearAllData();
         IconManager::removeLogo(7);
-        Scheduler::useRealClock();
     }
     static void arrive(int guildId, QColor color)
     {

@@ -4,7 +4,7 @@
 #include "controls/frame/ui.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -17,18 +17,14 @@ using namespace mj;
 
 namespace {
 
-class BeltTest : public testing::Test
+class BeltTest : public Fixture
 {
 protected:
     BeltTest()
     {
-        Scheduler::useManualClock();
-        FakePlatform::install("phone");
-        Res::getInstance().setLoadedLang("en_US");
         Ui::registerTypes();
         engine.addImportPath("qrc:/qml");
     }
-    ~BeltTest() override { Scheduler::useRealClock(); }
 
     void draw(const QString& form)
     {

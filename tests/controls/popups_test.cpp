@@ -4,7 +4,7 @@
 #include "controls/popups/simplealert.h"
 #include "controls/popups/zalert.h"
 #include "controls/screens/homeview.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 
 #include <QCoreApplication>
 #include <gtest/gtest.h>
@@ -13,20 +13,10 @@ using namespace mj;
 
 namespace {
 
-class PopupTest : public testing::Test
+class PopupTest : public Fixture
 {
 protected:
-    void SetUp() override
-    {
-        FakePlatform::install();
-        Scheduler::useManualClock();
-    }
-    void TearDown() override
-    {
-        ZAlert::removeAll();
-        settle();
-        Scheduler::useRealClock();
-    }
+    PopupTest() { device.setScreen("tablet"); }
     void settle()
     {
         Scheduler::advance(1000);

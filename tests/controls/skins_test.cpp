@@ -1,7 +1,7 @@
 #include "controls/badges/museravatar.h"
 #include "controls/frame/ui.h"
 #include "controls/text/chars.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -12,13 +12,12 @@ using namespace mj;
 
 namespace {
 
-class SkinsTest : public testing::Test
+class SkinsTest : public Fixture
 {
 protected:
     /// Each device gets an engine of its own, as each start of the client does.
     QQuickItem* make(const QByteArray& qml, const QSize& screen = {1136, 640}, double dpi = 326)
     {
-        FakePlatform& device = FakePlatform::install();
         device.size = screen;
         device.dots = dpi;
         item = nullptr;

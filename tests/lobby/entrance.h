@@ -1,7 +1,6 @@
 #pragma once
 
 #include "controls/frame/mapplication.h"
-#include "controls/frame/ui.h"
 #include "controls/popups/zalert.h"
 #include "lobby/registration.h"
 #include "models/requests/changescreenlvo.h"
@@ -14,11 +13,7 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/mconst.h"
-#include "support/fakeplatform.h"
-#include "support/windowdriver.h"
-
-#include <QQmlEngine>
-#include <QQuickView>
+#include "support/testwindow.h"
 
 namespace mj {
 
@@ -30,7 +25,6 @@ protected:
     AtEntrance()
     {
         edition(Enum::Partner::QUENFALL);
-        Res::getInstance().setLoadedLang("en_US");
         record->UserId = 789;
         record->Profile = std::make_shared<UserProfileDTO>();
         record->Profile->UserName = "Ann";
@@ -40,14 +34,6 @@ protected:
         record->Rating->Ratings = RecordList<TypeRatingDTO>::empty();
         server.on("User.GetInfo",
                   [this](const QVariantList&) { return FakeServer::result(RecordPtr(record)); });
-    }
-    ~AtEntrance() override
-    {
-        // Tests with a window run on the real clock.
-        Scheduler::useManualClock();
-        ZAlert::removeAll();
-        step(1000);
-        MobileCore::loggedAsGuest = MobileCore::wantsToRegister = false;
     }
 
     static void edition(int partner)
@@ -75,35 +61,24 @@ protected:
     template <class M, class V>
     void checkWays(const QHash<QString, QString>& ways, const std::function<void(WindowDriver&)>& more = {})
     {
-        Ui::registerTypes();
         registerLobby();
         userDataArrive();
-        Scheduler::useRealClock();
         const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN});
         // Few pixels are drawn faster.
         for (const char* name : {"568x320@163", "1024x768@132"}) {
-            const auto screen = DesktopPlatform::screenFromText(name);
-            device.size = screen->resolution;
-            device.dots = screen->dpi;
-            QQuickView window;
-            window.engine()->addImportPath("qrc:/qml");
-            window.setResizeMode(QQuickView::SizeRootObjectToView);
-            window.resize(device.size);
-            window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&app)}});
-            window.setSource(app.skin());
-            window.show();
+            device.setScreen(name);
+            TestWindow window(app);
 
             Notifier::facade().addMediator(std::make_shared<M>());
             const ViewExt* before = app.navigator()->activeView();
             app.navigator()->pushView(viewFactory<V>());
-            WindowDriver driver(window);
-            ASSERT_TRUE(driver.waitUntil([&] { return app.navigator()->activeView() != before; }));
+            ASSERT_TRUE(until([&] { return app.navigator()->activeView() != before; }));
             Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, app.navigator()->activeView());
             for (auto way = ways.begin(); way != ways.end(); ++way) {
-                ASSERT_TRUE(driver.click(way.key())) << qPrintable(way.key());
+                ASSERT_TRUE(window.click(way.key())) << qPrintable(way.key());
                 EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, way.value());
             }
-            if (more) more(driver);
+            if (more) more(window);
             Notifier::facade().dropMediator(M::NAME);
         }
     }
@@ -121,7 +96,6 @@ protected:
         step(500);
     }
 
-    FakePlatform& device = FakePlatform::install("phone");
     const std::shared_ptr<UserInfoStoreDTO> record = std::make_shared<UserInfoStoreDTO>();
     MApplication app;
 };

@@ -6,7 +6,7 @@
 #include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -14,22 +14,10 @@ using namespace mj;
 
 namespace {
 
-class FeeFieldTest : public testing::Test
+class FeeFieldTest : public Fixture
 {
 protected:
-    FeeFieldTest()
-    {
-        Scheduler::useManualClock();
-        FakePlatform::install();
-        Res::getInstance().setLoadedLang("en_US");
-        FormattersLib::update();
-    }
-    ~FeeFieldTest() override
-    {
-        ZAlert::removeAll();
-        Scheduler::useRealClock();
-        Platform::set(nullptr);
-    }
+    FeeFieldTest() { device.setScreen("tablet"); }
     static void nextFrame() { Scheduler::advance(Scheduler::FrameMs); }
 
     MApplication app;

@@ -1,14 +1,10 @@
 #include "lobby/gameslist/gameslistmediator.h"
 
-#include "controls/frame/ui.h"
 #include "lobby/entrance.h"
 #include "lobby/registration.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/states.h"
-#include "support/windowdriver.h"
-
-#include <QQmlEngine>
-#include <QQuickView>
+#include "support/testwindow.h"
 
 using namespace mj;
 
@@ -30,16 +26,11 @@ protected:
         server.on("GameList.GetMyGames",
                   [this](const QVariantList&) { return FakeServer::result(myTables); });
     }
-    ~GamesListTest() override { forgetEdition(); }
 
-    static void forgetEdition()
+    static void offer(const QByteArray& tabs)
     {
         PartnerSettings::forget();
         GameTypeTabsCollection::forget();
-    }
-    static void offer(const QByteArray& tabs)
-    {
-        forgetEdition();
         CoreSettings::setConfig(
             "<config><channels><channel id='amf' endpoint='https://h/g'/></channels><pid>1</pid><pcfg>"
             "<GameTypes>20|10|70</GameTypes><GameTypesMax>10|20|30|40|70|80</GameTypesMax>" +
@@ -324,42 +315,32 @@ TEST_F(GamesListTest, ExplainsTheTabsUntilThePlayerHasGotIt)
 
 TEST_F(GamesListTest, LeadsToATableByRealTouches)
 {
-    Scheduler::useRealClock();
-    Ui::registerTypes();
     registerLobby();
     tables = {seated(1, 2), seated(2, 1)};
     Heard heard{{NotifConst::COMMAND::JOIN_GAME}};
     for (const QString style : {"phone", "tablet"}) {
-        FakePlatform::install(style);
+        device.setScreen(style);
         Notifier::facade().addMediator(std::make_shared<GamesListMediator>());
         const auto list = makeView<GamesList>();
         list->setStyleName(style);
-        QQuickView window;
-        window.engine()->addImportPath("qrc:/qml");
-        window.setResizeMode(QQuickView::SizeRootObjectToView);
-        window.resize(Platform::instance().resolution());
-        window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(list.get())}});
-        window.setSource(list->skin());
-        window.show();
-        const WindowDriver driver(window);
+        const TestWindow window(*list);
         CoreSettings::HELP_OVERLAYS.gamesList = false;
         Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, list.get());
 
-        EXPECT_TRUE(style == "tablet" || driver.click("cbtnGameTypes"));
-        ASSERT_TRUE(driver.click("gameType0"));
-        EXPECT_TRUE(driver.waitFor("=TW - Table 1"));
-        ASSERT_TRUE(driver.click("tableRow0"));
-        EXPECT_TRUE(driver.waitFor("=Rounds: Quick game"));
-        ASSERT_TRUE(driver.click("joinTable0"));
+        EXPECT_TRUE(style == "tablet" || window.click("cbtnGameTypes"));
+        ASSERT_TRUE(window.click("gameType0"));
+        EXPECT_TRUE(window.waitFor("=TW - Table 1"));
+        ASSERT_TRUE(window.click("tableRow0"));
+        EXPECT_TRUE(window.waitFor("=Rounds: Quick game"));
+        ASSERT_TRUE(window.click("joinTable0"));
         EXPECT_EQ(heard.take(), "JOIN_GAME") << style.toStdString();
         for (const QString name : {"title", "switchMode", "refresh", "rules"}) {
-            const QQuickItem* item = driver.find(name);
+            const QQuickItem* item = window.find(name);
             ASSERT_TRUE(item) << name.toStdString();
             EXPECT_FALSE(item->property("truncated").toBool()) << name.toStdString();
         }
         Notifier::facade().dropMediator(GamesListMediator::NAME);
     }
-    Scheduler::useManualClock();
 }
 
 }

@@ -33,6 +33,7 @@ TEST_F(LobbyTest, ShowsThePlayerAndLooksForHisGameOnce)
 
 TEST_F(LobbyTest, LeadsToEveryScreen)
 {
+    expectCaught("wrong dataobject");
     Lobby* lobby = enter<LobbyMediator, Lobby>();
     const struct {
         QString action, screen;

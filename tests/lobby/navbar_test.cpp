@@ -4,7 +4,6 @@
 #include "settings/device/deviceinfo.h"
 
 #include "controls/frame/mapplication.h"
-#include "controls/frame/ui.h"
 #include "controls/popups/bubbletip.h"
 #include "session/atserver.h"
 #include "settings/config/configenum.h"
@@ -13,11 +12,7 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/mconst.h"
-#include "support/fakeplatform.h"
-#include "support/windowdriver.h"
-
-#include <QQmlEngine>
-#include <QQuickView>
+#include "support/testwindow.h"
 
 using namespace mj;
 
@@ -79,8 +74,6 @@ class TermsTest : public AtServer
 protected:
     TermsTest()
     {
-        FakePlatform::install("phone");
-        Res::getInstance().setLoadedLang("en_US");
         mediator = std::make_shared<SubmitTermsMediator>(&app);
         Notifier::facade().addMediator(mediator);
         popup = qobject_cast<SubmitTerms*>(app.popupLayer()->all().value(0));
@@ -147,8 +140,6 @@ TEST_F(TermsTest, LinksOpenOnlyOurOwnPages)
 
 TEST_F(TermsTest, AndTheBarAreWithinReach)
 {
-    Scheduler::useRealClock();
-    Ui::registerTypes();
     registerLobby();
     NavigationBar bar;
     bar.changeGuiState("lobby");
@@ -157,22 +148,14 @@ TEST_F(TermsTest, AndTheBarAreWithinReach)
     bar.listen<ActionEvent>(ActionEvent::ACTION, &bar,
                             [&](ActionEvent& event) { screen = event.data().toString(); });
 
-    QQuickView window;
-    window.engine()->addImportPath("qrc:/qml");
-    window.setResizeMode(QQuickView::SizeRootObjectToView);
-    window.resize(Platform::instance().resolution());
-    window.setInitialProperties({{"host", QVariant::fromValue<QObject*>(&app)}});
-    window.setSource(app.skin());
-    ASSERT_EQ(window.status(), QQuickView::Ready);
-    window.show();
-    WindowDriver driver(window);
-    EXPECT_TRUE(driver.click("navigation3"));
+    TestWindow window(app);
+    EXPECT_TRUE(window.click("navigation3"));
     EXPECT_EQ(screen, MEnum::Screen::COMMUNITY.str());
-    driver.savePicture("phone-terms.png");
-    EXPECT_TRUE(driver.click("btnDecline"));
+    window.savePicture("phone-terms.png");
+    EXPECT_TRUE(window.click("btnDecline"));
     EXPECT_EQ(heard.take(), "LOGOUT");
     bar.changeGuiState("game");
-    EXPECT_TRUE(driver.waitUntil([&] { return !driver.find("navigation3"); }));
+    EXPECT_TRUE(until([&] { return !window.find("navigation3"); }));
 }
 
 }

@@ -3,8 +3,9 @@
 #include "remote/network.h"
 #include "remote/remotechannel.h"
 #include "remote/sresult.h"
+#include "support/until.h"
 
-#include <QEventLoop>
+#include <gtest/gtest.h>
 
 namespace mj {
 
@@ -25,15 +26,15 @@ struct Outcome {
 inline Outcome call(const QString& name, const QVariantList& arguments = {})
 {
     Outcome outcome;
-    QEventLoop waiting;
+    bool hasEnded = false;
     RemoteChannel::instance().send({"fluorine",
                                     "Mahjong.GameServer.Web.FluorineService." + name.section('.', 0, 0),
                                     name.section('.', 1), arguments},
                                    [&](const QVariant& answer, const QString& fault) {
                                        outcome = {fault, SResult(ServerResponseDTO::of(answer))};
-                                       waiting.quit();
+                                       hasEnded = true;
                                    });
-    waiting.exec();
+    EXPECT_TRUE(until([&] { return hasEnded; }, {.ms = 2 * int(Network::TimeoutMs)}));
     return outcome;
 }
 
@@ -41,12 +42,12 @@ inline Outcome call(const QString& name, const QVariantList& arguments = {})
 inline QByteArray ask(const QByteArray& method, const QString& address)
 {
     QByteArray body;
-    QEventLoop waiting;
+    bool hasEnded = false;
     Network::send(method, QNetworkRequest(QUrl(address)), {}, [&](const Network::Answer& answer) {
         if (answer.error.isNull()) body = answer.body.isNull() ? "" : answer.body;
-        waiting.quit();
+        hasEnded = true;
     });
-    waiting.exec();
+    EXPECT_TRUE(until([&] { return hasEnded; }, {.ms = 2 * int(Network::TimeoutMs)}));
     return body;
 }
 

@@ -2,6 +2,7 @@
 
 #include "settings/config/partnersettings.h"
 #include "settings/vocabulary/enum.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -23,11 +24,7 @@ std::shared_ptr<OnlineGameDTO> table(int state, int players = 0, int gameType = 
     return dto;
 }
 
-class Table : public testing::Test
-{
-protected:
-    void TearDown() override { PartnerSettings::SETTINGS = {}; }
-};
+using Table = Fixture;
 
 }
 

@@ -9,6 +9,7 @@
 #include "remote/webserver.h"
 #include "settings/config/coresettings.h"
 #include "support/fakeserver.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -51,19 +52,14 @@ WebServer::Handler gateway(std::function<RecordPtr(const RemotingMessage&)> answ
     };
 }
 
-class Channel : public testing::Test
+class Channel : public Fixture
 {
 protected:
     void use(const WebServer& server)
     {
         RemoteChannel::setTransport(std::make_unique<NetworkTransport>(server.address("gateway")));
     }
-    void TearDown() override
-    {
-        RemoteChannel::setTransport(nullptr);
-        Scheduler::useRealClock();
-        qunsetenv("MAHJONG_CA");
-    }
+    ~Channel() override { RemoteChannel::setTransport(nullptr); }
 
     Caller caller;
 };
@@ -89,7 +85,7 @@ TEST_F(Channel, CarriesACallAndItsAnswer)
 
     const auto request = std::make_shared<SendLVO>();
     GameService(caller.responder(), request).join("key", 1, 1 << 30);
-    ASSERT_TRUE(waitFor([&] { return caller.heard() == 1; }));
+    ASSERT_TRUE(until([&] { return caller.heard() == 1; }));
     ASSERT_EQ(caller.answers.size(), 1) << caller.faults.first().faultString.toStdString();
     EXPECT_EQ(arguments.first(), (QVariantList{"key", 1, 1073741824.0}));
     EXPECT_EQ(caller.answers[0].data, request);
@@ -99,7 +95,7 @@ TEST_F(Channel, CarriesACallAndItsAnswer)
     // The first call has fixed the address.
     CoreSettings::Config.amfEndpointSecure = "https://localhost:1/";
     GameService(caller.responder()).join(QString(), 1, 2);
-    ASSERT_TRUE(waitFor([&] { return caller.heard() == 2; }));
+    ASSERT_TRUE(until([&] { return caller.heard() == 2; }));
     EXPECT_FALSE(arguments[1][0].isValid());
     EXPECT_EQ(server.connections, 1) << "the connection is kept";
 }
@@ -109,13 +105,13 @@ TEST_F(Channel, TellsNobodyUnknown)
     WebServer server([](const WebServer::Request&) { return WebServer::ok({}); });
     use(server);
     GameService(caller.responder()).join("key", 1, 2);
-    ASSERT_TRUE(waitFor([&] { return caller.heard() == 1; }));
+    ASSERT_TRUE(until([&] { return caller.heard() == 1; }));
     EXPECT_EQ(caller.faults.size(), 1);
 
     RemoteChannel::setTransport(std::make_unique<NetworkTransport>(QUrl("http://localhost:1/")));
     GameService(caller.responder()).join("key", 1, 2);
     EXPECT_EQ(caller.heard(), 1) << "never before the call has returned";
-    ASSERT_TRUE(waitFor([&] { return caller.heard() == 2; }));
+    ASSERT_TRUE(until([&] { return caller.heard() == 2; }));
     EXPECT_EQ(caller.faults.size(), 2);
     EXPECT_TRUE(server.requests.isEmpty());
 }
@@ -144,7 +140,6 @@ TEST_F(Channel, EndsEveryFailureInOneFault)
         {"hung up", [](const auto&) { return QByteArray("hang up"); }},
         {"silence", [](const auto&) { return QByteArray(); }},
     };
-    Scheduler::useManualClock();
     for (const auto& [what, answer] : cases) {
         SCOPED_TRACE(what);
         WebServer server(answer);
@@ -153,9 +148,9 @@ TEST_F(Channel, EndsEveryFailureInOneFault)
         Caller caller;
         const auto request = std::make_shared<SendLVO>();
         GameService(caller.responder(), request).join("s3cret", 1, 2);
-        ASSERT_TRUE(waitFor([&] { return !server.requests.isEmpty(); }));
+        ASSERT_TRUE(until([&] { return !server.requests.isEmpty(); }));
         if (QString(what) == "silence") Scheduler::advance(Network::TimeoutMs);
-        ASSERT_TRUE(waitFor([&] { return caller.heard() > 0; }));
+        ASSERT_TRUE(until([&] { return caller.heard() > 0; }));
         Scheduler::advance(2 * Network::TimeoutMs);
         QCoreApplication::processEvents();
         ASSERT_EQ(caller.faults.size(), 1);
@@ -168,7 +163,6 @@ TEST_F(Channel, EndsEveryFailureInOneFault)
 
 TEST_F(Channel, DropsWhatNobodyWaitsFor)
 {
-    Scheduler::useManualClock();
     FakeServer server;
     server.on("Game.Join", [](const QVariantList&) { return FakeServer::error(1100); });
 
@@ -192,7 +186,6 @@ TEST_F(Channel, DropsWhatNobodyWaitsFor)
 TEST_F(Channel, KeepsTheSessionKeyOutOfTheServersErrors)
 {
     const QString key = "0123456789abcdef";
-    Scheduler::useManualClock();
     FakeServer server;
     server.on("Game.Join", [&](const QVariantList&) { return FakeServer::error(5, "No session " + key); });
     for (const QString& sent : {key, '-' + key})
@@ -215,7 +208,6 @@ TEST_F(Channel, AReceiverMayDropItselfWhileItHears)
         }
         void miss(const SFault&) {}
     };
-    Scheduler::useManualClock();
     FakeServer server;
     int after = 0;
     auto proxy = std::make_shared<Proxy>();
@@ -240,7 +232,7 @@ TEST_F(Channel, HttpGivesBodiesAndHidesQueries)
     form.data = QVariantMap{{"a b", "1&2"}, {"c", 3}};
     form.requestData = 5;
     form.load();
-    ASSERT_TRUE(waitFor([&] { return caller.results.size() == 1; }));
+    ASSERT_TRUE(until([&] { return caller.results.size() == 1; }));
     EXPECT_EQ(caller.results[0].result, "a%20b=1%262&c=3!");
     EXPECT_EQ(caller.results[0].requestData, 5);
 
@@ -251,7 +243,7 @@ TEST_F(Channel, HttpGivesBodiesAndHidesQueries)
         get.method = "GET";
         get.requestData = address;
         get.load();
-        ASSERT_TRUE(waitFor([&] { return !caller.httpFaults.isEmpty(); })) << address.toStdString();
+        ASSERT_TRUE(until([&] { return !caller.httpFaults.isEmpty(); })) << address.toStdString();
         const HTTPFaultLVO fault = caller.httpFaults.takeFirst();
         EXPECT_TRUE(fault.faultMessage.startsWith("IOError: ")) << fault.faultMessage.toStdString();
         EXPECT_FALSE(fault.faultMessage.contains("s3cret")) << fault.faultMessage.toStdString();
@@ -278,7 +270,7 @@ TEST_F(Channel, BugReportArrivesUnchanged)
     CoreSettings::Config.Root = server.address().replace("https:", "http:");
 
     BugReportWebService(caller.responder()).Send("key", "1 < 2 & \"3\"", "a ]]> b\x01");
-    ASSERT_TRUE(waitFor([&] { return caller.heard() == 1; }));
+    ASSERT_TRUE(until([&] { return caller.heard() == 1; }));
     ASSERT_EQ(caller.answers.size(), 1) << caller.faults.first().faultString.toStdString();
     EXPECT_EQ(caller.answers[0].error()->toString(), "5|no");
     const WebServer::Request sent = server.requests.last();

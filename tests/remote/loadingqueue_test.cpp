@@ -2,6 +2,7 @@
 #include "remote/loading/dataloader.h"
 #include "remote/loading/qloader.h"
 #include "remote/webserver.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -30,7 +31,7 @@ public:
 };
 
 /// A queue that writes down what it tells: "childOpen A", "progress 33/100" ...
-class Queue : public testing::Test
+class Queue : public Fixture
 {
 protected:
     Queue()
@@ -123,7 +124,7 @@ TEST(DataLoader, LoadsFilesAndAddresses)
                                      failure = event.data;
                                  }});
         loader->load();
-        EXPECT_TRUE(waitFor([&] { return hasEnded; }));
+        EXPECT_TRUE(until([&] { return hasEnded; }));
         EXPECT_EQ(loader->status, failure.isValid() ? LoaderStatus::FAILED : LoaderStatus::COMPLETED);
         return loader->content;
     };
@@ -131,5 +132,4 @@ TEST(DataLoader, LoadsFilesAndAddresses)
     EXPECT_EQ(load(file.fileName(), DataLoader::Binary), QByteArray("\xc3\xa9"));
     EXPECT_EQ(load(server.address("x"), {}), "é");
     EXPECT_FALSE(load(folder.filePath("none"), {}).isValid());
-    qunsetenv("MAHJONG_CA");
 }

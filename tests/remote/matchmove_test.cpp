@@ -1,5 +1,6 @@
 #include "remote/matchmove/matchmove.h"
 #include "remote/webserver.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -9,7 +10,7 @@ using namespace mj;
 
 namespace {
 
-class MatchMoveTest : public testing::Test
+class MatchMoveTest : public Fixture
 {
 protected:
     MatchMoveTest()
@@ -86,7 +87,7 @@ TEST_F(MatchMoveTest, SignsWhatItPosts)
         heard = 0;
         server.requests.clear();
         call();
-        ASSERT_TRUE(waitFor([&] { return heard == 1; }));
+        ASSERT_TRUE(until([&] { return heard == 1; }));
         ASSERT_EQ(server.requests.size(), 2);
         EXPECT_EQ(server.requests[0].body, toSign);
         // The form holds just what was signed, and the signature.
@@ -109,17 +110,17 @@ TEST_F(MatchMoveTest, ReadsUsers)
     };
     answer = R"([{"id":"5","displayname":"Li","imgurl":"u","gender":1},{"id":6}])";
     MatchMove::GetFriends(7, responder());
-    ASSERT_TRUE(waitFor([&] { return heard == 1; }));
+    ASSERT_TRUE(until([&] { return heard == 1; }));
     EXPECT_EQ(ids(), "5 Li u 1;6   0;");
 
     answer = R"({"a":{"id":5},"b":{"id":6},"error_code":0})";
     MatchMove::GetGameFriends(7, responder());
-    ASSERT_TRUE(waitFor([&] { return heard == 2; }));
+    ASSERT_TRUE(until([&] { return heard == 2; }));
     EXPECT_EQ(ids(), "5   0;6   0;");
 
     answer = R"({"id":5,"displayname":"Li","error_code":""})";
     MatchMove::UserGetInfo(7, responder());
-    ASSERT_TRUE(waitFor([&] { return heard == 3; }));
+    ASSERT_TRUE(until([&] { return heard == 3; }));
     EXPECT_EQ(result.value<MMUserInfoDTO>().displayname, "Li");
     EXPECT_TRUE(fault.isNull());
 }
@@ -141,7 +142,7 @@ TEST_F(MatchMoveTest, TellsAnswersFromFaults)
         signature = sign, answer = body;
         heard = 0, result = {}, fault = QString();
         MatchMove::PaymentBalance(7, responder());
-        ASSERT_TRUE(waitFor([&] { return heard == 1; }));
+        ASSERT_TRUE(until([&] { return heard == 1; }));
         EXPECT_EQ(result.toString(), expected);
         EXPECT_EQ(fault, expectedFault);
     }
@@ -150,6 +151,6 @@ TEST_F(MatchMoveTest, TellsAnswersFromFaults)
 TEST_F(MatchMoveTest, PostsAlsoWhenNobodyWaits)
 {
     MatchMove::NotificationSend(7, {8}, "hello", {});
-    EXPECT_TRUE(waitFor([&] { return server.requests.size() == 2; }));
+    EXPECT_TRUE(until([&] { return server.requests.size() == 2; }));
     EXPECT_EQ(form()["content"], "hello");
 }

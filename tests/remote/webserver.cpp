@@ -1,7 +1,5 @@
 #include "remote/webserver.h"
 
-#include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QFile>
 #include <QProcess>
 #include <QSslConfiguration>
@@ -50,14 +48,6 @@ void WebServer::read(QSslSocket* socket)
     const QByteArray answer = m_handler(requests.last());
     if (answer == "hang up") return socket->abort();
     if (!answer.isNull()) socket->write(answer);
-}
-
-bool waitFor(const std::function<bool()>& isSo)
-{
-    QDeadlineTimer late(10000);
-    while (!isSo() && !late.hasExpired())
-        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents | QEventLoop::AllEvents, 20);
-    return isSo();
 }
 
 }

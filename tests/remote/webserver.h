@@ -44,7 +44,4 @@ private:
     Handler m_handler;
 };
 
-/// Runs the event loop until it is so; false when it does not come about in ten seconds.
-bool waitFor(const std::function<bool()>& isSo);
-
 }

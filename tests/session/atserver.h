@@ -7,6 +7,7 @@
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/notifconst.h"
 #include "support/fakeserver.h"
+#include "support/fixture.h"
 #include "support/heard.h"
 
 #include <gtest/gtest.h>
@@ -15,25 +16,16 @@ namespace mj {
 
 /// A signed-in user with the proxies of table and chat, and a server that answers as the test says. Answers
 /// come with the next step() of the time, those of resends too.
-class AtServer : public testing::Test
+class AtServer : public Fixture
 {
 protected:
     AtServer()
     {
-        Scheduler::useManualClock();
         user->setSessionKey("key");
         for (const std::shared_ptr<Proxy>& proxy :
              {std::shared_ptr<Proxy>(user), std::shared_ptr<Proxy>(game), std::shared_ptr<Proxy>(chat)})
             Notifier::facade().addProxy(proxy);
     }
-    ~AtServer() override
-    {
-        Notifier::facade().dropAllMediators();
-        Notifier::facade().dropAllProxies();
-        Scheduler::useRealClock();
-    }
-
-    static void step(double ms = 0) { Scheduler::advance(ms); }
 
     void answer(const QString& call, const QVariant& answer)
     {

@@ -116,6 +116,7 @@ TEST_F(Chat, APollAlwaysEndsWithTheTimerResumed)
     EXPECT_EQ(poll(), "PAUSE PAUSE PAUSE RESUME_CHAT ErrorEstablishingConnection Disconnect");
     answer("Chat.Cgm", FakeServer::error(1500));
     EXPECT_EQ(poll(), "PAUSE Exception RESUME_CHAT");
+    expectCaught("No mj::ChatMessagesDTO");
     answer("Chat.Cgm", FakeServer::result(QVariant("nonsense")));
     EXPECT_EQ(poll(), "PAUSE RESUME_CHAT");
 }

@@ -4,11 +4,11 @@
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "support/fixture.h"
 #include "support/gameserver.h"
 #include "support/heard.h"
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
 #include <gtest/gtest.h>
 
 using namespace mj;
@@ -40,12 +40,11 @@ struct Reader : Mediator {
 };
 
 /// The session against a real server, its time stepped by hand.
-class Evening : public testing::Test
+class Evening : public Fixture
 {
 protected:
     Evening()
     {
-        Scheduler::useManualClock();
         facade.addProxy(user);
         facade.addProxy(game);
         facade.addProxy(chat);
@@ -53,33 +52,21 @@ protected:
         facade.addMediator(reader);
         user->partnerSettings().gameTypesMax = std::make_shared<GameTypesBasicCollection>("10|20");
     }
-    ~Evening() override
-    {
-        user->partnerSettings().gameTypesMax = nullptr;
-        facade.dropAllMediators();
-        facade.dropAllProxies();
-        Scheduler::useRealClock();
-    }
 
-    /// Lets the time run until the condition holds, and no longer than a minute of it. While an answer is
-    /// awaited the clock moves slowly, so that a busy machine doesn't look like a lost connection.
+    /// Skips the pauses between polls, but not the time in which an answer is awaited.
     template <class Condition>
-    bool until(Condition holds)
+    bool pollsUntil(Condition holds)
     {
-        for (int step = 0; step < 600; ++step) {
-            QElapsedTimer real;
-            real.start();
-            do {
-                QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-                if (holds()) return true;
-            } while (real.elapsed() < 40 && (!polls || game->gamIsInProgress || chat->cgamIsInProgress));
-            Scheduler::advance(100);
-        }
-        return false;
+        const auto skipping = [&] {
+            if (holds()) return true;
+            if (polls && !game->gamIsInProgress && !chat->cgamIsInProgress) step(100);
+            return false;
+        };
+        return until(skipping, {.speed = 2.5});
     }
     bool hears(const QString& name)
     {
-        return until([&] { return heard.has(name); });
+        return pollsUntil([&] { return heard.has(name); });
     }
 
     void startPolling(const QString& kind)
@@ -145,7 +132,7 @@ TEST_F(Evening, SurvivesABadNetworkFromTheLoginToTheLobbyChat)
         server.fault("Game.Gam", fault, times);
         say(room, fault + QString::number(said.size()));
         server.world().lobby.table(id).tell(MoveTypes::ID::SAID, bob.id(), fault);
-        ASSERT_TRUE(until(isUpToDate)) << fault;
+        ASSERT_TRUE(pollsUntil(isUpToDate)) << fault;
     }
     QList<int> ids;
     for (const auto& message : server.world().lobby.table(id).messagesAfter(0))
@@ -168,7 +155,7 @@ TEST_F(Evening, SurvivesABadNetworkFromTheLoginToTheLobbyChat)
     for (const auto& [fault, times] : {std::pair("drop", 2), {"error", 1}, {"delay", 1}}) {
         server.fault("Chat.Cgm", fault, times);
         say(server::Chats::Lobby, fault + QString::number(said.size()));
-        ASSERT_TRUE(until([&] { return reader->chat == said; })) << fault;
+        ASSERT_TRUE(pollsUntil([&] { return reader->chat == said; })) << fault;
     }
     EXPECT_EQ(chat->joinedChatID(), server::Chats::Lobby);
     EXPECT_FALSE(timer->isGamRunning());

@@ -51,6 +51,7 @@ protected:
 
 TEST_F(Table, TurnsUntilTheAnchorSitsAtTheSouth)
 {
+    expectCaught("there is no player with id = 9");
     struct {
         const char *seated, *drawn;
         int anchor;

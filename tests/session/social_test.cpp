@@ -70,7 +70,6 @@ class Social : public AtServer
 protected:
     Social()
     {
-        forgetCaches();
         PartnerSettings::getInstance().gameTypesMax = std::make_shared<GameTypesBasicCollection>("10|20");
         const auto me = std::make_shared<UserInfoStoreDTO>();
         me->Profile = std::make_shared<UserProfileDTO>();
@@ -87,25 +86,6 @@ protected:
              {"Guild.GetGuildList", "OnlineUser.GetAll", "FriendList.GetAll", "IgnoreList.GetAll"})
             answer(list, FakeServer::result(QVariant(QVariantList())));
         server.forgetCalls();
-    }
-    ~Social() override
-    {
-        Notifier::facade().dropAllMediators();
-        forgetCaches();
-        PartnerSettings::getInstance().gameTypesMax = nullptr;
-    }
-    static void forgetCaches()
-    {
-        ManagerUpdater::forget();
-        GuildsManagerUpdater::forget();
-        TopPlayersManagerUpdater::forget();
-        OnlinePlayersManagerUpdater::forget();
-        FriendsManager::forget();
-        IgnoreManager::forget();
-        RecentContactsManager::forget();
-        GuildsManager::forget();
-        TopPlayersManager::forget();
-        OnlinePlayersManager::forget();
     }
 
     static void logIn() { Notifier::facade().addMediator(std::make_shared<ManagersMediator>()); }
@@ -337,7 +317,6 @@ TEST_F(Social, ARankIsTheLargestPosition)
     }
     EXPECT_EQ(TopPlayersManager::instance().getPlayerRank(5, 20), 2u);
     EXPECT_EQ(TopPlayersManager::instance().getPlayerRank(6), 0u);
-    Platform::set(nullptr);
 }
 
 TEST_F(Social, OnlyWantedMovesOfGuildsAreShown)
@@ -374,5 +353,4 @@ TEST_F(Social, OnlyWantedMovesOfGuildsAreShown)
                       .replace("%%guildName%%", "&lt;" + expected[1] + "&gt;")
                       .replace("%%newPlace%%", expected[2]));
     }
-    Platform::set(nullptr);
 }

@@ -122,6 +122,9 @@ TEST_F(Tournaments, EveryCallHasItsOwnNotifications)
          none, "MARATHON_SCORE_DETAILS_SUCCESS", "MARATHON_SCORE_DETAILS_SUCCESS Exception",
          "MARATHON_SCORE_DETAILS_FAILED Lost"},
     };
+    // From the answers that cannot be read.
+    expectCaught("No mj::TournamentDTO");
+    expectCaught("No mj::TournamentTakeSeatInfoDTO");
     for (const auto& row : rows) {
         SCOPED_TRACE(row.sent);
         const QString name = QString(row.sent).section(' ', 0, 0);

@@ -11,7 +11,6 @@
 #include "settings/vocabulary/enum.h"
 
 #include <QCoreApplication>
-#include <QDeadlineTimer>
 #include <QTcpServer>
 #include <QTcpSocket>
 
@@ -308,6 +307,9 @@ TEST_F(SignedIn, EveryCallHasItsOwnNotifications)
         }
         return (server.calls().value(0).name + ' ' + arguments.join('|')).toStdString();
     };
+    // From the answers that cannot be read.
+    expectCaught("No mj::GameItemUserDTO");
+    expectCaught("No mj::GameItemDTO");
     for (const Row& row : rows) {
         SCOPED_TRACE(row.sent);
         const QString name = QString(row.sent).section(' ', 0, 0);
@@ -515,8 +517,7 @@ TEST_F(SignedIn, AsksForOffers)
         heard.take();
         user->setSessionKey("k\"\\y");
         user->getPurchaseOffer(true);
-        for (QDeadlineTimer late(10000); heard.all().isEmpty() && !late.hasExpired();)
-            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 20);
+        EXPECT_TRUE(until([this] { return !heard.all().isEmpty(); }));
         return shop.request;
     };
     const QByteArray request =

@@ -4,6 +4,7 @@
 #include "settings/datafolder.h"
 #include "settings/sound/audio.h"
 #include "settings/vocabulary/enum.h"
+#include "support/fixture.h"
 
 #include <gmock/gmock.h>
 
@@ -34,24 +35,19 @@ struct Lines : LogTarget {
     QStringList lines;
 };
 
-class AudioManagerTest : public testing::Test
+class AudioManagerTest : public Fixture
 {
 protected:
     void SetUp() override
     {
-        DataFolder::use(qEnvironmentVariable("MAHJONG_DATA"));
         AudioManager::setOutput(std::make_unique<Heard>(heard, volume));
         Log::addTarget(log);
         allow(true, true, true, true);
     }
-    void TearDown() override
+    ~AudioManagerTest() override
     {
-        allow(false, false, false, false);
-        AudioManager::isMuted = false;
         AudioManager::setVolume(0.5);
         AudioManager::setOutput(nullptr);
-        Log::removeTarget(log);
-        Platform::set(nullptr);
     }
     static void allow(bool sound, bool voiceChat, bool tileName, bool tileComb)
     {

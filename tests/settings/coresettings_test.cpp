@@ -4,7 +4,7 @@
 #include "base/log.h"
 #include "base/stringutil.h"
 #include "settings/config/partnersettings.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 
 #include <QFile>
 #include <gtest/gtest.h>
@@ -17,19 +17,16 @@ QByteArray configuration(const QByteArray& inner)
     return "<config><channels><channel id='amf' endpoint='https://h/g'/></channels>" + inner + "</config>";
 }
 
-class CoreSettingsTest : public testing::Test
+class CoreSettingsTest : public Fixture
 {
 protected:
     CoreSettingsTest() { CoreSettings::setConfig(configuration("<pid>1</pid>")); }
-    ~CoreSettingsTest() override { Platform::set(nullptr); }
 
     void launch(const QHash<QString, QString>& parameters)
     {
         device.launch = parameters;
         CoreSettings::init();
     }
-
-    FakePlatform& device = FakePlatform::install();
 };
 }
 

@@ -2,6 +2,7 @@
 #include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -11,15 +12,10 @@ using namespace mj;
 
 namespace {
 
-class Formatters : public testing::Test
+class Formatters : public Fixture
 {
 protected:
     void SetUp() override { speak("en_US"); }
-    void TearDown() override
-    {
-        speak("en_US");
-        Platform::set(nullptr);
-    }
     static void speak(const QString& locale)
     {
         DataFolder::use();

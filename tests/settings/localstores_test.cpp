@@ -2,12 +2,9 @@
 #include "base/stringutil.h"
 #include "settings/config/coresettings.h"
 #include "settings/stores/localstorage.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 
-#include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QFile>
-#include <QThread>
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -15,24 +12,10 @@
 using namespace mj;
 
 namespace {
-/// Lets the application live until something has happened, for five seconds at most.
-bool happens(const std::function<bool()>& something)
-{
-    QElapsedTimer timer;
-    timer.start();
-    while (!something()) {
-        if (timer.elapsed() > 5000) return false;
-        QCoreApplication::processEvents();
-        QThread::msleep(1);
-    }
-    return true;
-}
 
-class LocalStores : public testing::Test
+class LocalStores : public Fixture
 {
 protected:
-    ~LocalStores() override { Platform::set(nullptr); }
-
     /// Ends the run and begins another on the same device.
     void restart()
     {
@@ -47,8 +30,6 @@ protected:
     {
         return LocalStore(store).value(key).toVariant();
     }
-
-    FakePlatform& device = FakePlatform::install();
 };
 }
 
@@ -145,7 +126,7 @@ TEST_F(LocalStores, OutliveTheRun)
 TEST_F(LocalStores, ReachTheDeviceWithoutAnOrderlyEnd)
 {
     CoreSettings::GAME.tableTexture = 10;
-    EXPECT_TRUE(happens([&] { return QFile::exists(device.storage + "/qf.table.json"); }));
+    EXPECT_TRUE(until([&] { return QFile::exists(device.storage + "/qf.table.json"); }));
 }
 
 TEST_F(LocalStores, FriendsAreTurnedOffOnceAndForGoodTurnedOn)
@@ -225,6 +206,6 @@ TEST_F(LocalStores, ADeviceWithoutAKeystoreSaysSo)
     int answers = 0;
     LocalStorage::getString("userName", &owner, [&](const QString& text) { answers += text.isNull(); });
     EXPECT_EQ(answers, 0);
-    EXPECT_TRUE(happens([&] { return answers == 1; }));
+    EXPECT_TRUE(until([&] { return answers == 1; }));
     EXPECT_FALSE(LocalStorage::isSupported());
 }

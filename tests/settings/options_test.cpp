@@ -12,6 +12,7 @@
 #include "settings/collections/tilenamescollection.h"
 #include "settings/collections/tilethemescollection.h"
 #include "settings/datafolder.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +20,7 @@ using namespace mj;
 
 namespace {
 
-class Options : public testing::Test
+class Options : public Fixture
 {
 protected:
     void SetUp() override
@@ -27,7 +28,6 @@ protected:
         DataFolder::use();
         Res::getInstance().setLoadedLang("en_US");
     }
-    void TearDown() override { Platform::set(nullptr); }
 
     static QVariantList ids(const QVariantList& items)
     {

@@ -4,6 +4,7 @@
 #include "settings/collections/tilethemescollection.h"
 #include "settings/config/coresettings.h"
 #include "settings/datafolder.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -11,35 +12,13 @@ using namespace mj;
 
 namespace {
 
-class Edition : public testing::Test
+class Edition : public Fixture
 {
 protected:
     void SetUp() override
     {
         DataFolder::use();
         Res::getInstance().setLoadedLang("en_US");
-        forgetLists();
-    }
-    void TearDown() override
-    {
-        forgetLists();
-        Platform::set(nullptr);
-    }
-
-    /// Everything that lives for a whole run.
-    static void forgetLists()
-    {
-        PartnerSettings::forget();
-        PartnerSettings::SETTINGS = {};
-        PartnerSettings::inviteMeTo.reset();
-        GameTypeTabsCollection::forget();
-        HeaderMenuCollection::forget();
-        InfoTabsCollection::forget();
-        InfoTabsGameCollection::forget();
-        LangCollection::forget();
-        MarathonTypesCollection::forget();
-        NavSystemCollection::forget();
-        TileThemesCollection::forget();
     }
 
     /// The packaged keys, those given here in place of theirs.
@@ -130,6 +109,7 @@ TEST_F(Edition, AnEmptyListLeavesTheOthersWhole)
 
 TEST_F(Edition, WithoutAnyKeysStillStarts)
 {
+    expectCaught("The configuration has no ids");
     configure("", Enum::Partner::PELLIS);
     PartnerSettings& settings = PartnerSettings::getInstance();
     settings.refreshAll();
@@ -150,7 +130,8 @@ TEST_F(Edition, DecidesRegistrationAndSeats)
                  {Enum::Partner::SELUNE, 973, true},  {Enum::Partner::VARNOK, 974, true},
                  {Enum::Partner::QUENFALL, 1, true},  {Enum::Partner::HALCYRA, 1, true}};
     for (const auto& [edition, registration, seats] : cases) {
-        forgetLists();
+        SharedInstances::forgetAll();
+        PartnerSettings::SETTINGS = {};
         EXPECT_EQ(start({}, edition).subpartnerForRegistration(), registration) << edition;
         EXPECT_EQ(PartnerSettings::SETTINGS.hasJoinButton, seats) << edition;
         EXPECT_EQ(PartnerSettings::SETTINGS.hasAutoSeatConfig, seats) << edition;

@@ -6,6 +6,7 @@
 #include "settings/device/desktopplatform.h"
 #include "settings/device/mobilecore.h"
 #include "support/fakeplatform.h"
+#include "support/fixture.h"
 
 #include <gtest/gtest.h>
 
@@ -51,19 +52,18 @@ TEST(ScreenCore, MeasuresPhonesAndTablets)
     device.size = {1920, 1080};
     EXPECT_DOUBLE_EQ(ScreenCore::screenRatio(), 3.375);
     EXPECT_DOUBLE_EQ(ScreenCore::screenRatioHalf(), 2.1875);
-    Platform::set(nullptr);
 }
 
 TEST(ScreenCore, SpacingsFollowTheScreenOnceTheyAreInitialised)
 {
     FakePlatform::install();
     int changes = 0;
-    QObject::connect(&spt::instance(), &spt::changed, [&] { ++changes; });
+    const QObject owner;
+    QObject::connect(&spt::instance(), &spt::changed, &owner, [&] { ++changes; });
     EXPECT_EQ(spt::spt8(), 8);
     spt::init();
     EXPECT_NEAR(spt::spt8(), 25.6, 1e-9);
     EXPECT_EQ(changes, 1);
-    Platform::set(nullptr);
 }
 
 TEST(MobileCore, TellsTheSystemAndTheIdentityOfAGuest)
@@ -93,11 +93,11 @@ TEST(MobileCore, TellsTheSystemAndTheIdentityOfAGuest)
     device.interfaces = {wlan, loopback};
     EXPECT_TRUE(sameText(ANDNetworkInfo::getHardwareAddress("lo"), ""));
     EXPECT_TRUE(sameText(ANDNetworkInfo::getHardwareAddress("eth7"), {}));
-    Platform::set(nullptr);
 }
 
 TEST(MobileCore, VibratesOnlyWhenThePlayerLikesIt)
 {
+    expectCaught("Vibration is not supported");
     FakePlatform& device = FakePlatform::install();
     MobileCore::Vibration::vibrate(70);
     CoreSettings::GAME.vibrationEnabled = false;
@@ -106,7 +106,6 @@ TEST(MobileCore, VibratesOnlyWhenThePlayerLikesIt)
     device.hasVibration = false;
     MobileCore::Vibration::vibrate(72);
     EXPECT_EQ(device.vibrations, QList<int>{70});
-    Platform::set(nullptr);
 }
 
 TEST(Platform, HandsOnlyWebPagesToTheBrowser)
@@ -118,7 +117,6 @@ TEST(Platform, HandsOnlyWebPagesToTheBrowser)
     EXPECT_TRUE(device.openInBrowser("HTTPS://host/page?lang=10"));
     EXPECT_TRUE(device.openInBrowser("http://host/"));
     EXPECT_EQ(device.opened, QStringList({"https://host/page?lang=10", "http://host/"}));
-    Platform::set(nullptr);
 }
 
 TEST(DesktopPlatform, PretendsToBeTheNamedDevice)

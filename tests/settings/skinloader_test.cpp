@@ -5,7 +5,7 @@
 #include "settings/pictures/picturecatalogue.h"
 #include "settings/pictures/skinitems.h"
 #include "settings/vocabulary/enum.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 
 #include <QDir>
 #include <QImage>
@@ -25,18 +25,13 @@ struct Warnings : LogTarget {
     QStringList lines;
 };
 
-class SkinLoaderTest : public testing::Test
+class SkinLoaderTest : public Fixture
 {
 protected:
     void SetUp() override
     {
         DataFolder::use(qEnvironmentVariable("MAHJONG_DATA"));
         Log::addTarget(warnings);
-    }
-    void TearDown() override
-    {
-        Log::removeTarget(warnings);
-        Platform::set(nullptr);
     }
     /// A picture's name without folder, density and ending.
     static QString name(const QUrl& picture)

@@ -74,7 +74,6 @@ TEST(TableBackgroundsSet, LoadsEachRequestOnceAndAFailedOneAgain)
     ask("gameBgs/bg3.png");
     settle();
     EXPECT_EQ(arrived, QList<int>({2, 5, 3})) << "the later request wins";
-    Platform::set(nullptr);
 }
 
 }

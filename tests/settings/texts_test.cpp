@@ -1,6 +1,7 @@
 #include "settings/datafolder.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enumlabels.h"
+#include "support/fixture.h"
 #include "support/sourcepath.h"
 
 #include <QDir>
@@ -65,18 +66,13 @@ struct AskedKeys {
     }
 };
 
-class Texts : public testing::Test
+class Texts : public Fixture
 {
 protected:
     void SetUp() override
     {
         DataFolder::use();
         Res::getInstance().setLoadedLang("en_US");
-    }
-    void TearDown() override
-    {
-        Res::NMJLCardVersion.clear();
-        Platform::set(nullptr);
     }
 };
 

@@ -87,7 +87,7 @@ TEST(NotificationNames, AreAllThereAndNoTwoShareAText)
     EXPECT_EQ(owners.size(), 361);
 }
 
-TEST(NotificationNames, KeepTheirOddTexts)
+TEST(NotificationNames, KeepTextsThatDifferFromTheirConstants)
 {
     const QList<QPair<Name, QString>> cases{
         {NotifConst::COMMAND::GAMES::PLAY_AGAIN, "Mahjong.NotifConst.Command.GAME.PLAY_AGAIN"},

@@ -5,6 +5,7 @@
 #include "lobby/gameslist/gameslist.h"
 #include "models/requests/gamerequests.h"
 #include "models/requests/qelerrormessage.h"
+#include "remote/records/tournamenttakeseatinfodto.h"
 #include "session/game/gameproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
@@ -232,6 +233,7 @@ TEST_F(Joining, AsksBeforeAHighFee)
 
     join(request(0, 5));
     EXPECT_EQ(server.count("Tournament.TakeSeat"), 1);
+    expectCaught("the tournament join is refused");
     join(request(0, 5, 0));
     EXPECT_TRUE(server.calls().isEmpty());
 
@@ -271,6 +273,12 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     enterLobby();
     QList<Table> mine{table(1, "a", 4, HK, PLAYING), table(2, "b", 4, HK, PLAYING, 6), table(3, "c", 4, HK)};
     server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
+    server.on("Tournament.TakeSeat", [&](const QVariantList&) {
+        const auto seat = std::make_shared<TournamentTakeSeatInfoDTO>();
+        seat->Game = mine[1];
+        seat->Tournament = std::make_shared<TournamentDTO>();
+        return FakeServer::result(seat);
+    });
     Heard heard{{COMMAND::JOIN_GAME, COMMAND::TAKE_SEAT_TOURNAMENT, GAMES::PLAY_A_GAME, ERRORS::EXCEPTION}};
     const auto wish = [] {
         Notifier::notify(GAMES::RETURN_OR_PLAY_A_GAME, {.gameTypeId = RCR});

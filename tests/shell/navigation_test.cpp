@@ -197,6 +197,7 @@ TEST_F(Navigation, APopupOpensOnce)
     Notifier::notify(COMMAND::REMOVE_POPUP_BY_NAME, {}, TestPopup::NAME);
     EXPECT_FALSE(facade.hasMediator(TestPopup::NAME));
 
+    expectCaught("there is no popup");
     Notifier::notify(COMMAND::SHOW_POPUP_BY_NAME, {.data = 12}, Popups::GUILD_INFO);
     EXPECT_FALSE(facade.hasMediator(Popups::GUILD_INFO));
 }

@@ -14,26 +14,21 @@
 #include "shell/nav/navigationmediator.h"
 #include "shell/rooms.h"
 #include "shell/startupcommand.h"
-#include "support/fakeplatform.h"
 #include "support/fakeserver.h"
+#include "support/fixture.h"
 #include "support/heard.h"
 
-#include <QCoreApplication>
-#include <QElapsedTimer>
 #include <gtest/gtest.h>
 
 namespace mj {
 
-/// The whole client without a window, on a device and with a server of the test's own. Its time runs only
-/// while the test waits: as fast as the clock on the wall in until(), at once in pass().
-class RunningClient : public testing::Test
+/// The whole client without a window, on a device and with a server of the test's own.
+class RunningClient : public Fixture
 {
 protected:
     RunningClient()
     {
         registerRooms();
-        Scheduler::useManualClock();
-        CoreSettings::Config = {};
         server.on("Authentication.Login", [](const QVariantList& arguments) {
             if (arguments.value(1) != "secret") return FakeServer::error(20, "no");
             const auto login = std::make_shared<LoginModelDTO>();
@@ -53,20 +48,6 @@ protected:
         user->Settings->LanguageId = 10;
         user->Settings->RatingId = 10;
     }
-    ~RunningClient() override
-    {
-        auto& facade = Notifier::facade();
-        AsyncCommand::abandonAll();
-        facade.dropAllMediators();
-        facade.dropAllProxies();
-        facade.dropAllCommands();
-        ZAlert::removeAll();
-        application.reset();
-        PartnerSettings::forget();
-        CoreSettings::Config = {};
-        Scheduler::useRealClock();
-        Platform::set(nullptr);
-    }
 
     void start()
     {
@@ -79,25 +60,6 @@ protected:
     {
         start();
         ASSERT_TRUE(until([this] { return login(); }));
-    }
-
-    template <class Condition>
-    static bool until(Condition condition)
-    {
-        QElapsedTimer timer;
-        timer.start();
-        for (double passed = 0; !condition();) {
-            const double now = double(timer.nsecsElapsed()) / 1e6;
-            if (now > 20000) return false;
-            pass(now - std::exchange(passed, now));
-        }
-        return true;
-    }
-    static void pass(double ms)
-    {
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 2);
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-        Scheduler::advance(ms);
     }
 
     /// The login screen when it is shown and can be used.
@@ -138,7 +100,6 @@ protected:
 
     static constexpr Name GameProxyName{u"net.kelstrom.game.mahjong.model.proxy.GameProxy"};
 
-    FakePlatform& device = FakePlatform::install("phone");
     FakeServer server;
     const std::shared_ptr<UserInfoStoreDTO> user = std::make_shared<UserInfoStoreDTO>();
     std::unique_ptr<MobileApp> application;

@@ -77,6 +77,7 @@ TEST_F(StartUp, SignsInWithoutTilesAndTellsOfThem)
     qputenv("MAHJONG_DATA", onlyTexts.path().toUtf8());
     TexturePack::fAtlas = {};
     TexturePack::atfTexture = {};
+    expectCaught("tiles.obj");
 
     startToLogin();
     ASSERT_TRUE(until([] { return !ZAlert::openAlerts().isEmpty(); }));

@@ -116,5 +116,4 @@ TEST_F(Upkeep, AToastTellsThatThePlayersGuildHasMovedUp)
     ASSERT_EQ(BubbleTip::shown().size(), before + 1);
     const QString text = BubbleTip::shown().value(0)->property("message").toString();
     EXPECT_TRUE(text.contains("East &lt;b&gt;Wind")) << text.toStdString();
-    GuildsManager::forget();
 }

@@ -7,7 +7,7 @@
 
 namespace mj {
 
-/// A device in the hands of a test. Install it with FakePlatform::install(); it starts with empty stores.
+/// A device in the hands of a test. It starts with empty stores; a Fixture has one as its `device`.
 class FakePlatform : public Platform
 {
     QTemporaryDir m_folder;
@@ -18,11 +18,17 @@ public:
     {
         auto platform = std::make_unique<FakePlatform>();
         FakePlatform& self = *platform;
-        const auto screen = DesktopPlatform::screenFromText(device);
-        self.size = screen->resolution;
-        self.dots = screen->dpi;
+        self.setScreen(device);
         Platform::set(std::move(platform));
         return self;
+    }
+
+    /// "phone", "tablet" or "WIDTHxHEIGHT@DPI".
+    void setScreen(const QString& name)
+    {
+        const auto screen = DesktopPlatform::screenFromText(name).value();
+        size = screen.resolution;
+        dots = screen.dpi;
     }
 
     QSize size;

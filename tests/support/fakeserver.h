@@ -4,6 +4,7 @@
 #include "remote/amf/amfpacket.h"
 #include "remote/messages/acknowledgemessage.h"
 #include "remote/messages/remotingmessage.h"
+#include "remote/records/chatmessagesdto.h"
 #include "remote/remotechannel.h"
 #include "remote/serverresponsedto.h"
 
@@ -18,7 +19,7 @@ namespace mj {
 ///     ...
 ///     Scheduler::advance(0); // answers arrive with the time
 ///
-/// What nobody answers gets an empty result.
+/// What nobody answers gets an empty result; the chat's poll hears that there is no news.
 class FakeServer
 {
 public:
@@ -29,7 +30,11 @@ public:
     };
     using Handler = std::function<QVariant(const QVariantList& arguments)>;
 
-    FakeServer() { RemoteChannel::setTransport(std::make_unique<Transport>(m_state)); }
+    FakeServer()
+    {
+        RemoteChannel::setTransport(std::make_unique<Transport>(m_state));
+        on("Chat.Cgm", [](const QVariantList&) { return result(std::make_shared<ChatMessagesDTO>()); });
+    }
     ~FakeServer() { RemoteChannel::setTransport(nullptr); }
     Q_DISABLE_COPY_MOVE(FakeServer)
 

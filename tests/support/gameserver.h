@@ -35,7 +35,6 @@ public:
     }
     ~TestServer()
     {
-        Scheduler::useRealClock();
         RemoteChannel::setTransport(nullptr);
         qunsetenv("MAHJONG_CA");
         qunsetenv("MAHJONG_SIGNING_SALT");

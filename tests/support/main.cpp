@@ -1,4 +1,4 @@
-#include "base/log.h"
+#include "support/fixture.h"
 
 #include <QGuiApplication>
 #include <QTemporaryDir>
@@ -17,6 +17,17 @@ void hearSkins(QtMsgType type, const QMessageLogContext& context, const QString&
 
 }
 
+/// Qt's software renderer never frees some of its textures.
+extern "C" const char* __lsan_default_suppressions()
+{
+    return "leak:QSGTexture::QSGTexture\n";
+}
+
+extern "C" const char* __lsan_default_options()
+{
+    return "print_suppressions=0";
+}
+
 int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
@@ -25,7 +36,6 @@ int main(int argc, char** argv)
     qputenv("MAHJONG_STORAGE", storage.path().toUtf8());
     QGuiApplication application(argc, argv);
     before = qInstallMessageHandler(hearSkins);
-    if (qEnvironmentVariableIsSet("MAHJONG_LOG"))
-        mj::Log::addTarget(std::make_shared<mj::ConsoleLogTarget>());
+    testing::UnitTest::GetInstance()->listeners().Append(new mj::CleanSlate);
     return RUN_ALL_TESTS();
 }

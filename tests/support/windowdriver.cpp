@@ -1,8 +1,9 @@
 #include "support/windowdriver.h"
 
+#include "support/until.h"
+
 #include <QCoreApplication>
 #include <QDir>
-#include <QElapsedTimer>
 #include <QFileInfo>
 #include <QKeyEvent>
 #include <QMouseEvent>
@@ -37,40 +38,25 @@ QQuickItem* WindowDriver::find(const QString& name) const
 
 void WindowDriver::wait(int ms) const
 {
-    QElapsedTimer timer;
-    timer.start();
-    do {
-        QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-    } while (timer.elapsed() < ms);
-}
-
-bool WindowDriver::waitUntil(const std::function<bool()>& condition, int ms) const
-{
-    QElapsedTimer timer;
-    timer.start();
-    while (!condition()) {
-        if (timer.elapsed() > ms) return false;
-        wait(10);
-    }
-    return true;
+    const double end = mj::Scheduler::now() + ms;
+    mj::deliverEvents();
+    std::ignore = mj::until([end] { return mj::Scheduler::now() >= end; }, {.ms = ms + 20000});
 }
 
 QQuickItem* WindowDriver::waitFor(const QString& name, int ms) const
 {
     QPointF last(-1, -1);
-    QQuickItem* item = nullptr;
     const QRectF inside(QPointF(), QSizeF(m_window.size()));
-    waitUntil(
-        [&] {
-            item = find(name);
-            if (!item) return false;
-            const QPointF now = middle(item);
-            const bool still = now == last && inside.contains(now) && item->isEnabled();
-            last = now;
-            return still;
-        },
-        ms);
+    const auto isAtRest = [&] {
+        if (!find(name)) return false;
+        // What moves is elsewhere a frame later.
+        wait(20);
+        const QQuickItem* item = find(name);
+        if (!item) return false;
+        const QPointF now = middle(item);
+        return std::exchange(last, now) == now && inside.contains(now) && item->isEnabled();
+    };
+    std::ignore = mj::until(isAtRest, {.ms = ms});
     return find(name);
 }
 

@@ -3,8 +3,6 @@
 #include <QQuickItem>
 #include <QQuickWindow>
 
-#include <functional>
-
 /// Plays a real window as a person does: finds what is on it, clicks, types, waits, takes pictures.
 class WindowDriver
 {
@@ -17,12 +15,12 @@ public:
     /// The topmost visible item of that objectName, or (with "=text") the one that shows that text.
     QQuickItem* find(const QString& name) const;
     /// Waits until it is there, still and inside the window; null after the time is up.
-    QQuickItem* waitFor(const QString& name, int ms = 5000) const;
-    bool waitUntil(const std::function<bool()>& condition, int ms = 5000) const;
+    QQuickItem* waitFor(const QString& name, int ms = 20000) const;
+    /// Lets that much of the client's time pass, for a gesture or a picture. Before an assertion use until().
     void wait(int ms) const;
 
     /// A press and a release in the middle of the item; false when it never came.
-    bool click(const QString& name, int ms = 5000) const;
+    bool click(const QString& name, int ms = 20000) const;
     void clickAt(QPointF point) const;
     void drag(QPointF from, QPointF to, int steps = 10) const;
     void type(const QString& text) const;

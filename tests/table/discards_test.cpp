@@ -15,12 +15,6 @@ struct Exact : Area {
 class DiscardsTest : public TableTest
 {
 protected:
-    ~DiscardsTest() override
-    {
-        CoreSettings::GAME.randomDiscardsCommon = true;
-        CoreSettings::GAME.effTileTimer = true;
-    }
-
     GameTile* discard(Discards& area, int fullId, const QString& side = "s", int subType = 0)
     {
         GameTile* tile = this->tile(fullId);

@@ -1,11 +1,10 @@
-#include "support/windowdriver.h"
+#include "support/testwindow.h"
 #include "table/space/spacemobileflex.h"
 #include "table/stage/tablestage.h"
 #include "table/tablefixture.h"
 #include "table/tiles/texturepack.h"
 
 #include <QMatrix4x4>
-#include <QQuickWindow>
 
 namespace mj {
 
@@ -120,13 +119,10 @@ TEST_F(StageTest, FingersReachTheTiles)
     table.listen<EventExt>(SpaceMobileFlex::TILE_CLICK, &drawing, [&](EventExt& event) {
         heard << QString::number(event.data().value<GameTile*>()->fullId());
     });
-    QQuickWindow window;
-    window.resize(1280, 720);
-    TableStage stage(window.contentItem());
+    const TestWindow fingers(QSize(1280, 720));
+    TableStage stage(fingers.view().contentItem());
     stage.setSize({1280, 720});
-    window.show();
-    const WindowDriver fingers(window);
-    ASSERT_TRUE(fingers.waitUntil([&] { return window.isExposed(); }));
+    ASSERT_TRUE(until([&] { return fingers.view().isExposed(); }));
     const auto onScreen = [&](int index) {
         const TilePosition& at = table.getPlayerBySide("s")->concealedArray()[index]->tile3D.position();
         return table.project({at.x, at.y + table.container.position.y, at.z});

@@ -29,7 +29,6 @@ protected:
             if (event.action() == "wallMovedFromTable") ++reports;
         });
     }
-    ~SweepTest() override { Platform::set(nullptr); }
 
     int tilesAbove() const
     {
@@ -89,6 +88,7 @@ TEST_F(SweepTest, AllTilesFallThroughTheOpening)
 
 TEST_F(SweepTest, EveryEndIsReportedOnce)
 {
+    expectCaught("a tile is nowhere");
     const auto breakTile = [this] {
         table.wall.allTiles()[5]->tile3D.setPosition({.x = std::numeric_limits<double>::quiet_NaN()});
     };
@@ -98,7 +98,7 @@ TEST_F(SweepTest, EveryEndIsReportedOnce)
         double seconds;
     } cases[] = {
         {"a tile that is nowhere", breakTile, 0.4},
-        {"a device without sweeps", [] { FakePlatform::install().version = "IOS 16"; }, 7.4},
+        {"a device without sweeps", [this] { device.version = "IOS 16"; }, 7.4},
         {"a table that nobody sees", [this] { table.setIsShown(false); }, 11},
         {"no tiles", [this] { table.wall.remove(); }, 1},
     };
@@ -108,7 +108,7 @@ TEST_F(SweepTest, EveryEndIsReportedOnce)
         prepare();
         EXPECT_NEAR(sweepMs() / 1000, seconds, 0.05);
         expectCleared();
-        Platform::set(nullptr);
+        device.version = "AND 13";
         table.setIsShown(true);
         table.wallMoveToTable();
         Scheduler::advance(3000);

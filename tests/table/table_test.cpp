@@ -32,7 +32,6 @@ protected:
                 touched = event.data().value<GameTile*>();
             });
     }
-    ~SpaceTest() override { TileMesh::geometryType = TileGeometryType::JAPANESE; }
 
     void draw(const QString& side, const QList<int>& fullIds)
     {

@@ -1,26 +1,19 @@
 #pragma once
 
 #include "settings/vocabulary/events.h"
+#include "support/fixture.h"
 #include "table/seats/playerlayout.h"
 
 #include <gtest/gtest.h>
 
 namespace mj {
 
-/// Classic tiles, a clock that stands still and nothing left over from another test.
-class TableTest : public testing::Test
+/// Classic tiles, and nothing left over from another test.
+class TableTest : public Fixture
 {
 protected:
-    TableTest()
-    {
-        Scheduler::useManualClock();
-        reset();
-    }
-    ~TableTest() override
-    {
-        reset();
-        Scheduler::useRealClock();
-    }
+    TableTest() { reset(); }
+    ~TableTest() override { reset(); }
 
     GameTile* tile(int fullId)
     {
@@ -55,6 +48,7 @@ private:
         Player::setSCALE(1.6);
         PlayerLayout::discards = nullptr;
         TileMesh::disableAnimation = false;
+        TileMesh::geometryType = TileGeometryType::JAPANESE;
     }
 
     std::vector<std::unique_ptr<GameTile>> m_tiles;

@@ -13,7 +13,6 @@ protected:
         wall.listen<ActionEvent>(ActionEvent::ACTION, &wall,
                                  [this](ActionEvent& event) { counts << event.data().toInt(); });
     }
-    ~WallTest() override { TileMesh::geometryType = TileGeometryType::JAPANESE; }
 
     void raise(int length, int startPoint = 0)
     {

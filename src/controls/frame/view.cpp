@@ -10,10 +10,14 @@ namespace mj {
 View::View(View* parent)
     : EventDispatcher(parent)
 {
-    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
 }
 
 View::~View() = default;
+
+void View::keepFromCollector()
+{
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
+}
 
 PopupLayer* View::popupLayer() const
 {

@@ -62,6 +62,9 @@ public:
     /// Ends the view: its skin goes first, the object a moment later.
     void dispose();
     bool isDisposed() const { return m_disposed; }
+    /// QML takes over an object without a parent that a method hands to it, unless it is told this. Not for
+    /// constructors: in a view that QML makes itself, the note would leak.
+    void keepFromCollector();
 
 Q_SIGNALS:
     void skinChanged();
@@ -96,7 +99,9 @@ private:
 template <class V, class... Arguments>
 std::shared_ptr<V> makeView(Arguments&&... arguments)
 {
-    return std::shared_ptr<V>(new V(std::forward<Arguments>(arguments)...), [](V* view) { view->dispose(); });
+    auto* made = new V(std::forward<Arguments>(arguments)...);
+    made->keepFromCollector();
+    return std::shared_ptr<V>(made, [](V* view) { view->dispose(); });
 }
 
 /// A class of views handed over as a value: makes one of them.

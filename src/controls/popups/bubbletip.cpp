@@ -32,6 +32,7 @@ BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& ico
                            const QVariant& data, bool playSound)
 {
     auto* tip = new BubbleTip;
+    tip->setParent(MApplication::instance());
     tip->setStyleName(skinClass);
     tip->m_data = data;
     tip->m_message = message;

@@ -12,6 +12,7 @@ FloatingMenu* FloatingMenu::create(const QList<FMItem>& items, const Callback& c
                                    const QString& styleName)
 {
     auto* menu = new FloatingMenu;
+    menu->setParent(MApplication::instance());
     menu->m_items = items;
     menu->m_pressedX = x;
     menu->m_pressedY = y;

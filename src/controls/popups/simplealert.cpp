@@ -13,6 +13,7 @@ SimpleAlert* SimpleAlert::create(const QString& message, const QString& title, b
                                  std::optional<QPointF> at, const QString& styleName)
 {
     auto* alert = new SimpleAlert;
+    alert->setParent(MApplication::instance());
     alert->message = message;
     alert->title = title;
     alert->buttons = buttons.isEmpty() ? QList{SimpleAlertButton::OK} : std::move(buttons);

@@ -19,6 +19,7 @@ ZAlert* ZAlert::show(const QString& message, const QString& title, unsigned flag
                      const QStringList& labels, bool modal, bool autoClose)
 {
     auto* alert = new ZAlert;
+    alert->setParent(MApplication::instance());
     registry().append(alert);
     alert->setAutoClose(autoClose);
     alert->m_callback = std::move(callback);

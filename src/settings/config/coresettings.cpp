@@ -96,6 +96,18 @@ void CoreSettings::setConfig(const QByteArray& xml)
     s_socialLinkURL = FB.appHomeURL;
 }
 
+void CoreSettings::forget()
+{
+    Config = {};
+    FB = {};
+    myUserId = 0;
+    s_lang = Enum::Language::ENGLISH;
+    s_partnerId = Enum::Partner::QUENFALL;
+    s_isSecure = s_isTablet = false;
+    s_applicationDPI = 0;
+    sid = viewMode = s_flashPath = s_bannersURL = s_matchmoveRequestSigURL = s_socialLinkURL = QString();
+}
+
 void CoreSettings::setLang(int lang)
 {
     s_lang = lang;

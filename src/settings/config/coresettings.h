@@ -46,6 +46,8 @@ public:
     /// Takes the loaded configuration file; its edition wins over that of the launch. Throws like
     /// ConfigModel::setData.
     static void setConfig(const QByteArray& xml);
+    /// For tests, each of which is a run of its own.
+    static void forget();
 
     /// The language, Enum::Language. A write is remembered for the next run.
     static int lang() { return s_lang; }
