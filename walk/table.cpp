@@ -25,6 +25,7 @@ int main(int argc, char** argv)
                       "Their faces: 10 classic, 20 tournament, 30 big numbers, 40 Japanese, 50 American.",
                       "style", "30"});
     parser.addOption({"pictures", "Leaves pictures of many deals there and ends.", "folder"});
+    parser.addOption({"details", "Of those pictures, only the few of marks, flowers, dice and the like."});
     parser.process(application);
 
     DesktopPlatform::Options options;
@@ -36,7 +37,7 @@ int main(int argc, char** argv)
     Platform::set(std::make_unique<DesktopPlatform>(options));
     Ui::registerTypes();
     if (parser.isSet("pictures")) {
-        takeTablePictures(parser.value("pictures"));
+        takeTablePictures(parser.value("pictures"), parser.isSet("details"));
         return 0;
     }
     TableWindow window;

@@ -3,6 +3,7 @@
 #include "base/scheduler.h"
 #include "table/demo/scripteddeal.h"
 #include "table/demo/tablewindow.h"
+#include "tabledetails.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -49,7 +50,7 @@ QImage fromAllSeats(QQuickWindow& window)
 
 }
 
-void takeTablePictures(const QString& folder)
+void takeTablePictures(const QString& folder, bool detailsOnly)
 {
     if (!QDir().mkpath(folder)) throw std::runtime_error("cannot make " + folder.toStdString());
     TableWindow window;
@@ -57,17 +58,21 @@ void takeTablePictures(const QString& folder)
     while (!window.isExposed())
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     Scheduler::useManualClock();
+    const auto save = [&](const QImage& picture, const QString& name) {
+        const QString file = QString("%1/%2.png").arg(folder, name);
+        if (!picture.save(file)) throw std::runtime_error("cannot write " + file.toStdString());
+        std::printf("  %s\n", qPrintable(file));
+        std::fflush(stdout);
+    };
+    showTableDetails([&](const QString& name) { save(window.grabWindow(), name); });
     for (const Deal& deal : deals) {
+        if (detailsOnly) break;
         ScriptedDeal script(deal.options);
         for (const ScriptedDeal::Step& step : script.steps()) {
             step.play();
             Scheduler::advance(step.seconds * 1000);
             if (!deal.steps.isEmpty() && !deal.steps.contains(step.name)) continue;
-            const QString file = QString("%1/%2-%3.png").arg(folder, deal.name, step.name);
-            if (!fromAllSeats(window).save(file))
-                throw std::runtime_error("cannot write " + file.toStdString());
-            std::printf("  %s\n", qPrintable(file));
-            std::fflush(stdout);
+            save(fromAllSeats(window), QString("%1-%2").arg(deal.name, step.name));
         }
     }
     Scheduler::useRealClock();

@@ -66,17 +66,17 @@ protected:
 TEST_F(FurnitureTest, WindsReadUprightForTheirSeat)
 {
     const MeshData fresh = block(table.middle);
-    expectPicture(fresh, "wind_s", {10, 0, -37}, {0, 0, -1});
+    expectPicture(fresh, "wind_s", {13, 0, -32.3}, {0, 0, -1});
     EXPECT_TRUE(showing(fresh, cell("arrow_lit").topLeft())) << "the west begins";
 
     const struct {
         const char* seat;
         const char* wind;
         Point3D corner, right;
-    } cases[] = {{"s", "e", {-10, 0, -37}, {1, 0, 0}},
-                 {"w", "n", {-37, 0, 10}, {0, 0, -1}},
-                 {"n", "w", {10, 0, 37}, {-1, 0, 0}},
-                 {"e", "s", {37, 0, -10}, {0, 0, 1}}};
+    } cases[] = {{"s", "e", {-28, 0, -32.3}, {1, 0, 0}},
+                 {"w", "n", {-32.3, 0, 28}, {0, 0, -1}},
+                 {"n", "w", {28, 0, 32.3}, {-1, 0, 0}},
+                 {"e", "s", {32.3, 0, -28}, {0, 0, 1}}};
     for (const auto& [seat, wind, corner, right] : cases)
         table.displayPlayerName(seat, "Ann", wind);
     for (const auto& [seat, wind, corner, right] : cases)
@@ -85,7 +85,7 @@ TEST_F(FurnitureTest, WindsReadUprightForTheirSeat)
     table.displayPlayerName("s", "", "s");
     table.displayPlayerName("s", "Ann", "x");
     table.displayPlayerName("x", "Ann", "n");
-    expectPicture(block(table.middle), "wind_s", {-10, 0, -37}, {1, 0, 0});
+    expectPicture(block(table.middle), "wind_s", {-28, 0, -32.3}, {1, 0, 0});
 }
 
 TEST_F(FurnitureTest, OneArrowIsLit)

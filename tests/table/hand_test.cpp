@@ -79,7 +79,7 @@ TEST_F(HandTest, StacksOneTileOfAKong)
     };
     for (const Case& c :
          {Case{{515, 15, 15, 15}, 2}, Case{{15, 15, 615, 15}, 2}, Case{{15, 15, 15, 715}, 2},
-          Case{{15, 115, 115, 15}, 2}, Case{{115, 15, 15, 115}, 2}, Case{{101, 101, 101, 101}, 2},
+          Case{{15, 115, 115, 15}, 2}, Case{{115, 15, 15, 115}, -1}, Case{{101, 101, 101, 101}, 2},
           Case{{15, 15, 15, 15}, -1}, Case{{515, 15, 15, 16}, -1}}) {
         seat.clearForNewDeal();
         meld(seat, {11, 12, 513});

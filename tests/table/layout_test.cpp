@@ -163,7 +163,7 @@ TEST_F(LayoutTest, PosesOfClassicTiles)
                               {"turned_back_kong",
                                &M::turned_back_kong,
                                {},
-                               {17.6, 31.194, -14.418},
+                               {-17.6, 31.194, -14.418},
                                {75, 0, 180},
                                {-105, -90, 0},
                                {-105, 0, 0},

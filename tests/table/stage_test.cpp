@@ -101,6 +101,25 @@ TEST_F(StageTest, DrawsWhatCanBeSeen)
     EXPECT_EQ(changes, 1);
 }
 
+TEST_F(StageTest, EachStateColoursTheFaceInItsOwnWay)
+{
+    QList<QVector3D> seen;
+    for (int fullId : {11, 211, 311, 411, 811}) {
+        GameTile* tile = lying(GTile::CLOSED, {.y = 14});
+        tile->changeId(fullId);
+        drawing.follow({tile}, eye);
+        const QByteArray faces = drawing.faces()->instanceBuffer(nullptr);
+        ASSERT_FALSE(faces.isEmpty());
+        const QVector3D filter =
+            reinterpret_cast<const QQuick3DInstancing::InstanceTableEntry*>(faces.constData())
+                ->color.toVector3D();
+        EXPECT_LE(std::max({filter.x(), filter.y(), filter.z()}), 0) << "ivory gets no lighter: " << fullId;
+        for (const QVector3D& other : seen)
+            EXPECT_GT((filter - other).length(), 0.25) << fullId;
+        seen << filter;
+    }
+}
+
 TEST_F(StageTest, FingersReachTheTiles)
 {
     TexturePack::initTextures();

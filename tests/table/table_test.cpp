@@ -6,6 +6,7 @@
 #include "table/space/repaint.h"
 #include "table/space/spacemobileflex.h"
 #include "table/tablefixture.h"
+#include "table/tiles/texturepack.h"
 
 namespace mj {
 
@@ -371,6 +372,158 @@ TEST_F(SpaceTest, TheCentreBlockRisesAndSettlesWithoutTheReadyBars)
     table.middle.close();
     Scheduler::advance(1100);
     EXPECT_EQ(table.middle.position.y, 0);
+}
+
+TEST_F(SpaceTest, AnInterruptedLookComesBackTheShortWay)
+{
+    for (const char* direction : {"left", "right"})
+        for (double held : {20, 100, 250, 390, 600}) {
+            table.rotateTableQView(direction);
+            Scheduler::advance(held);
+            table.rotateTable(0);
+            double farthest = 0;
+            for (int frame = 0; frame < 150; ++frame) {
+                Scheduler::advance(1000.0 / 60);
+                farthest = std::max(farthest, std::abs(std::remainder(table.controller->panAngle(), 360)));
+            }
+            EXPECT_LE(farthest, 75) << direction << ' ' << held;
+        }
+}
+
+TEST_F(SpaceTest, AResizeDuringATurnEndsAtTheNewFit)
+{
+    table.setSizeAndPosition(0, 0, 1024, 768);
+    const double fitted = table.controller->distance();
+    table.setSizeAndPosition(0, 0, 1280, 720);
+    ASSERT_NE(table.controller->distance(), fitted);
+
+    table.rotateTable(90);
+    Scheduler::advance(200);
+    table.setSizeAndPosition(0, 0, 1024, 768);
+    Scheduler::advance(2000);
+    EXPECT_NEAR(table.controller->distance(), fitted, 1e-6);
+    EXPECT_NEAR(table.controller->panAngle(), 90, 1e-6);
+
+    table.setSizeAndPosition(0, 0, 1280, 720);
+    table.rotateTableQView("right");
+    Scheduler::advance(1000);
+    table.setSizeAndPosition(0, 0, 1024, 768);
+    EXPECT_EQ(table.controller->distance(), -1500) << "a look aside is held";
+    table.rotateTable(0);
+    Scheduler::advance(1000);
+    EXPECT_NEAR(table.controller->distance(), fitted, 1e-6);
+}
+
+TEST_F(SpaceTest, AHiddenTableIsNotTurnedByHand)
+{
+    table.pointerPressed({100, 100}, true);
+    table.setIsShown(false);
+    table.pointerMoved({200, 100});
+    EXPECT_EQ(table.controller->panAngle(), 0);
+}
+
+TEST_F(SpaceTest, AFingerDoesNotStopAThrownTile)
+{
+    table.dragNdropEnabled = true;
+    draw("s", {11, 12, 13});
+    Scheduler::advance(3000);
+    GameTile* thrown = seat("s").concealedArray()[1];
+    thrown->setPrepareToThrow(true);
+    Scheduler::advance(60);
+    ASSERT_EQ(table.tileAt(onScreen(thrown)), thrown);
+    table.pointerPressed(onScreen(thrown));
+    table.from_concealed_to_slot("s", 12);
+    table.pointerReleased(onScreen(thrown));
+    Scheduler::advance(1000);
+    EXPECT_EQ(thrown->tile3D.position().xRotation, 90);
+    EXPECT_NEAR(thrown->tile3D.position().y, Tile3D::DEPTH * Discards::SCALE / 2, 1e-6);
+}
+
+TEST_F(SpaceTest, AClaimedTileFliesOverTheWall)
+{
+    // The tiles of a meld come at once, or one after the other.
+    for (double pause : {0, 20, 60}) {
+        table.clearForNewDeal();
+        draw("s", {12, 13});
+        table.from_wall_to_slot("w", 11);
+        Scheduler::advance(1000);
+        const GameTile* claimed = table.retrieveDiscardSlotTile(true);
+        table.startMeldedGroup("s");
+        table.from_slot_to_melded("s", 511);
+        for (int id : {12, 13}) {
+            Scheduler::advance(pause);
+            table.from_concealed_to_melded("s", id);
+        }
+        double highest = 0;
+        for (int frame = 0; frame < 40; ++frame) {
+            Scheduler::advance(1000.0 / 60);
+            highest = std::max(highest, claimed->tile3D.position().y);
+        }
+        EXPECT_GT(highest, 88) << pause;
+    }
+}
+
+TEST_F(SpaceTest, ATileWithoutAPictureStillArrives)
+{
+    TexturePack::initTextures();
+    draw("s", {11, 47});
+    EXPECT_EQ(hand("s"), (QList<int>{11, 47}));
+    const TileMesh& unknown = seat("s").concealedArray()[1]->tile3D;
+    EXPECT_EQ(unknown.faceArea(), TexturePack::fAtlas.part("NA"));
+}
+
+TEST_F(SpaceTest, NothingGoesOnAfterTheExit)
+{
+    Scheduler::advance(3000);
+    table.demoModeTurnOn();
+    table.rollDices(2, 5);
+    Scheduler::advance(100);
+    table.clearOnExit();
+    EXPECT_TRUE(table.tilesCounter.visible);
+    const QList<MeshData> atExit = table.furniture();
+    Scheduler::advance(2500);
+    EXPECT_EQ(table.furniture(), atExit) << "the dice lie still";
+    EXPECT_EQ(table.controller->panAngle(), 0);
+    Repaint::take();
+    Scheduler::advance(5000);
+    EXPECT_FALSE(Repaint::take());
+}
+
+TEST_F(SpaceTest, FourFlatKongsLeaveRoomForThePair)
+{
+    for (int group = 0; group < 4; ++group)
+        for (int state : {500, 0, 0, 0})
+            table.from_wall_to_melded("s", state + 11 + group, group, true);
+    draw("s", {33, 233});
+    const TilePosition& drawn = seat("s").concealedArray().last()->tile3D.position();
+    const TilePosition& first = seat("s").meldedArray().first()->tile3D.position();
+    const TilePosition& last = seat("s").meldedArray().last()->tile3D.position();
+    EXPECT_GT(first.x - Tile3D::HEIGHT * first.scale / 2, drawn.x + Player::TW2);
+    EXPECT_NEAR(last.x + Tile3D::WIDTH * last.scale / 2, 350, 2);
+}
+
+TEST_F(SpaceTest, ThePlayerSeesTheFacesOfHisFlowersAndOfAConcealedKong)
+{
+    table.setSizeAndPosition(0, 0, 1136, 640);
+    int group = 0;
+    for (const QList<int>& kong : {QList{131, 31, 31, 131}, QList{32, 132, 132, 32}}) {
+        for (int fullId : kong)
+            table.from_wall_to_melded("s", fullId, group);
+        ++group;
+    }
+    for (int flower : {61, 62})
+        table.from_wall_to_melded("s", flower, -1, false, true);
+    draw("s", {11, 12, 13, 14, 15, 16, 17});
+    Scheduler::advance(3000);
+    for (GameTile* tile : seat("s").meldedArray() + seat("s").flowersArray()) {
+        if (tile->state() == GTile::STATES::TURNED_BACK) continue;
+        const TilePosition& at = tile->tile3D.position();
+        const Point3D face = Rotation::of(at.xRotation, at.yRotation, at.zRotation) *
+                             Point3D{0, 0, -Tile3D::DEPTH * at.scale / 2};
+        EXPECT_EQ(table.tileAt(table.project(table.container.position + Point3D{at.x, at.y, at.z} + face)),
+                  tile)
+            << tile->fullId();
+    }
 }
 
 }

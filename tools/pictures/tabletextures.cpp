@@ -10,34 +10,58 @@
 namespace mj {
 
 static constexpr int side = 1024;
-static const QColor lacquer{0x15, 0x2c, 0x26}, plate{0x0d, 0x1d, 0x19}, dim{0x5e, 0x7a, 0x6e},
-    lit{0xff, 0xb8, 0x4a};
+static const QColor lacquer{0x40, 0x20, 0x16}, plate{0x1c, 0x0f, 0x0b}, dim{0x8c, 0x6a, 0x55},
+    lit{0xff, 0xc4, 0x5c}, brass{0xd2, 0xa8, 0x58};
 
-// Switching a mark adds a fixed step to its v, so unlit and lit cells stand exactly that far apart.
-static constexpr qreal litWind = 0.8, litEast = 0.9, litArrow = 0.1, digitPitch = 0.078125;
-
+// A taken seat has an ivory label, as easy to read as a tile; the dealer's is written in red.
 static void paintLabel(QPainter& painter, const QRectF& cell, int wind, bool isLit)
 {
     static const QString signs = "東南西北", initials = "ESWN";
-    painter.fillRect(cell.adjusted(-4, -4, 4, 4), lacquer);
-    painter.setPen(QPen(isLit ? accent : QColor(0x2c, 0x4a, 0x40), 1.6));
-    painter.setBrush(isLit ? QColor(0x3a, 0x22, 0x08) : plate);
-    painter.drawRoundedRect(cell.adjusted(1.5, 1.5, -1.5, -1.5), 9, 9);
-    const QColor colour = isLit ? lit : dim;
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(isLit ? ivory : lacquer.darker(125));
+    painter.drawRoundedRect(cell.adjusted(1, 1, -1, -1), 16, 16);
+    const QColor colour = !isLit ? dim : wind == 0 ? classicInk().red : classicInk().black;
     const qreal w = cell.width(), h = cell.height();
     painter.fillPath(
-        ideograph(signs.mid(wind, 1), {cell.x() + w * 0.07, cell.y() + h * 0.12, w * 0.58, h * 0.76}, 1),
+        ideograph(signs.mid(wind, 1), {cell.x() + w * 0.07, cell.y() + h * 0.03, h * 0.94, h * 0.94}, 3),
         colour);
-    painter.fillPath(
-        letters(initials.mid(wind, 1), {cell.x() + w * 0.66, cell.y() + h * 0.3, w * 0.24, h * 0.4}), colour);
+    painter.fillPath(index(initials.mid(wind, 1),
+                           {cell.x() + w * 0.56, cell.y() + h * 0.15, w * 0.37, h * 0.7}, Qt::AlignHCenter),
+                     colour);
+}
+
+// Rosewood in a bevelled frame, with brass around the edge and the well. 160 table units a side.
+static void paintTop(QPainter& painter, const QRectF& cell)
+{
+    painter.save();
+    painter.translate(cell.center());
+    painter.scale(cell.width() / 160, cell.height() / 160);
+    const QColor wood{0x86, 0x50, 0x2c};
+    // Far, right, near, left: the lamp is on the near side.
+    for (int light : {80, 100, 128, 100}) {
+        painter.setPen(Qt::NoPen);
+        painter.setBrush(wood.lighter(light));
+        painter.drawPolygon(QPolygonF{{-82, -82}, {82, -82}, {75.5, -75.5}, {-75.5, -75.5}});
+        painter.setPen(QPen(brass.darker(125), 1));
+        painter.setBrush(Qt::NoBrush);
+        painter.drawPolyline(QPolygonF{{-56, -69}, {-69, -69}, {-69, -56}});
+        painter.setBrush(brass.darker(125));
+        painter.drawPolygon(QPolygonF{{-52, -57}, {-47, -52}, {-52, -47}, {-57, -52}});
+        painter.rotate(90);
+    }
+    painter.setBrush(Qt::NoBrush);
+    painter.setPen(QPen(brass, 1.3));
+    painter.drawRect(QRectF(-75, -75, 150, 150));
+    painter.setPen(QPen(brass, 1.6));
+    painter.drawEllipse(QPointF(), 31.6, 31.6);
+    painter.restore();
 }
 
 static void paintArrow(QPainter& painter, const QRectF& cell, bool isLit)
 {
-    painter.fillRect(cell.adjusted(-3, -3, 3, 3), lacquer);
     painter.setPen(Qt::NoPen);
-    painter.setBrush(isLit ? lit : QColor(0x2a, 0x48, 0x3d));
-    painter.drawRoundedRect(cell.adjusted(2, 3, -2, -3), 4, 4);
+    painter.setBrush(isLit ? lit : lacquer.darker(140));
+    painter.drawRoundedRect(cell.adjusted(1, 1, -1, -1), 7, 7);
     if (!isLit) return;
     // The middle points outwards, to the player whose turn it is.
     const QPointF c = cell.center();
@@ -61,33 +85,31 @@ QImage centreBlock(QByteArray& regions)
 
     static const QString letters = "eswn";
     for (int wind = 0; wind < 4; ++wind) {
-        const qreal u = 0.02 + wind * 0.065, v = 0.03;
+        const qreal v = 0.54 + wind * 0.115;
         const QString name = "wind_" + letters.mid(wind, 1);
-        paintLabel(painter, cell(name, u, v, 0.05, 0.05), wind, false);
-        paintLabel(painter, cell(name + "_lit", u, v + (wind == 0 ? litEast : litWind), 0.05, 0.05), wind,
-                   true);
+        paintLabel(painter, cell(name, 0.02, v, 0.2, 0.093), wind, false);
+        paintLabel(painter, cell(name + "_lit", 0.25, v, 0.2, 0.093), wind, true);
     }
-    paintArrow(painter, cell("arrow", 0.02, 0.2, 0.26, 0.014), false);
-    paintArrow(painter, cell("arrow_lit", 0.02, 0.2 + litArrow, 0.26, 0.014), true);
+    paintArrow(painter, cell("arrow", 0.56, 0.54, 0.26, 0.016), false);
+    paintArrow(painter, cell("arrow_lit", 0.56, 0.6, 0.26, 0.016), true);
 
     for (int digit = 0; digit < 10; ++digit) {
-        const QRectF area =
-            cell("digit_" + QString::number(digit), 0.93, 0.01 + digit * digitPitch, 0.05, 0.07);
-        painter.fillRect(area.adjusted(-4, -4, 4, 4), plate);
-        painter.fillPath(mj::letters(QString::number(digit), area.adjusted(6, 9, -6, -9)), lit);
+        const QRectF area = cell("digit_" + QString::number(digit), 0.93, 0.02 + digit * 0.09, 0.05, 0.07);
+        painter.fillRect(area.adjusted(-10, -10, 10, 10), plate);
+        painter.fillPath(mj::letters(QString::number(digit), area.adjusted(3, 4, -3, -4)), lit);
     }
 
     // The block's own surface, the counter's disc and the ready bar.
-    cell("top", 0.32, 0.02, 0.2, 0.2);
+    paintTop(painter, cell("top", 0.02, 0.02, 0.48, 0.48));
     const QRectF disc = cell("disc", 0.56, 0.02, 0.3, 0.3);
     painter.setPen(Qt::NoPen);
     painter.setBrush(plate);
     painter.drawRect(disc.adjusted(-4, -4, 4, 4));
-    painter.setPen(QPen(accent.darker(130), 5));
-    painter.drawEllipse(disc.adjusted(5, 5, -5, -5));
-    const QRectF well = cell("well", 0.32, 0.26, 0.2, 0.1);
-    painter.fillRect(well.adjusted(-4, -4, 4, 4), plate.darker(140));
-    const QRectF bar = cell("bar", 0.32, 0.4, 0.54, 0.035);
+    painter.setPen(QPen(brass, 8));
+    painter.drawEllipse(disc.adjusted(3, 3, -3, -3));
+    const QRectF well = cell("well", 0.56, 0.38, 0.2, 0.1);
+    painter.fillRect(well.adjusted(-4, -4, 4, 4), felt.lighter(115));
+    const QRectF bar = cell("bar", 0.47, 0.94, 0.51, 0.035);
     painter.fillRect(bar.adjusted(-4, -4, 4, 4), QColor(0xfb, 0xf6, 0xe8));
     painter.setPen(Qt::NoPen);
     painter.setBrush(classicInk().red);
@@ -140,6 +162,10 @@ QImage diceFaces()
         painter.resetTransform();
         painter.translate(i % 3 * 128, i / 3 * 128);
         painter.scale(1.28, 1.28);
+        // A darker edge keeps the sides apart.
+        painter.setPen(QPen(QColor(0xb8, 0xa6, 0x80), 7));
+        painter.setBrush(Qt::NoBrush);
+        painter.drawRoundedRect(QRectF(1, 1, 98, 98), 10, 10);
         paintSpots(painter, i + 1);
     }
     return image;

@@ -142,7 +142,14 @@ static void paintIndexed(QPainter& painter, const TileFace& face, const Ink& ink
         return painter.fillPath(index(initial(face.kind), wide), ink.black);
     }
     const QColor colour = face.kind < 20 ? ink.green : face.kind < 30 ? ink.red : ink.blue;
-    painter.fillPath(index(QString::number(face.kind % 10), corner), colour);
+    const int number = face.kind % 10;
+    if (number != 6 && number != 9) return painter.fillPath(index(QString::number(number), corner), colour);
+    // Discards lie at any angle: a line tells where the foot of these two is.
+    const qreal line = corner.height() * 0.14;
+    const QPainterPath digit = index(QString::number(number), corner.adjusted(0, 0, 0, -line));
+    const QRectF foot(corner.left(), corner.bottom() - line * 0.35, digit.boundingRect().width(), line);
+    painter.fillPath(digit, colour);
+    painter.fillRect(foot, colour);
 }
 
 void TileFace::paint(QPainter& painter) const

@@ -3,7 +3,6 @@
 #include "settings/config/coresettings.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
-#include "table/camera/tablefit.h"
 
 namespace mj {
 
@@ -56,6 +55,7 @@ void SpaceCamera::setTablePositionActive(const QString& name)
         TablePosition::CUSTOM == name || TablePosition::ZoomX1 == name || TablePosition::ZoomX2 == name;
     m_tablePositionActive = known ? name : TablePosition::ZoomX0;
 
+    m_looksAside = false;
     const TablePosition position = tablePosition();
     controller->setPanAngle(position.panAngle);
     controller->setTiltAngle(position.tiltAngle);
@@ -74,16 +74,21 @@ void SpaceCamera::fit()
     m_controllerDistance = controller->distance();
 }
 
-Point3D SpaceCamera::adjustTable()
+TableFit SpaceCamera::findFit() const
 {
     const TablePosition position = tablePosition();
-    const auto fit = TableFit::find(camera,
-                                    {.size = viewRect().size(),
-                                     .panAngle = position.panAngle,
-                                     .tiltAngle = position.tiltAngle,
-                                     .yFactor = controller->yFactor(),
-                                     .boardY = container.position.y},
-                                    position.distance);
+    return TableFit::find(camera,
+                          {.size = viewRect().size(),
+                           .panAngle = position.panAngle,
+                           .tiltAngle = position.tiltAngle,
+                           .yFactor = controller->yFactor(),
+                           .boardY = container.position.y},
+                          position.distance);
+}
+
+Point3D SpaceCamera::adjustTable()
+{
+    const TableFit fit = findFit();
     controller->setDistance(fit.distance);
     return fit.lookAt;
 }
@@ -91,7 +96,13 @@ Point3D SpaceCamera::adjustTable()
 void SpaceCamera::updateViewSize()
 {
     // The position may have been set before the screen gave the view its size.
-    if (!m_tablePositionActive.isEmpty() && TablePosition::CUSTOM != m_tablePositionActive) fit();
+    if (m_tablePositionActive.isEmpty() || TablePosition::CUSTOM == m_tablePositionActive) return;
+    if (!m_looksAside && !Tween::isRunning(controller.get())) return fit();
+    const TableFit found = findFit();
+    m_lookAtActive = found.lookAt;
+    m_controllerDistance = found.distance;
+    // The turn that is under way would end at the old fit.
+    if (!m_looksAside) turn(fitted(m_tableRotation), 0.3, QEasingCurve::OutCubic);
 }
 
 QPointF SpaceCamera::project(const Point3D& point) const
@@ -127,12 +138,15 @@ void SpaceCamera::fly(const TablePosition& to, double seconds, const QEasingCurv
         {"lookAtPositionX", to.lookAt.x, through([](const T& t) { return t.lookAt.x; })},
         {"lookAtPositionY", to.lookAt.y, through([](const T& t) { return t.lookAt.y; })},
         {"lookAtPositionZ", to.lookAt.z, through([](const T& t) { return t.lookAt.z; })}};
+    m_looksAside = false;
     Tween::to(controller.get(), seconds, std::move(values), {.ease = ease, .overwrite = Overwrite::All});
 }
 
 void SpaceCamera::turn(TablePosition to, double seconds, const QEasingCurve& ease, const TablePosition* by)
 {
-    const double from = controller->panAngle();
+    // The controller brings an angle back into one circle with its next frame, before the tween reads it.
+    const double from = controller->panAngle() - 360 * std::floor(controller->panAngle() / 360);
+    controller->setPanAngle(from);
     to.panAngle = from + std::remainder(to.panAngle - from, 360);
     fly(to, seconds, ease, by ? QList{*by} : QList<TablePosition>(), false);
 }
@@ -178,6 +192,7 @@ void SpaceCamera::rotateTableQView(const QString& direction)
     turn(
         {.panAngle = side * 75, .tiltAngle = -16, .distance = -1500, .lookAt = {side * 400, -140, side * 50}},
         0.5, QEasingCurve::OutCubic);
+    m_looksAside = true;
 }
 
 void SpaceCamera::rotateTableHand(int angle)
@@ -201,6 +216,7 @@ void SpaceCamera::rotateTableSide(int angle)
     TablePosition to = fitted(angle);
     to.distance -= 200;
     turn(to, 0.8, QEasingCurve::InOutCubic);
+    m_looksAside = true;
 }
 
 void SpaceCamera::rotateTableToTile(const GameTile* tile)
@@ -212,6 +228,7 @@ void SpaceCamera::rotateTableToTile(const GameTile* tile)
     if (!tile) return;
     turn({.panAngle = controller->panAngle(), .tiltAngle = -25, .distance = -1250, .lookAt = placeOf(tile)},
          0.6, QEasingCurve::InOutCubic);
+    m_looksAside = true;
 }
 
 }

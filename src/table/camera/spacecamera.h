@@ -1,5 +1,6 @@
 #pragma once
 
+#include "table/camera/tablefit.h"
 #include "table/camera/tableposition.h"
 #include "table/space/spaceparts.h"
 
@@ -40,6 +41,7 @@ protected:
 private:
     /// The fitted view of the active position, from an angle.
     TablePosition fitted(int angle) const;
+    TableFit findFit() const;
     void fit();
     /// Moves the camera to a position, panning the short way round.
     void turn(TablePosition to, double seconds, const QEasingCurve& ease, const TablePosition* by = nullptr);
@@ -52,6 +54,8 @@ private:
     std::optional<Point3D> m_lookAtActive;
     double m_controllerDistance;
     int m_tableRotation = 0;
+    /// The last turn ends somewhere else than at the fitted view.
+    bool m_looksAside = false;
 };
 
 }

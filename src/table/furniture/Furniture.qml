@@ -29,7 +29,10 @@ Node {
             position: modelData.position
             rotation: modelData.rotation
             visible: modelData.isVisible
-            materials: SolidMaterial { picture: TextureInput { texture: solid.modelData.isDie ? dice : middle } }
+            materials: SolidMaterial {
+                picture: TextureInput { texture: solid.modelData.isDie ? dice : middle }
+                brightness: solid.modelData.isDie ? 1.08 : 1
+            }
         }
     }
     Repeater3D {

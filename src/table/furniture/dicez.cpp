@@ -33,8 +33,18 @@ void DiceZ::rollDices(int a, int b)
     setDie(m_dice[0], a);
     setDie(m_dice[1], b);
     m_spin = 0;
-    Tween::to({this, &m_spin}, 1.5, {{&m_spin, 720 + 360 * QRandomGenerator::global()->generateDouble()}},
+    // They end side by side, so that none hides the other from the player.
+    QRandomGenerator& random = *QRandomGenerator::global();
+    const double spin = 720 + 180 * random.bounded(1, 3) - random.bounded(20.0);
+    Tween::to({this, &m_spin}, 1.5, {{&m_spin, spin}},
               {.ease = QEasingCurve::OutQuint, .onUpdate = [] { Repaint::request(); }});
+}
+
+void DiceZ::stop()
+{
+    Tween::killAll(&m_spin);
+    for (const Die& die : m_dice)
+        Tween::killAll(&die);
 }
 
 void DiceZ::setDie(Die& die, int value)

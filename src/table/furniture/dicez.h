@@ -11,13 +11,16 @@ class DiceZ : public QObject
 {
     Q_OBJECT
 public:
-    static constexpr double DICE_SIZE = 12;
-    static constexpr double RRADIUS = 26;
+    /// As large as the well has room for.
+    static constexpr double DICE_SIZE = 20;
+    /// How far each lies from the middle.
+    static constexpr double RRADIUS = 15;
     /// Four whole turns.
     static constexpr double DICE_ROT = 1440;
 
     /// A value that no die has turns it back to its first pose.
     void rollDices(int a, int b);
+    void stop();
 
     QList<MeshData> meshes(const Point3D& place) const;
 
@@ -29,8 +32,7 @@ private:
 
     void setDie(Die& die, int value);
 
-    std::array<Die, 2> m_dice{Die{{DICE_SIZE - RRADIUS, 0, 0}, {0, 45, 0}},
-                              Die{{0, 0, DICE_SIZE - RRADIUS}, {0, -45, 0}}};
+    std::array<Die, 2> m_dice{Die{{-RRADIUS, 0, 0}, {0, 45, 0}}, Die{{RRADIUS, 0, 0}, {0, -45, 0}}};
     /// The rotation of both dice together about the vertical axis.
     double m_spin = 0;
 };

@@ -8,9 +8,9 @@ namespace mj {
 
 static constexpr double HalfSide = 79.8;
 static constexpr double WellRadius = 31.6;
-static constexpr double WellDepth = 30;
-/// The dice hang in the well so that its rim hides none from the player.
-static constexpr double DiceDepth = 8;
+/// A shallow tray: the dice stand out of it, in the light.
+static constexpr double WellDepth = 4;
+static constexpr double CornerRadius = 2;
 /// Marks lie this much above the block, so that they don't flicker.
 static constexpr double MarkHeight = 0.2;
 
@@ -54,8 +54,9 @@ Shape Middle2GUI::build() const
 {
     const TextureAtlas& pictures = TexturePack::middleTextureATF;
     MeshBuilder builder;
-    builder.skin({MeshBuilder::outline(58.5, 58.5, 6, -10), MeshBuilder::outline(HalfSide, HalfSide, 8, -5),
-                  MeshBuilder::outline(HalfSide, HalfSide, 8, 0),
+    builder.skin({MeshBuilder::outline(58.5, 58.5, 6, -10),
+                  MeshBuilder::outline(HalfSide, HalfSide, CornerRadius, -5),
+                  MeshBuilder::outline(HalfSide, HalfSide, CornerRadius, 0),
                   MeshBuilder::outline(WellRadius, WellRadius, WellRadius, 0)},
                  pictures.part("top"));
     builder.skin({MeshBuilder::outline(WellRadius, WellRadius, WellRadius, 0),
@@ -65,7 +66,10 @@ Shape Middle2GUI::build() const
     for (const auto& [side, turn] : Seats) {
         const Rotation toSeat = Rotation::aboutY(turn);
         const WindLabel label = m_winds.value(side);
-        builder.flat(toSeat * Point3D{0, MarkHeight, -47}, 20, 20, turnOf(label.reader),
+        // All the room between the well and the arrow. Across its side a label has no room for its length.
+        const double readerTurn = turnOf(label.reader);
+        const bool isAcross = std::fmod(readerTurn - turn, 180) != 0;
+        builder.flat(toSeat * Point3D{0, MarkHeight, -45.3}, isAcross ? 26 : 56, 26, readerTurn,
                      pictures.part("wind_" + label.wind + (label.isLit ? "_lit" : "")));
         builder.flat(toSeat * Point3D{0, MarkHeight, -62}, 100, 6, turn,
                      pictures.part(m_litArrow == side ? "arrow_lit" : "arrow"));
@@ -76,7 +80,8 @@ Shape Middle2GUI::build() const
 QList<MeshData> Middle2GUI::meshes() const
 {
     if (!m_shape) m_shape = build();
-    return QList<MeshData>{MeshData::of(*this, m_shape)} + m_dice.meshes(position - Point3D{0, DiceDepth, 0});
+    return QList<MeshData>{MeshData::of(*this, m_shape)} +
+           m_dice.meshes(position + Point3D{0, DiceZ::DICE_SIZE / 2 - WellDepth, 0});
 }
 
 }

@@ -30,6 +30,7 @@ public:
     WindLabel windLabel(const QString& seatSide) const { return m_winds.value(seatSide); }
 
     void rollDices(int a, int b) { m_dice.rollDices(a, b); }
+    void stopDices() { m_dice.stop(); }
 
     /// The block and its dice.
     QList<MeshData> meshes() const;

@@ -11,7 +11,8 @@ PlayerInfo::PlayerInfo(const QString& side)
         Name side;
         double x, z, yaw;
     };
-    static constexpr Place places[] = {{Enum::Side::SOUTH, 160, -280, 0},
+    // The own plate lies in front of the hand, where no melds go: behind it, it couldn't be seen.
+    static constexpr Place places[] = {{Enum::Side::SOUTH, -152, -352, 0},
                                        {Enum::Side::WEST, -280, -160, 90},
                                        {Enum::Side::NORTH, -160, 290, 180},
                                        {Enum::Side::EAST, 280, 160, -90}};

@@ -24,6 +24,8 @@ static const Shape& stick()
 
 ReadyGUI::ReadyGUI(const QString& side)
 {
+    // The own bar lies nearer the middle, where the first discards don't hide it.
+    if (Enum::Side::SOUTH == side) position.z = 4.7;
     rotationY = Enum::Side::SOUTH == side  ? 180
                 : Enum::Side::WEST == side ? -90
                 : Enum::Side::EAST == side ? 90

@@ -48,12 +48,12 @@ int joinClaimedTile(const TileRow& row, GameTile* tile)
 void markKong(const TileRow& row, int last)
 {
     using Pattern = std::array<int, 4>;
+    // A kong that is closed at both ends stays flat: stacked, one of its faces would hide the other.
     static constexpr Pattern kongs[] = {
         {STATES::MELDED_FROM_LEFT, STATES::NORMAL, STATES::NORMAL, STATES::NORMAL},
         {STATES::NORMAL, STATES::NORMAL, STATES::MELDED_FROM_CENTER, STATES::NORMAL},
         {STATES::NORMAL, STATES::NORMAL, STATES::NORMAL, STATES::MELDED_FROM_RIGHT},
         {STATES::NORMAL, STATES::TURNED_BACK, STATES::TURNED_BACK, STATES::NORMAL},
-        {STATES::TURNED_BACK, STATES::NORMAL, STATES::NORMAL, STATES::TURNED_BACK},
         {STATES::TURNED_BACK, STATES::TURNED_BACK, STATES::TURNED_BACK, STATES::TURNED_BACK},
     };
     if (last < 3) return;

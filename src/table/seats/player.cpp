@@ -53,6 +53,7 @@ void Player::setIsViewed(bool on)
     if (std::exchange(m_isViewed, on) == on) return;
     for (GameTile* tile : TileRow(m_concealed))
         tile->commitTile();
+    updateTilesFlowers();
 }
 
 void Player::setForceOpenedHand(bool on)

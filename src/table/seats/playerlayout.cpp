@@ -14,6 +14,14 @@ static constexpr double MeldsInCenter = 180;
 static constexpr double OverScale = 1.2;
 /// The slot tile leaves room for the ring of its timer.
 static constexpr double SlotShift = 5;
+/// Where the melded row ends.
+static constexpr double MeldsEnd = Tile3D::BOARD_W / 2 - 50;
+/// Between the concealed row and the melds.
+static constexpr double MeldsGap = 8;
+/// Enough for four flat kongs.
+static constexpr double SmallestMelds = 0.8;
+/// The outer edge of the wall.
+static constexpr double WallEdge = 261;
 
 static double pitch()
 {
@@ -104,11 +112,20 @@ void PlayerLayout::updateConcealedTile(GameTile* tile)
     if (!tile->isDragging()) mnt(tile, concealedMove(tile));
 }
 
+double PlayerLayout::meldedFit() const
+{
+    const double width = calculateMeldedWidth();
+    if (meldedInCenter || width == 0) return 1;
+    const int withDrawnTile = concealedCount() / 3 * 3 + 2;
+    const double room = MeldsEnd - MeldsGap - (startX + withDrawnTile * pitch());
+    return std::clamp(room / width, SmallestMelds, 1.0);
+}
+
 void PlayerLayout::updateTilesMelded()
 {
+    const double fit = meldedFit();
     const TilesTransform& meld = poses().meld;
-    double x =
-        meldedInCenter ? -meldedShiftedCount() * pitch() : Tile3D::BOARD_W / 2 - 50 - calculateMeldedWidth();
+    double x = meldedInCenter ? -meldedShiftedCount() * pitch() : MeldsEnd - calculateMeldedWidth();
     double towardCenter = 0;
     MntParams claimed;
 
@@ -142,15 +159,23 @@ void PlayerLayout::updateTilesMelded()
         }
         claimed = move;
         x += MeldedRow::width(tile);
+        if (fit < 1) {
+            move.x = MeldsEnd + (move.x - MeldsEnd) * fit;
+            move.y *= fit;
+            move.z = startZ + (move.z - startZ) * fit;
+            move.scale *= fit;
+        }
         mnt(tile, move);
     }
 }
 
 void PlayerLayout::updateTilesFlowers()
 {
+    // The own hand would hide flat ones: they stand with their backs to the wall and look over it.
+    const TilePosRot& pose = isViewed() ? poses().flwr.standing : poses().flwr.regular;
+    const double z = isViewed() ? -WallEdge : startZflowers;
     for (int i = 0; i < flowerCount(); ++i)
-        mnt(m_flowers[i],
-            placed({startXflowers + i * (FW + FS), 0, startZflowers}, poses().flwr.regular, SCALE_FLOWER));
+        mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), 0, z}, pose, SCALE_FLOWER));
 }
 
 void PlayerLayout::mnt(GameTile* tile, MntParams move) const
@@ -173,7 +198,14 @@ void PlayerLayout::mnt(GameTile* tile, MntParams move) const
     move.duration = SPD;
     move.overwrite = Overwrite::All;
     move.needYMult = std::exchange(tile->needYMult, false);
-    tile->tile3D.moveAndTransform(move);
+    TileMesh& mesh = tile->tile3D;
+    // A row is laid out again for each of its tiles. One that flies keeps its way, or at least its arc.
+    if (!move.needYMult && mesh.isHeadingFor(move)) return;
+    const TilePosition& at = mesh.position();
+    if (GTile::TYPES::MELDED == tile->type() && mesh.isOnArc() &&
+        std::max(std::abs(at.x), std::abs(at.z)) < WallEdge)
+        move.needYMult = true;
+    mesh.moveAndTransform(move);
 }
 
 }

@@ -32,6 +32,8 @@ public:
 private:
     MntParams concealedMove(GameTile* tile) const;
     MntParams throwMove(GameTile* tile) const;
+    /// How much the melds have to shrink to stay clear of the concealed tiles; 1 as a rule.
+    double meldedFit() const;
     MntParams placed(const Rotation::Vector& anchor, const TilePosRot& pose, double scale) const;
     void mnt(GameTile* tile, MntParams move) const;
 

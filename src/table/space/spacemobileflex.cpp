@@ -97,10 +97,15 @@ void SpaceMobileFlex::rollDices(int die1, int die2)
     middle.rollDices(die1, die2);
     tilesCounter.visible = false;
     Scheduler::cancel(m_roll);
-    m_roll = Scheduler::after(this, RollMs, [this] {
-        tilesCounter.visible = true;
-        Repaint::request();
-    });
+    m_roll = Scheduler::after(this, RollMs, [this] { putDiceAway(); });
+}
+
+void SpaceMobileFlex::putDiceAway()
+{
+    Scheduler::cancel(std::exchange(m_roll, 0));
+    middle.stopDices();
+    tilesCounter.visible = true;
+    Repaint::request();
 }
 
 // Demo
@@ -161,6 +166,8 @@ void SpaceMobileFlex::clearOnExit()
 {
     m_collecting.stop();
     stopDragging(true);
+    if (m_demo) demoModeTurnOff();
+    putDiceAway();
     Space::clearOnExit();
     readyClearAll();
     for (auto& [side, bar] : playerBars)
@@ -203,8 +210,9 @@ double SpaceMobileFlex::handX(const QPointF& pixel) const
 
 bool SpaceMobileFlex::canDrag(const GameTile* tile) const
 {
-    return dragNdropEnabled && !m_collecting.isRunning() && tile->side == playerSouth.seat() &&
-           GTile::TYPES::CONCEALED == tile->type();
+    // A thrown tile counts as concealed until the server confirms; a finger would stop it in the air.
+    return dragNdropEnabled && !m_collecting.isRunning() && !tile->prepareToThrow() &&
+           tile->side == playerSouth.seat() && GTile::TYPES::CONCEALED == tile->type();
 }
 
 void SpaceMobileFlex::pointerPressed(const QPointF& at, bool control)
@@ -224,7 +232,7 @@ void SpaceMobileFlex::pointerPressed(const QPointF& at, bool control)
 void SpaceMobileFlex::pointerMoved(const QPointF& at)
 {
     m_pointer = at;
-    if (m_orbit) {
+    if (m_orbit && isShown()) {
         const QPointF way = at - m_orbit->from;
         changeCameraAngle(m_orbit->panAngle + 0.3 * way.x(), m_orbit->tiltAngle + 0.3 * way.y());
     }

@@ -97,6 +97,7 @@ private:
     /// The centre block and the counter on it.
     void moveLid(double y, double seconds, QEasingCurve::Type ease, double delay = 0);
     EffectPicker::Areas touchAreas();
+    void putDiceAway();
     Ray rayAt(const QPointF& pixel) const;
     /// Where the finger is along the player's hand.
     double handX(const QPointF& pixel) const;

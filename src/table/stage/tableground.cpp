@@ -136,6 +136,34 @@ void addRim(Builder& builder)
     }
 }
 
+QRectF square(double half)
+{
+    return {-half, -half, 2 * half, 2 * half};
+}
+
+/// What is printed on the felt and the shadows that never move, in table units.
+void paintInlay(QPainter& painter)
+{
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.translate(QRectF(Felt).center());
+    painter.scale(Side / 800.0, Side / 800.0);
+    painter.setBrush(Qt::NoBrush);
+    const auto ring = [&](double half, double radius, const QColor& colour, double width) {
+        painter.setPen(QPen(colour, width));
+        painter.drawRoundedRect(square(half), radius, radius);
+    };
+    // A band that the wall stands on, between two threads of gold.
+    const double middle = (SlotNear + SlotFar) / 2, width = SlotFar - SlotNear + 4;
+    ring(middle, 32, QColor(0, 14, 8, 38), width);
+    for (double edge : {-width / 2, width / 2})
+        ring(middle + edge, 32 + edge, QColor(226, 190, 112, 70), 1.7);
+
+    for (int step = 1; step <= 8; ++step) {
+        ring(FeltEdge - 11, 10, QColor(0, 0, 0, 11), step * step * 0.7);
+        ring(MiddleEdge, 2, QColor(0, 0, 0, 14), step * 2.2);
+    }
+}
+
 }
 
 Geometry TableGround::board()
@@ -152,8 +180,9 @@ Geometry TableGround::board()
 Geometry TableGround::strips()
 {
     Builder builder;
+    // They overlap the felt a little, so that no crack shows.
     for (const QRectF& slot : Slots)
-        builder.floor(slot.adjusted(0.6, 0.6, -0.6, -0.6), 0, onFelt);
+        builder.floor(slot.adjusted(-0.5, -0.5, 0.5, 0.5), 0.05, onFelt);
     return builder.geometry;
 }
 
@@ -188,10 +217,12 @@ QImage TableGround::picture(const QImage& boardTexture)
     painter.drawImage(Wood, boardTexture, QRect(0, height / 8, width, height / 2));
 
     QRadialGradient lamp(QRectF(Felt).center(), Side * 0.72);
-    lamp.setColorAt(0, QColor(255, 240, 200, 46));
-    lamp.setColorAt(0.55, QColor(255, 240, 200, 18));
+    lamp.setColorAt(0, QColor(190, 255, 190, 54));
+    lamp.setColorAt(0.55, QColor(150, 240, 170, 26));
     lamp.setColorAt(1, QColor(0, 0, 0, 70));
     painter.fillRect(Felt, lamp);
+    painter.setClipRect(Felt);
+    paintInlay(painter);
     return picture;
 }
 

@@ -8,10 +8,11 @@ namespace mj {
 
 using Entry = QQuick3DInstancing::InstanceTableEntry;
 
-/// The lamp hangs over the middle of the table: shadows fall away from it.
-static constexpr float LampHeight = 900;
+/// The lamp hangs high behind the viewer: no shadow falls in front of a tile, where it would seem to hover.
+static constexpr float LampHeight = 1400;
+static constexpr float LampBehind = 700;
 /// How far the edge of a shadow spreads on the table, and the more the higher the tile.
-static constexpr float Softness = 7;
+static constexpr float Softness = 6;
 static constexpr float SoftnessPerHeight = 0.35f;
 
 /// Light goes through translucent tiles.
@@ -60,6 +61,16 @@ static float brightness(TileMesh::BlendMode mode)
     }
 }
 
+/// Ivory is too light to take more colour, so a tint takes the other colours away: enough to be told at a
+/// glance, and so little that the face still reads. A grey has no hue to help it and has to be stronger.
+static QVector3D filterOf(const TileMesh::Tint& tint)
+{
+    const QVector3D colour(float(tint.red), float(tint.green), float(tint.blue));
+    const auto most = float(std::max({tint.red, tint.green, tint.blue, 0}));
+    const bool isGrey = tint.red == tint.green && tint.green == tint.blue;
+    return (colour - QVector3D(most, most, most)).normalized() * (isGrey ? 0.52f : 0.28f);
+}
+
 static Entry place(const QVector3D (&axes)[3], const QVector3D& at)
 {
     return {{axes[0].x(), axes[1].x(), axes[2].x(), at.x()},
@@ -82,7 +93,7 @@ static QVector4D area(const QRectF& part)
     return {float(part.x()), float(part.y()), float(part.width()), float(part.height())};
 }
 
-static Entry shadowOf(const Box& box)
+static Entry shadowOf(const Box& box, const QVector3D& underLamp)
 {
     const QVector3D up(0, 1, 0);
     const float height = box.reach(up);
@@ -97,7 +108,8 @@ static Entry shadowOf(const Box& box)
     }
     along.normalize();
     const QVector3D across(-along.z(), 0, along.x());
-    const QVector3D away = QVector3D(box.middle.x(), 0, box.middle.z()) * ((lift + top) / 2 / LampHeight);
+    const QVector3D away =
+        (QVector3D(box.middle.x(), 0, box.middle.z()) - underLamp) * ((lift + top) / 2 / LampHeight);
     const float softness = Softness + lift * SoftnessPerHeight;
     const float length = box.reach(along) + std::abs(QVector3D::dotProduct(away, along)) / 2;
     const float width = box.reach(across) + std::abs(QVector3D::dotProduct(away, across)) / 2;
@@ -130,6 +142,7 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
 {
     TileInstances::Entries bodies, faces, glassBodies, glassFaces, shadows;
     if (!tiles.isEmpty()) takeShape(tiles.first()->tile3D.shape);
+    const QVector3D underLamp = QVector3D(eye.x(), 0, eye.z()).normalized() * LampBehind;
     for (const GameTile* tile : tiles) {
         const TileMesh& mesh = tile->tile3D;
         if (!mesh.isVisible()) continue;
@@ -140,11 +153,9 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
 
         const bool isGlass = mesh.tileType() == "washizu";
         Entry face = tileEntry(box, at);
-        face.color = {0, 0, 0, brightness(mesh.blendMode())};
+        face.color = {filterOf(mesh.tint()), brightness(mesh.blendMode())};
         Entry body = face;
         face.instanceData = area(mesh.faceArea());
-        const TileMesh::Tint& tint = mesh.tint();
-        body.color += QVector4D(float(tint.red), float(tint.green), float(tint.blue), 0) / 255;
         if (!isGlass) body.instanceData = area(mesh.backArea());
 
         if (isGlass)
@@ -155,7 +166,7 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
         // In the wall, the lower tile casts the shadow of both.
         const bool isOnTop = GTile::TYPES::WALL == tile->type() && at.y > Tile3D::DEPTH * at.scale;
         if (box.middle.y() < 0 || isOnTop) continue;
-        shadows << shadowOf(box);
+        shadows << shadowOf(box, underLamp);
         if (isGlass) shadows.last().color *= GlassShadow;
     }
     m_bodies.setEntries(bodies);

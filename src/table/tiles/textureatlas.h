@@ -19,6 +19,7 @@ public:
     QImage normalMapTexture;
 
     bool isEmpty() const { return m_regions.isEmpty(); }
+    bool has(const QString& name) const { return m_regions.contains(name); }
     /// In pixels. Throws for a name that it lacks.
     QRectF region(const QString& name) const;
     /// The same as a part of the picture, 0 to 1 from its upper left corner.

@@ -1,5 +1,6 @@
 #include "table/tiles/tilemesh.h"
 
+#include "base/log.h"
 #include "base/mathutil.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/tiles.h"
@@ -12,6 +13,7 @@ namespace mj {
 
 /// The height of an arc's control point.
 static constexpr double ArcHeight = 176;
+static constexpr char NoFace[] = "NA";
 
 TileMesh::TileMesh(GameTile* extra)
     : extra(extra)
@@ -31,8 +33,17 @@ void TileMesh::setVisible(bool visible)
     if (std::exchange(m_visible, visible) != visible) Repaint::request();
 }
 
+bool TileMesh::isHeadingFor(const MntParams& move) const
+{
+    const TilePosition& to = m_target;
+    return std::tie(to.x, to.y, to.z, to.xRotation, to.yRotation, to.zRotation, to.scale) ==
+               std::tie(move.x, move.y, move.z, move.rx, move.ry, move.rz, move.scale) &&
+           Tween::isRunning(this);
+}
+
 void TileMesh::moveAndTransform(const MntParams& move)
 {
+    m_isArc = move.needYMult;
     m_target = {move.x, move.y, move.z, move.rx, move.ry, move.rz, move.scale};
     if (move.scale != MntParams::Keep) m_position.scale = move.scale;
     Repaint::request();
@@ -81,7 +92,13 @@ void TileMesh::changeTile(const TileData& identity)
     m_identity = identity;
     m_washizu = identity.isWashizu();
     m_face = faceRegion(identity, tileStyle);
-    if (!TexturePack::fAtlas.isEmpty()) m_faceArea = TexturePack::fAtlas.part(m_face);
+    if (const TextureAtlas& atlas = TexturePack::fAtlas; !atlas.isEmpty()) {
+        if (!atlas.has(m_face)) {
+            Log::warn("TileMesh", "changeTile(): no picture " + m_face);
+            m_face = NoFace;
+        }
+        m_faceArea = atlas.part(m_face);
+    }
     Repaint::request();
 }
 
@@ -96,7 +113,7 @@ QString TileMesh::faceRegion(const TileData& identity, int style)
 {
     const bool showsJoker = useJokerImageForDefinedTiles && identity.state() == GTile::STATES::DEFINED_JOKER;
     const int id = showsJoker ? Tiles::JOKER : identity.id();
-    if (id == GTile::CLOSED || id == GTile::BLANK) return "NA";
+    if (id == GTile::CLOSED || id == GTile::BLANK) return NoFace;
 
     const auto set = [&]() -> QString {
         switch (style) {

@@ -84,6 +84,9 @@ public:
     /// Moves the tile, at once or in a tween. An arc ends with the action TWEEN_COMPLETE.
     void moveAndTransform(const MntParams& move);
     void stopAllTweens() { Tween::killAll(this); }
+    /// This very move is under way.
+    bool isHeadingFor(const MntParams& move) const;
+    bool isOnArc() const { return m_isArc && Tween::isRunning(this); }
     /// The end of the last move, as it was given: MntParams::Keep where it left a value alone.
     const TilePosition& target() const { return m_target; }
 
@@ -123,6 +126,7 @@ private:
     QString m_effectType;
     Tint m_tint;
     BlendMode m_blendMode = BlendMode::Normal;
+    bool m_isArc = false;
     bool m_visible = true;
     bool m_washizu = false;
 };

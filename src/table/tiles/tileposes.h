@@ -42,11 +42,14 @@ struct TilesTransform {
     TilePosRot turned_left_kong;
     TilePosRot turned_back;
     TilePosRot turned_back_no_pitch;
+    /// On the tile before it.
     TilePosRot turned_back_kong;
 };
 
 struct FlowersTransform {
     TilePosRot regular;
+    /// Leans back as the own hand does, its top at the anchor's line.
+    TilePosRot standing;
 };
 
 /// How the tiles of a hand lie, for the sizes and racks of the moment (SeatSizes).

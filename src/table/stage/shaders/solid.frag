@@ -3,6 +3,6 @@ VARYING float light;
 
 void MAIN()
 {
-    vec4 colour = texture(picture, pictureAt);
+    vec4 colour = texture(picture, pictureAt, -0.7);
     FRAGCOLOR = vec4(colour.rgb * light, colour.a);
 }
