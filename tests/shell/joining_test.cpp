@@ -261,6 +261,7 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
     EXPECT_EQ(alerts().last(), "|We couldn’t find a table for you right now. Please try again in a moment.");
 
     server.forgetCalls();
+    expectCaught("carries QVariantMap");
     Notifier::notifyByName(GAMES::PLAY_A_GAME, QVariantMap{{"gameTypeId", RCR}});
     play(HK, Enum::GameMode::School);
     EXPECT_EQ(server.count("GameList.GetGames"), 0);

@@ -70,6 +70,8 @@ TEST_F(StartUp, WithoutAConfigurationThePlayerCanTryAgain)
 
 TEST_F(StartUp, SignsInWithoutTilesAndTellsOfThem)
 {
+    // An earlier test's tiles may still be on their way.
+    TexturePack::initTextures();
     const QByteArray data = qgetenv("MAHJONG_DATA");
     const auto restore = qScopeGuard([&] { qputenv("MAHJONG_DATA", data); });
     const QTemporaryDir onlyTexts;
