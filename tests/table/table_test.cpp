@@ -474,6 +474,7 @@ TEST_F(SpaceTest, ATileWithoutAPictureStillArrives)
 
 TEST_F(SpaceTest, NothingGoesOnAfterTheExit)
 {
+    TexturePack::initTextures();
     Scheduler::advance(3000);
     table.demoModeTurnOn();
     table.rollDices(2, 5);
