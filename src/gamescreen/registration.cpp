@@ -7,6 +7,20 @@ namespace mj {
 void registerGameScreen()
 {
     Skins::add("Gamescreen", {
+                                 {"QelGameView", "", "MobileGameViewSkin"},
+                                 {"InGameInfo", "", "InGameInfoSkin"},
+                                 {"InGameChat", "", "InGameChatSkin"},
+                                 {"BubbleGameTip", "", "BubbleGameTipSkin"},
+                                 {"InGameAvs", "", "InGameAvsSkin"},
+                                 {"PlayerBar", "", "PlayerBarSkin"},
+                                 {"PlayerAv", "", "PlayerAvSkin"},
+                                 {"PlayerTip", "", "PlayerTipSkin"},
+                                 {"DMenu", "", "DMenuSkin"},
+                                 {"GameButtonBar", "", "GameBBTransSkin"},
+                                 {"BLMenu", "", "BLMenuSkin"},
+                                 {"OLPopupMenu", "", "OLPopupMenuSkin"},
+                             });
+    Skins::add("Gamescreen", {
                                  {"CharlestonePopup", "", "CharlestoneSkin"},
                                  {"ChowChooserPopup", "", "ChowChooserSkin"},
                                  {"DeadHandConfirmationPopup", "", "DeadHandConfirmationSkin"},

@@ -16,7 +16,12 @@ Item {
         host: root.host
         hintColor: Theme.ivorySoft
         row: ChatInGameGroupRenderer { host: root.host }
-        onFollow: contentY = contentHeight - height
+        onFollow: position => {
+            contentY = contentHeight - height
+            // Back at the bottom, it goes on following the new messages.
+            if (position + 1 <= contentY)
+                root.host.scrollValue = contentY
+        }
     }
     ChatInput {
         id: input

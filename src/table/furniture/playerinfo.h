@@ -15,6 +15,8 @@ public:
 
     void display(QObject* view)
     {
+        // A bar that counts down reports every second, and its skin draws what has changed by itself.
+        if (m_view == view) return;
         m_view = view;
         Repaint::request();
     }

@@ -1,0 +1,32 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// A button in a corner of the screen.
+MouseArea {
+    id: root
+    property string position: "BottomLeft"
+    property string icon
+    readonly property real side: Math.floor(42 * Ui.applicationDPI / 160 * (Ui.isTablet ? 1.6 : 1))
+    readonly property real shift: Math.floor(side * 4 / 42)
+
+    implicitWidth: side
+    implicitHeight: side
+    opacity: enabled ? 1 : 0.5
+    cursorShape: Qt.PointingHandCursor
+
+    CornerTab {
+        anchors.fill: parent
+        position: root.position
+        color: root.containsPress ? Hud.glassPressed : Hud.glass
+    }
+    Image {
+        anchors.centerIn: parent
+        anchors.horizontalCenterOffset: root.position.endsWith("Left") ? -root.shift * 1.5 : root.shift * 1.5
+        anchors.verticalCenterOffset: root.position.startsWith("Top") ? -root.shift * 1.5 : root.shift * 1.5
+        width: root.side * 0.52
+        height: width
+        source: root.icon ? Ui.picture("assets." + root.icon) : ""
+        mipmap: true
+    }
+}

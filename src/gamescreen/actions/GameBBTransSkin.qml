@@ -1,0 +1,23 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// The action bar: a row, or a column under the style name "vertical". It rests until a move is on offer.
+Grid {
+    id: root
+    required property GameButtonBar host
+
+    columns: host.styleName === "vertical" ? 1 : buttons.count
+    opacity: host.enabled ? 1 : 0.5
+
+    Repeater {
+        id: buttons
+        model: root.host.buttons // qmllint disable type
+        GameBBTransButtonSkin {
+            required property GameButtonBarButton modelData
+            required property int index
+            host: modelData
+            onClicked: root.host.tapped(index)
+        }
+    }
+}

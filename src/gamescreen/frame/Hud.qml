@@ -1,0 +1,22 @@
+pragma Singleton
+import QtQuick
+import Mahjong.Controls
+
+// The look of what floats over the table. It grows with the table, up to half as large again as other screens.
+QtObject {
+    readonly property real unit: Math.min(Ui.screenRatio, Ui.dp * 1.6)
+
+    readonly property color glass: "#d9081f19"
+    readonly property color glassPressed: "#f21d6350"
+    readonly property color line: "#33f8f1e0"
+    readonly property color urgent: "#ff8a70"
+
+    readonly property real gap: u(4)
+    readonly property real radius: u(8)
+    readonly property real touch: u(44)
+    readonly property real textXS: u(10)
+    readonly property real textS: u(12)
+    readonly property real textM: u(14)
+
+    function u(points) { return Math.round(points * unit) }
+}

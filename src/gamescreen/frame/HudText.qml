@@ -1,0 +1,8 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+TextLine {
+    color: Theme.ivory
+    font.pixelSize: Hud.textS
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Mahjong.Chat
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// Either face stands at the bottom of the height that it is given.
+Item {
+    id: root
+    required property InGameChat host
+    readonly property bool isComplete: host.state === "complete"
+
+    implicitWidth: isComplete ? Hud.u(164) : Hud.touch
+
+    HudButton {
+        objectName: "btnChat"
+        anchors.bottom: parent.bottom
+        visible: root.host.state === "compact"
+        glyph: root.host.hasUnreadMessages ? Chars.comment_dots : Chars.comment
+        ink: root.host.hasUnreadMessages ? "#ff7a33" : "#999999"
+        onClicked: root.host.maximize()
+    }
+    Loader {
+        anchors.fill: parent
+        anchors.margins: Hud.u(2)
+        active: root.isComplete
+        sourceComponent: HudPanel {
+            ViewSkin {
+                anchors.fill: parent
+                anchors.margins: Hud.gap
+                view: root.host.chatUI
+            }
+            // Beside the panel, where it takes no room from the messages.
+            HudButton {
+                objectName: "closeChat"
+                x: (root.parent && root.parent.x > 0 ? -Hud.u(16) : parent.width + Hud.u(16)) - width / 2
+                y: -Hud.u(3)
+                glyph: Chars.times
+                ink: Theme.ivory
+                onClicked: root.host.minimize()
+            }
+        }
+    }
+}

@@ -1,0 +1,116 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// The round at a glance; opened, a card with all the rest stands beside it.
+HudPanel {
+    id: root
+    required property InGameInfo host
+
+    objectName: "shortBlock"
+    implicitWidth: Hud.u(host.isJMRules ? 84 : 64)
+    implicitHeight: lines.height + 2 * Hud.u(3)
+
+    Column {
+        id: lines
+        x: Hud.u(6)
+        y: Hud.u(3)
+        width: root.width - 2 * x
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            height: Hud.u(17)
+            spacing: Hud.u(4)
+            Image {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: root.host.roundWind !== ""
+                width: Hud.u(17)
+                height: width
+                source: root.host.roundWindIcon
+                mipmap: true
+            }
+            HudText {
+                anchors.verticalCenter: parent.verticalCenter
+                text: root.host.dealNumber > 0 ? root.host.dealNumber : root.host.gameRulesShort
+                font.pixelSize: Hud.textM
+                font.weight: Font.DemiBold
+            }
+            FALabel {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: !root.host.isJMRules
+                text: Chars.info_circle
+                font.pixelSize: Hud.textXS
+                ink: Theme.ivorySoft
+            }
+            // The sticks on the table: those of riichi and the counters.
+            Column {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: root.host.isJMRules
+                Stick { count: root.host.riichiCounter; mark: Theme.danger }
+                Stick { count: root.host.jmCounter; mark: Theme.ink }
+            }
+        }
+        HudText {
+            width: parent.width
+            visible: root.host.jackpotAvailable
+            horizontalAlignment: Text.AlignHCenter
+            text: root.host.jackpotPrizeText
+            color: Theme.accent
+            font.pixelSize: Hud.textXS
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Hud.u(7)
+        }
+        Item {
+            visible: root.host.gameTimeLabel !== ""
+            width: parent.width
+            height: Hud.u(4)
+            ProgressBar {
+                y: Hud.u(2)
+                width: parent.width
+                height: Hud.u(2)
+                progress: root.host.gameProgress
+            }
+        }
+    }
+    component Stick: Row {
+        id: stick
+        property int count
+        property color mark
+        height: Hud.u(9)
+        spacing: Hud.u(2)
+        Rectangle {
+            anchors.verticalCenter: parent.verticalCenter
+            width: Hud.u(16)
+            height: Hud.u(5)
+            radius: height / 2
+            color: Theme.ivory
+            Rectangle {
+                anchors.centerIn: parent
+                width: Hud.u(3)
+                height: width
+                radius: width / 2
+                color: stick.mark
+            }
+        }
+        HudText {
+            anchors.verticalCenter: parent.verticalCenter
+            text: stick.count
+            font.pixelSize: Hud.textXS
+        }
+    }
+    MouseArea {
+        anchors.fill: parent
+        anchors.margins: -Hud.u(2)
+        onClicked: root.host.isOpened = true
+    }
+    MouseHover { onChanged: isOver => root.host.hovered(isOver) }
+    Loader {
+        id: expBlock
+        active: root.host.isOpened
+        x: root.parent && root.parent.x > root.width ? -width - Hud.gap : root.width + Hud.gap
+        sourceComponent: InGameInfoCard { host: root.host }
+    }
+    Connections {
+        target: Touches
+        function onPressed(at) { if (!Touches.isOn(expBlock, at)) root.host.isOpened = false }
+    }
+}

@@ -1,0 +1,153 @@
+#include "gamescreen/frame/ingameinfo.h"
+
+#include "base/clock.h"
+#include "controls/frame/ui.h"
+#include "settings/collections/gametypesjackpotcollection.h"
+#include "settings/texts/formatterslib.h"
+
+namespace mj {
+
+namespace {
+
+constexpr int JackpotTierId = 2;
+
+QVariantMap jackpotOf(int gameTypeId)
+{
+    return {{"gameTypeId", gameTypeId}, {"tierId", JackpotTierId}};
+}
+
+}
+
+InGameInfo::InGameInfo(View* parent)
+    : IInGameInfo(parent)
+{
+    updateState();
+}
+
+void InGameInfo::setCashMode(int cashMode)
+{
+    if (set(m_cashMode, cashMode)) commitLater();
+}
+
+void InGameInfo::setIsMoney(bool isMoney)
+{
+    if (set(m_isMoney, isMoney)) commitLater();
+}
+
+void InGameInfo::setGameTypeId(int gameTypeId)
+{
+    if (!set(m_gameTypeId, gameTypeId)) return;
+    m_jackpotCurrentGameTypeId = GameTypesJackpotCollection::getInstance().getGameTypeIdDefault(gameTypeId);
+    setJackpotGameTypeId(m_jackpotCurrentGameTypeId);
+    commitLater();
+}
+
+void InGameInfo::commitLater()
+{
+    Scheduler::cancel(m_commit);
+    m_commit = Scheduler::nextFrame(this, [this] {
+        updateState();
+        m_jackpotTimer.restart();
+        askForJackpot();
+    });
+}
+
+void InGameInfo::askForJackpot()
+{
+    if (!jackpotAvailable()) return m_jackpotTimer.stop();
+    actUp(GameViewAction::UPDATE_JACKPOT_INFO, jackpotOf(m_jackpotCurrentGameTypeId));
+}
+
+void InGameInfo::chooseJackpotType(int gameTypeId)
+{
+    if (gameTypeId <= 0) return;
+    setJackpotGameTypeId(gameTypeId);
+    actUp(GameViewAction::JACKPOT_GAME_TYPE_CHANGED, jackpotOf(gameTypeId));
+}
+
+QString InGameInfo::gameRules() const
+{
+    return Res::getValue(QString("Enum.GameTypes.%1").arg(m_gameTypeId));
+}
+
+QString InGameInfo::gameRulesShort() const
+{
+    return Res::getValue(EnumLabels::GameTypeShort.key(m_gameTypeId));
+}
+
+QString InGameInfo::jackpotGameRulesShort() const
+{
+    return Res::getValue(EnumLabels::GameTypeShort.key(m_jackpotGameTypeId));
+}
+
+QUrl InGameInfo::roundWindIcon() const
+{
+    return m_roundWind.isEmpty() ? QUrl() : Ui::instance().largePicture("roundWind_" + m_roundWind.toLower());
+}
+
+bool InGameInfo::jackpotAvailable() const
+{
+    return m_isMoney && m_cashMode != Enum::CashSettings::ONLY_FUN;
+}
+
+QString InGameInfo::jackpotPrizeText() const
+{
+    const bool isOfTable = !m_jackpotInfo || m_jackpotGameTypeId == m_jackpotCurrentGameTypeId;
+    return FormattersLib::moneyFormatter().format(isOfTable ? m_jackpotCurrentPrize : m_jackpotInfo->prize());
+}
+
+QVariantList InGameInfo::jackpotRows() const
+{
+    QVariantList rows;
+    const auto add = [&rows](const QString& label, double score) {
+        rows << QVariantMap{{"label", label}, {"value", QString::number(score, 'g', 12)}};
+    };
+    if (m_jackpotInfo) {
+        add(Res::getValue("Game.View.TopScore"), m_jackpotInfo->topScore());
+        add(Res::getValue("Game.View.MyScore"), m_jackpotInfo->userScore());
+    }
+    for (const auto& participant : m_jpParticipants)
+        add(participant->UserName(), participant->Score());
+    return rows;
+}
+
+void InGameInfo::setIsOpened(bool opened)
+{
+    if (set(m_isOpened, opened)) updateState();
+}
+
+void InGameInfo::hovered(bool isOver)
+{
+    Scheduler::cancel(m_hover);
+    m_hover = Scheduler::after(this, isOver ? 200 : 500, [this, isOver] { setIsOpened(isOver); });
+}
+
+void InGameInfo::updateState()
+{
+    setState(QString(m_isOpened ? "opened" : "normal") + (jackpotAvailable() ? "_hasJackpot" : "_noJackpot"));
+}
+
+void InGameInfo::startGameTimer(int secLeft, int total)
+{
+    if (total >= 0) {
+        // By the time of day, so that nothing is lost while the device sleeps.
+        m_endSecond = Clock::dateTime().toSecsSinceEpoch() + secLeft;
+        m_totalSeconds = total;
+    }
+    m_gameTimer.start();
+}
+
+void InGameInfo::tick()
+{
+    const int left = int(std::max<qint64>(0, m_endSecond - Clock::dateTime().toSecsSinceEpoch()));
+    if (left == 0) m_gameTimer.stop();
+    setGameTimeLabel(FormattersLib::dateFormatter2("TIME_FORMAT2").format(left));
+    setGameProgress(m_totalSeconds > 0 ? double(m_totalSeconds - left) / m_totalSeconds : 0);
+}
+
+void InGameInfo::stop()
+{
+    Scheduler::cancelAll(this);
+}
+
+}

@@ -1,0 +1,163 @@
+#include "gamescreen/frame/qelgameview.h"
+
+#include "settings/config/coresettings.h"
+#include "settings/device/screencore.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/events.h"
+#include "table/space/space.h"
+
+namespace mj {
+
+namespace {
+
+QString fanRange(int minPoints)
+{
+    static constexpr std::pair<int, const char*> ranges[] = {{32, "10+"}, {16, "7,8,9"}, {8, "4,5,6"},
+                                                             {4, "3"},    {2, "2"},      {1, "1"}};
+    for (const auto& [above, fans] : ranges)
+        if (minPoints > above) return fans;
+    return "0";
+}
+
+void showTable(const Space* table, bool visible)
+{
+    if (View* view = table ? table->getView() : nullptr) view->setVisible(visible);
+}
+
+}
+
+QelGameView::QelGameView(View* parent)
+    : ITableView(parent)
+{
+    setStyleName("GameView");
+    setUpMenus();
+    setUpSeats();
+    setUpDialogs();
+    setMenuPosition(ScreenCore::isSquareScreen() ? QString("bottom")
+                                                 : CoreSettings::GAME.moveBarPosition.value());
+    connect(this, &ITableView::changed, this, &QelGameView::feedParts);
+    feedParts();
+}
+
+QelGameView::~QelGameView() = default;
+
+void QelGameView::destroy()
+{
+    m_iginfo->stop();
+    m_igavs->pauseTimer();
+    m_startTimer.stop();
+    hideHint();
+    for (PlayerBar* bar : std::as_const(m_bars))
+        bar->dispose();
+    m_bars.clear();
+    for (PopupView* popup : findChildren<PopupView*>(Qt::FindDirectChildrenOnly))
+        popup->close();
+}
+
+void QelGameView::feedParts()
+{
+    m_iginfo->setCashMode(cashMode());
+    m_iginfo->setIsMoney(isMoney());
+    m_iginfo->setGameTypeId(gameTypeID());
+    m_iginfo->setRoundWind(wind());
+    m_iginfo->setDealNumber(dealNum());
+    m_iginfo->setGameName(gameName());
+    m_iginfo->setMinPoints(m_minPts);
+    m_iginfo->setMinPtsFans(m_minPtsFans);
+    m_iginfo->setRiichiCounter(riichiCounter());
+    m_iginfo->setIsJMRules(isJMRules());
+    m_iginfo->setSpectatorsCount(spectatorsCount());
+    m_iginfo->setJackpotCurrentPrize(jackpotCurrentPrize());
+    m_iginfo->setJackpotInfo(jackpotInfo());
+    m_iginfo->setJpParticipants(jpParticipants());
+    m_leftMenu->setDataProvider(autoPassOptions());
+    m_leftMenu->setAlwaysOpened(leftMenu_openMode());
+    m_leftMenu->setGrayedOut(leftMenu_grayedOut());
+    m_rightMenu->setAlwaysOpened(rightMenu_openMode());
+    m_rightMenu->setGrayedOut(rightMenu_grayedOut());
+    m_chat->setIsShown(gameChatOn());
+    m_chat->setMainViewState(mainViewState());
+}
+
+void QelGameView::setMinPts(int points, bool showFans)
+{
+    setMinPtsValue(points);
+    setLblMinPts(QString("%1 %2").arg(Res::getValue("Game.View.MinPoints")).arg(points));
+    if (showFans) setMinPtsFans(fanRange(points));
+}
+
+void QelGameView::addGameTable(Space* table)
+{
+    m_table = table;
+    showTable(m_table, false);
+    // The skin reports only changes of its size, and the one that it has may be the last.
+    Scheduler::nextFrame(this, [this] {
+        if (!m_size.isEmpty()) reportSize();
+    });
+}
+
+void QelGameView::removeGameTable()
+{
+    showTable(std::exchange(m_table, nullptr), false);
+}
+
+QSizeF QelGameView::gameContainer() const
+{
+    return m_size.isEmpty() ? QSizeF(ScreenCore::screenWidth(), ScreenCore::screenHeight()) : m_size;
+}
+
+void QelGameView::resized(double width, double height)
+{
+    const QSizeF size(width, height);
+    if (!size.isEmpty() && std::exchange(m_size, size) != size) reportSize();
+}
+
+void QelGameView::reportSize()
+{
+    showTable(m_table, true);
+    const double w = m_size.width(), h = m_size.height();
+    dispatch(EventExt(EventExt::RESIZE, QVariantMap{{"w", w}, {"h", h}, {"gcw", w}, {"gch", h}}));
+}
+
+void QelGameView::keyChanged(int key, bool isDown)
+{
+    dispatch(KeyboardEvent(isDown ? KeyboardEvent::KEY_DOWN : KeyboardEvent::KEY_UP,
+                           key == Qt::Key_Enter ? Qt::Key_Return : key));
+}
+
+void QelGameView::focusChanged(bool hasFocus)
+{
+    dispatch(Event(hasFocus ? FocusEvent::FOCUS_IN : FocusEvent::FOCUS_OUT));
+}
+
+void QelGameView::look(int direction)
+{
+    using namespace GameViewAction;
+    actUp(direction < 0 ? LOOK_LEFT : direction > 0 ? LOOK_RIGHT : LOOK_RELEASE);
+}
+
+void QelGameView::showBubble(const QString& text, const QString& icon, int ms)
+{
+    m_bubbles->show(text, ms, icon);
+}
+
+void QelGameView::setStartGameTimer(int seconds)
+{
+    m_startSeconds = std::max(seconds, 0);
+    setIsActiveStartGameTimer(true);
+    m_startTimer.restart();
+}
+
+void QelGameView::tickStartTimer()
+{
+    setStartGameTimer_SecondsRemain(QString("Game starts in: %1").arg(m_startSeconds));
+    if (m_startSeconds-- == 0) m_startTimer.stop();
+}
+
+void QelGameView::destroyStartGameTimer()
+{
+    m_startTimer.stop();
+    setIsActiveStartGameTimer(false);
+}
+
+}

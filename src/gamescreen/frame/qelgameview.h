@@ -1,0 +1,191 @@
+#pragma once
+
+#include "gamescreen/actions/blmenu.h"
+#include "gamescreen/actions/dmenu.h"
+#include "gamescreen/actions/gamebuttonbar.h"
+#include "gamescreen/actions/olpopupmenu.h"
+#include "gamescreen/frame/bubblegametip.h"
+#include "gamescreen/frame/ingamechat.h"
+#include "gamescreen/frame/ingameinfo.h"
+#include "gamescreen/seats/ingameavs.h"
+#include "gamescreen/seats/playerbar.h"
+#include "gamescreen/seats/playertip.h"
+
+namespace mj {
+
+class CharlestonePopup;
+class ChowChooserPopup;
+class DeadHandConfirmationPopup;
+class DefineJokerPopup;
+class KongChooserPopup;
+class LeaveGameConfirmationPopup;
+class ReplaceFlowers;
+
+/// The game screen: the panels, menus and dialogs around the table, which lies beneath it. It knows no rules;
+/// the controllers drive it and hear of everything that the player does. Its state says where the action bar
+/// stands: "leftMenu", "rightMenu" or "bottomMenu".
+class QelGameView : public mj::ITableView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(mj::InGameInfo* iginfo MEMBER m_iginfo CONSTANT)
+    Q_PROPERTY(mj::InGameAvs* igavs MEMBER m_igavs CONSTANT)
+    Q_PROPERTY(mj::InGameChat* chat MEMBER m_chat CONSTANT)
+    Q_PROPERTY(mj::GameButtonBar* bbMove MEMBER m_bbMove CONSTANT)
+    Q_PROPERTY(mj::DMenu* leftMenu MEMBER m_leftMenu CONSTANT)
+    Q_PROPERTY(mj::DMenu* rightMenu MEMBER m_rightMenu CONSTANT)
+    Q_PROPERTY(mj::BubbleGameTip* bubbles MEMBER m_bubbles CONSTANT)
+    Q_PROPERTY(QList<QObject*> hints READ hints CONSTANT)
+    Q_PROPERTY(bool isMyActiveGame READ isMyActiveGame NOTIFY changed)
+    HOLDS(int, minPts, setMinPtsValue)
+    HOLDS(QString, lblMinPts, setLblMinPts)
+    HOLDS(QString, minPtsFans, setMinPtsFans)
+    HOLDS(bool, isActiveStartGameTimer, setIsActiveStartGameTimer)
+    HOLDS(QString, startGameTimer_SecondsRemain, setStartGameTimer_SecondsRemain)
+
+public:
+    explicit QelGameView(View* parent = nullptr);
+    ~QelGameView() override;
+
+    bool isMyActiveGame() const { return isMyGame() && gameIsActive() && !isArchive(); }
+    QString lblGameRules() const { return m_iginfo->gameRules(); }
+    /// "left", "right" or "bottom".
+    const QString& menuPosition() const { return m_menuPosition; }
+    void setMenuPosition(const QString& position);
+    std::optional<MenuOption> autoPassOptionSelected() const;
+
+    // The parts
+
+    InGameInfo* iginfoPart() override { return m_iginfo; }
+    InGameAvs* igavsPart() override { return m_igavs; }
+    InGameChat* chat() const { return m_chat; }
+    GameButtonBar* bbMove() const { return m_bbMove; }
+    DMenu* leftMenu() const { return m_leftMenu; }
+    DMenu* rightMenu() const { return m_rightMenu; }
+    BubbleGameTip* bubbles() const { return m_bubbles; }
+    BLMenu* actMenu() const { return m_actMenu; }
+    OLPopupMenu* optionsMenu() const { return m_optionsMenu; }
+    /// Both are null for anything but a side.
+    PlayerBar* bar(const QString& side) const { return m_bars.value(side); }
+    PlayerTip* hint(const QString& side) const { return m_hints.value(side); }
+
+    // The action bar's buttons by index. An index without one is skipped.
+
+    void setActionButtons(const QList<MenuOption>& items) { m_bbMove->setDataProvider(items); }
+    void setActionButtonsStates(const QList<bool>& enabled);
+    void setActionButtonLabel(int index, const QString& label);
+    void removeActionButtonsIcons();
+
+    // What the skin tells
+
+    Q_INVOKABLE void resized(double width, double height);
+    /// Every press on the screen, whoever uses it.
+    Q_INVOKABLE void pointerPressed(double x, double y) { m_pointer = {x, y}; }
+    Q_INVOKABLE void keyChanged(int key, bool isDown);
+    Q_INVOKABLE void focusChanged(bool hasFocus);
+    Q_INVOKABLE void leave() { act(GameViewAction::LEAVE_GAME_CLICK); }
+    /// To the left below 0, to the right above it, back at 0.
+    Q_INVOKABLE void look(int direction);
+
+    // ITableView
+
+    void setFocus() override { Q_EMIT focusWanted(); }
+    void setAutoPassOption(int option) override;
+    void setMinPts(int points, bool showFans = false) override;
+    void addGameTable(Space* table) override;
+    void removeGameTable() override;
+    QSizeF gameContainer() const override;
+
+    void showCharlestone(int type, const QString& text, bool hasPutButton = false) override;
+    bool closeCharlestone() override;
+    void showChowChooser(int tileId, bool chow1, bool chow2, bool chow3) override;
+    bool closeChowChooser() override;
+    void showKongSelfChooser(const QList<int>& tileIds) override;
+    void showKongCustomChooser(const QList<KongOption>& rows) override;
+    bool closeKongChooser() override;
+    void showLeaveConfirmation(const QString& gameName, bool isTourGame = false) override;
+    void closeLeaveConfirmation() override;
+    void showDefineJoker(int tileStyle) override;
+    bool closeDefineJoker() override;
+    void showDeadHandConfirmation(int playerId, const QString& name, const QString& side) override;
+    void closeDeadHandConfirmation() override;
+    void showReplaceFlowers(int count) override;
+    void closeReplaceFlowers() override;
+    void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at = {}) override;
+    void removeActMenu() override { m_actMenu->close(); }
+    void markOfferedMoves(const QStringList& moves) override;
+
+    void showHint(const QString& side, const QString& text) override;
+    void hideHint(const QString& side = {}) override;
+    void updatePlayerHintsPositions() override;
+    void showBubble(const QString& text, const QString& icon = {}, int ms = 6000) override;
+    void setBubbleStartPosition(double x, double y) override { m_bubbles->setStartPosition(x, y); }
+
+    void startGameTimer(int secondsLeft, int total) override { m_iginfo->startGameTimer(secondsLeft, total); }
+    void stopGameTimer() override { m_iginfo->stopGameTimer(); }
+    void setStartGameTimer(int seconds) override;
+    void destroyStartGameTimer() override;
+    void runTimer(int seconds = 30, bool isMyMove = false, const QString& side = {}) override;
+    void stopTimer() override;
+    void displayTimeBankTotal(int seconds) override { m_igavs->displayTimeBankTotal(seconds); }
+    void setTimeBankTotal(int seconds) override { m_igavs->setTimeBankTotal(seconds); }
+    void activateCoffeeBreak(int seconds) override { m_igavs->activateCoffeeBreak(seconds); }
+    void disableCoffeeBreak() override { m_igavs->disableCoffeeBreak(); }
+
+    void setPlayers(const QList<Player>& players) override { m_igavs->setPlayers(players); }
+    void setPlayerInfo(const QString& side, const Player& player) override;
+    void setPlayerInfoPoints(const QString& side, int points) override;
+    void changeAv(const QString& side) override { m_igavs->changeAv(side); }
+    void wait4r(const QString& side, int seconds) override { m_igavs->wait4r(side, seconds); }
+
+Q_SIGNALS:
+    void focusWanted();
+
+protected:
+    void backKeyHandler() override { leave(); }
+    void destroy() override;
+
+private:
+    void setUpMenus();
+    void setUpSeats();
+    void setUpDialogs();
+    /// Hands the fields to the parts that show them.
+    void feedParts();
+    void reportSize();
+    void placeActMenu();
+    void tickStartTimer();
+    void setIsMyTurn(bool is);
+    QList<QObject*> hints() const { return {m_hints.begin(), m_hints.end()}; }
+
+    InGameInfo* m_iginfo = new InGameInfo(this);
+    InGameAvs* m_igavs = new InGameAvs(this);
+    InGameChat* m_chat = new InGameChat(this);
+    GameButtonBar* m_bbMove = new GameButtonBar(this);
+    DMenu* m_leftMenu = new DMenu(DM::Position::TOP_LEFT, DM::Direction::RIGHT, this);
+    DMenu* m_rightMenu = new DMenu(DM::Position::TOP_RIGHT, DM::Direction::LEFT, this);
+    BubbleGameTip* m_bubbles = new BubbleGameTip(this);
+    BLMenu* m_actMenu = new BLMenu(this);
+    OLPopupMenu* m_optionsMenu = new OLPopupMenu(this);
+    QMap<QString, PlayerBar*> m_bars;
+    QMap<QString, PlayerTip*> m_hints;
+
+    CharlestonePopup* m_charlestone = nullptr;
+    ChowChooserPopup* m_chowChooser = nullptr;
+    KongChooserPopup* m_kongChooser = nullptr;
+    LeaveGameConfirmationPopup* m_leaveGameConfirmation = nullptr;
+    DefineJokerPopup* m_defineJoker = nullptr;
+    ReplaceFlowers* m_replaceFlowers = nullptr;
+    DeadHandConfirmationPopup* m_deadHandConfirmation = nullptr;
+
+    Space* m_table = nullptr;
+    QString m_menuPosition;
+    QSizeF m_size;
+    QPointF m_pointer;
+    QPointF m_actMenuAnchor;
+    bool m_actMenuHasPoint = false;
+    bool m_isMyTurn = false;
+    int m_startSeconds = 0;
+    Timer m_startTimer{this, 1000, [this] { tickStartTimer(); }};
+};
+
+}

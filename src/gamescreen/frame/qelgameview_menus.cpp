@@ -1,0 +1,103 @@
+#include "gamescreen/frame/qelgameview.h"
+#include "settings/sound/audio.h"
+#include "settings/sound/audiomanager.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/movetypes.h"
+
+namespace mj {
+
+void QelGameView::setUpMenus()
+{
+    using namespace GameViewAction;
+    namespace Move = MoveTypes::GAME;
+    const auto entry = [](const char* label, const QString& action, const char* icon = "") {
+        return MenuOption{label, action, icon};
+    };
+    setActionButtons({entry("Pass", Move::PASS), entry("Chow", Move::CHOW), entry("Pung", Move::PUNG),
+                      entry("Kong", Move::KONG), entry("Mahjong Self", Move::MAHJONG_SELF),
+                      entry("Mahjong", Move::MAHJONG)});
+    connect(m_bbMove, &GameButtonBar::committed, this, [this](const QString& move) { act(move); });
+
+    const MenuOption leaveGame = entry("Leave Game", LEAVE_GAME_CLICK, "rlm_leave");
+    m_optionsMenu->setDataProvider({leaveGame});
+    m_rightMenu->setDataProvider({entry("Sort Tiles", SORT, "rlm_sort"), leaveGame});
+    m_rightMenu->setSelectable(false);
+    m_rightMenu->setStaticIcon("ho_dots");
+
+    for (DMenu* menu : {m_leftMenu, m_rightMenu}) {
+        const bool isLeft = menu == m_leftMenu;
+        menu->listen<ActionEvent>(DMenu::OPTION_SELECTED, this, [this, isLeft](ActionEvent& event) {
+            const QVariant choice = event.data().value<MenuOption>().data;
+            if (isLeft)
+                actUp(AUTO_MOVE_OPTION_CHANGED, choice);
+            else
+                actUp(choice.toString());
+            AudioManager::playSound(Audio::Sounds::Main::CLICK);
+        });
+        menu->listen<ActionEvent>(DMenu::SETTING_CHANGED, this, [this, isLeft](ActionEvent& event) {
+            if (event.action() == DMenu::ALWAYS_OPENED)
+                actUp(isLeft ? L_OPEN_MODE_CHANGED : R_OPEN_MODE_CHANGED, event.data());
+            else
+                actUp(isLeft ? L_GRAYED_OUT_CHANGED : R_GRAYED_OUT_CHANGED, event.data());
+        });
+    }
+    connect(m_actMenu, &PopupView::sizeChanged, this, &QelGameView::placeActMenu);
+}
+
+void QelGameView::setMenuPosition(const QString& position)
+{
+    m_menuPosition = position;
+    setState(position == "left" ? "leftMenu" : position == "bottom" ? "bottomMenu" : "rightMenu");
+    m_bbMove->setStyleName(position == "bottom" ? "" : "vertical");
+}
+
+std::optional<MenuOption> QelGameView::autoPassOptionSelected() const
+{
+    for (const MenuOption& option : autoPassOptions())
+        if (option.data.toInt() == autoPassOption()) return option;
+    return {};
+}
+
+void QelGameView::setAutoPassOption(int option)
+{
+    ITableView::setAutoPassOption(option);
+    m_leftMenu->setSelectedOption(autoPassOptionSelected());
+}
+
+void QelGameView::setActionButtonsStates(const QList<bool>& enabled)
+{
+    for (int i = 0; i < enabled.size(); ++i)
+        if (View* button = m_bbMove->button(i)) button->setEnabled(enabled[i]);
+}
+
+void QelGameView::setActionButtonLabel(int index, const QString& label)
+{
+    if (auto* button = m_bbMove->button(index)) button->setLabel(label);
+}
+
+void QelGameView::removeActionButtonsIcons()
+{
+    for (int i = 0; auto* button = m_bbMove->button(i); ++i)
+        button->setIcon({});
+}
+
+void QelGameView::displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at)
+{
+    m_actMenuHasPoint = at.has_value();
+    m_actMenuAnchor = at.value_or(m_pointer);
+    m_actMenu->setDataProvider(items);
+    m_actMenu->open(this);
+    placeActMenu();
+}
+
+void QelGameView::placeActMenu()
+{
+    const double width = m_actMenu->width(), height = m_actMenu->height();
+    const QPointF offset = m_actMenuHasPoint ? QPointF(0, 0.64 * height) : QPointF(int(width) / 2, height);
+    const QPointF corner = m_actMenuAnchor - offset;
+    // A tile at either end of the hand is nearer to the screen's edge than half a menu.
+    m_actMenu->place(std::max(0.0, std::min(corner.x(), gameContainer().width() - width)),
+                     std::max(0.0, corner.y()));
+}
+
+}

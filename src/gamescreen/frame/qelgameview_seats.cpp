@@ -1,0 +1,106 @@
+#include "gamescreen/frame/qelgameview.h"
+#include "table/space/space.h"
+
+namespace mj {
+
+namespace {
+
+struct SeatHint {
+    const char* side;
+    const char* style;
+    Point3D anchor;
+};
+const SeatHint seatHints[] = {{"e", "tipLeft", {325, 0, 0}},
+                              {"s", "tipAbove", {0, 0, -295}},
+                              {"w", "tipRight", {-325, 0, 0}},
+                              {"n", "tipBelow", {0, 0, 300}}};
+
+}
+
+void QelGameView::setUpSeats()
+{
+    for (const SeatHint& seat : seatHints) {
+        m_bars.insert(seat.side, new PlayerBar(this));
+        auto* tip = new PlayerTip(this);
+        tip->setStyleName(seat.style);
+        tip->setVisible(false);
+        m_hints.insert(seat.side, tip);
+    }
+}
+
+void QelGameView::showHint(const QString& side, const QString& text)
+{
+    PlayerTip* tip = hint(side);
+    if (!tip) return;
+    tip->setText(text);
+    tip->setVisible(true);
+}
+
+void QelGameView::hideHint(const QString& side)
+{
+    const PlayerTip* only = hint(side);
+    for (PlayerTip* tip : std::as_const(m_hints))
+        if (!only || tip == only) tip->setVisible(false);
+}
+
+void QelGameView::updatePlayerHintsPositions()
+{
+    if (!m_table) return;
+    for (const SeatHint& seat : seatHints) {
+        const QPointF at = m_table->project(seat.anchor);
+        hint(seat.side)->setPositionX(at.x());
+        hint(seat.side)->setPositionY(at.y());
+    }
+}
+
+void QelGameView::runTimer(int seconds, bool isMyMove, const QString& side)
+{
+    m_igavs->runTimer(seconds, isMyMove);
+    // Without a side it is everybody's time to claim, whether he can or not.
+    setIsMyTurn(isMyMove && !side.isEmpty());
+    for (auto [barSide, bar] : m_bars.asKeyValueRange())
+        bar->waitingMove(barSide == side ? seconds : -1);
+}
+
+void QelGameView::stopTimer()
+{
+    m_igavs->pauseTimer();
+    setIsMyTurn(false);
+}
+
+void QelGameView::markOfferedMoves(const QStringList& moves)
+{
+    m_bbMove->setOffer(moves);
+    setIsMyTurn(m_isMyTurn);
+}
+
+void QelGameView::setIsMyTurn(bool is)
+{
+    m_isMyTurn = is;
+    m_igavs->setCallsMe(is || m_bbMove->hasOffer());
+}
+
+void QelGameView::setPlayerInfo(const QString& side, const Player& player)
+{
+    PlayerBar* seat = bar(side);
+    if (!seat) return;
+    const auto guild = player ? player->Guild() : nullptr;
+    if (player) {
+        seat->location = player->location();
+        // At a table of fewer than four, this is all that the turn panel hears of him.
+        m_igavs->setPlayerAv(*player);
+    }
+    seat->playerId = player ? player->userId() : 0;
+    seat->setSide(player ? player->realside() : "");
+    seat->setName(player ? player->userName() : QString());
+    seat->setBelt(player ? player->belt() : 0);
+    seat->setCountry(player ? player->Country() : "");
+    seat->setGuild(guild ? guild->Id : 0, guild ? guild->Name : QString());
+}
+
+void QelGameView::setPlayerInfoPoints(const QString& side, int points)
+{
+    if (PlayerBar* seat = bar(side)) seat->setPoints(points);
+}
+
+}

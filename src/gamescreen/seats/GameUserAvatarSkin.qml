@@ -1,0 +1,61 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// A player's picture with his seat wind, under snow while the game waits for his return.
+Rectangle {
+    id: root
+    property GameUserAvatar host: null
+
+    implicitWidth: Hud.u(32)
+    implicitHeight: Hud.u(41)
+    visible: host !== null
+    radius: Hud.u(3)
+    color: Theme.panelShade
+
+    ViewSkin {
+        anchors.fill: parent
+        anchors.margins: Hud.u(1)
+        view: root.host ? root.host.avPic : null
+    }
+    Loader {
+        objectName: "fadeCanvas"
+        anchors.fill: parent
+        active: root.host ? root.host.isAwaited : false
+        visible: active
+        sourceComponent: Rectangle {
+            color: "#99000000"
+            radius: root.radius
+            Noise {
+                anchors.fill: parent
+                opacity: 0.25
+            }
+            HudText {
+                anchors.centerIn: parent
+                text: root.host ? root.host.lblString : ""
+                font.pixelSize: Hud.textM
+                font.weight: Font.Bold
+            }
+        }
+    }
+    Rectangle {
+        x: -Hud.u(2)
+        y: root.height - height + Hud.u(2)
+        visible: wind.text !== ""
+        width: Hud.u(14)
+        height: width
+        radius: width / 2
+        color: Theme.feltDark
+        HudText {
+            id: wind
+            anchors.centerIn: parent
+            text: root.host ? root.host.uSide : ""
+            font.pixelSize: Hud.u(9)
+            font.weight: Font.Bold
+        }
+    }
+    MouseArea {
+        anchors.fill: parent
+        onClicked: root.host.tapped()
+    }
+}

@@ -1,0 +1,84 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// A seat's name plate. It lies on the table and is seen from afar, so its letters fill its height.
+Item {
+    id: root
+    required property PlayerBar host
+
+    implicitWidth: 768
+    implicitHeight: 72
+
+    component Badge: Image {
+        anchors.verticalCenter: parent ? parent.verticalCenter : undefined
+        visible: String(source) !== ""
+        width: height
+        height: parent ? parent.height * 0.8 : 0
+        fillMode: Image.PreserveAspectFit
+        mipmap: true
+    }
+
+    Rectangle {
+        anchors.fill: parent
+        visible: root.host.visible
+        radius: height / 4
+        color: root.host.isSelected ? "#f2081f19" : "#a6081f19"
+        border.width: root.host.isSelected ? height / 14 : 0
+        border.color: Theme.accent
+
+        // The time that is left, in steps that are worth a new picture.
+        Rectangle {
+            visible: root.host.isSelected
+            width: parent.width * Math.round((1 - root.host.moveSecondsLeftProgress) * 40) / 40
+            height: parent.height
+            radius: parent.radius
+            color: Qt.alpha(Theme.accent, 0.4)
+        }
+        Row {
+            id: badges
+            x: parent.radius
+            height: parent.height
+            spacing: height / 8
+            BeltPicture {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: belt > 0
+                width: height
+                height: parent.height * 0.8
+                form: "IconNew"
+                large: true
+                belt: root.host.beltIcon.beltValue
+            }
+            Badge { source: root.host.countryIcon }
+            Badge { source: root.host.topPlayerIcon }
+            Badge { source: root.host.topGuildIcon }
+            Badge {
+                objectName: "guildIcon"
+                source: guild.source
+                GuildIcon { id: guild; logoId: root.host.guildId }
+                MouseArea {
+                    anchors.fill: parent
+                    onClicked: root.host.guildTapped()
+                }
+            }
+        }
+        HudText {
+            objectName: "nameText"
+            anchors.verticalCenter: parent.verticalCenter
+            x: badges.x + badges.width + badges.spacing
+            width: pointsText.x - x - parent.radius
+            text: root.host.playerName
+            font.pixelSize: root.height * 0.78
+            font.weight: Font.DemiBold
+        }
+        HudText {
+            id: pointsText
+            anchors.verticalCenter: parent.verticalCenter
+            x: parent.width - width - parent.radius
+            text: root.host.pointsText
+            color: "#ffd488"
+            font.pixelSize: root.height * 0.82
+            font.weight: Font.Bold
+        }
+    }
+}

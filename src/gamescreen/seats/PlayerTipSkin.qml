@@ -1,0 +1,30 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// Fills the table's area, and stands its balloon against the anchor. It takes no touch.
+Item {
+    id: root
+    required property PlayerTip host
+
+    PlayersToolTipBorder {
+        id: balloon
+        objectName: "hint"
+        borderStyle: root.host.styleName
+        unit: Hud.unit
+        x: Math.round(root.host.positionX - (borderStyle === "tipLeft" ? width : 0))
+        y: Math.round(root.host.positionY - (borderStyle === "tipAbove" ? height : 0))
+        width: label.x + label.width + Hud.u(6) + borderMetrics[2]
+        height: label.y + label.height + Hud.u(6) + borderMetrics[3]
+
+        HudText {
+            id: label
+            x: balloon.borderMetrics[0] + Hud.u(6)
+            y: balloon.borderMetrics[1] + Hud.u(6)
+            width: Math.min(implicitWidth, Hud.u(150))
+            wrapMode: Text.Wrap
+            color: "white"
+            text: root.host.text
+        }
+    }
+}

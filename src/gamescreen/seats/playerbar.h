@@ -1,0 +1,83 @@
+#pragma once
+
+#include "base/scheduler.h"
+#include "controls/badges/playerbelt.h"
+#include "play/controller/viewfields.h"
+
+#include <QUrl>
+
+namespace mj {
+
+/// The name bar of a seat, which the table shows on that seat's plate. It is visible while it has a name.
+/// Once its skin has drawn a change, it raises GameViewAction::BAR_UPDATED.
+class PlayerBar : public mj::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    VIEW_WITH_FIELDS
+    Q_PROPERTY(mj::PlayerBelt* beltIcon READ beltIcon CONSTANT)
+    Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
+    Q_PROPERTY(QString pointsText READ pointsText NOTIFY changed)
+    Q_PROPERTY(QUrl countryIcon READ countryIcon NOTIFY changed)
+    Q_PROPERTY(QUrl topGuildIcon READ topGuildIcon NOTIFY changed)
+    Q_PROPERTY(QUrl topPlayerIcon READ topPlayerIcon NOTIFY changed)
+    Q_PROPERTY(int guildId READ guildId NOTIFY changed)
+    Q_PROPERTY(bool isSelected READ isSelected NOTIFY changed)
+    Q_PROPERTY(double moveSecondsLeftProgress READ moveSecondsLeftProgress NOTIFY changed)
+    /// The seat wind.
+    HOLDS(QString, side, setSide)
+    HOLDS(uint, topGuildRank, setTopGuildRank)
+    HOLDS(uint, topPlayerRank, setTopPlayerRank)
+
+public:
+    explicit PlayerBar(View* parent = nullptr);
+
+    int playerId = 0;
+    /// The screen side. An emptied bar keeps it, so that its plate is cleared too.
+    QString location;
+
+    /// A null name empties the seat.
+    void setName(const QString& name);
+    void setPoints(int points) { set(m_points, points); }
+    void setBelt(int belt);
+    void setCountry(const QString& code);
+    void setGuild(int id, const QString& name = {});
+    /// Marks the seat and counts the seconds down; a negative value ends both.
+    void waitingMove(int seconds);
+
+    PlayerBelt* beltIcon() const { return m_beltIcon; }
+    const QString& playerName() const { return m_playerName; }
+    QString pointsText() const { return m_points ? QString::number(*m_points) : QString(); }
+    const QUrl& countryIcon() const { return m_countryIcon; }
+    QUrl topGuildIcon() const;
+    QUrl topPlayerIcon() const;
+    int guildId() const { return m_guildId; }
+    const QString& guildName() const { return m_guildName; }
+    bool isSelected() const { return m_timerSeconds >= 0; }
+    int moveSecondsLeft() const { return m_moveSecondsLeft; }
+    double moveSecondsLeftProgress() const { return m_progress; }
+
+    Q_INVOKABLE void guildTapped();
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    void tick();
+    void reportLater();
+
+    PlayerBelt* m_beltIcon;
+    QString m_playerName;
+    std::optional<int> m_points;
+    QString m_countryCode;
+    QUrl m_countryIcon;
+    int m_guildId = 0;
+    QString m_guildName;
+    int m_timerSeconds = -1;
+    int m_moveSecondsLeft = 0;
+    double m_progress = 0;
+    bool m_reportIsDue = false;
+    Timer m_moveTimer{this, 1000, [this] { tick(); }};
+};
+
+}

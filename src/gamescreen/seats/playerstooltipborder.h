@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QQuickPaintedItem>
+#include <QtQmlIntegration/qqmlintegration.h>
+
+namespace mj {
+
+/// Draws the balloon of a PlayerTip, its pointer towards the seat.
+class PlayersToolTipBorder : public QQuickPaintedItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString borderStyle MEMBER m_borderStyle NOTIFY lookChanged)
+    /// Pixels to a point.
+    Q_PROPERTY(double unit MEMBER m_unit NOTIFY lookChanged)
+    /// What the balloon itself takes at its left, top, right and bottom edge, in pixels.
+    Q_PROPERTY(QList<double> borderMetrics READ borderMetrics NOTIFY lookChanged)
+public:
+    explicit PlayersToolTipBorder(QQuickItem* parent = nullptr);
+
+    QList<double> borderMetrics() const;
+    void paint(QPainter* painter) override;
+
+Q_SIGNALS:
+    void lookChanged();
+
+private:
+    QString m_borderStyle;
+    double m_unit = 1;
+};
+
+}
