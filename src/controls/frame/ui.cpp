@@ -85,6 +85,11 @@ bool Ui::isTablet() const
     return ScreenCore::isTablet();
 }
 
+bool Ui::isRoomy() const
+{
+    return ScreenCore::screenHeight() / dp() > 520;
+}
+
 double Ui::screenRatio() const
 {
     return ScreenCore::screenRatio();

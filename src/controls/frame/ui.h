@@ -30,6 +30,7 @@ class Ui : public QObject
     QML_SINGLETON
     Q_PROPERTY(double dp READ dp NOTIFY metricsChanged)
     Q_PROPERTY(bool isTablet READ isTablet NOTIFY metricsChanged)
+    Q_PROPERTY(bool isRoomy READ isRoomy NOTIFY metricsChanged)
     Q_PROPERTY(double screenRatio READ screenRatio NOTIFY metricsChanged)
     Q_PROPERTY(double applicationDPI READ applicationDPI NOTIFY metricsChanged)
     Q_PROPERTY(QString fontFamily READ fontFamily CONSTANT)
@@ -46,6 +47,8 @@ public:
 
     double dp() const;
     bool isTablet() const;
+    /// Has a tablet's height. A long phone is a tablet by its diagonal, but no higher than a small one.
+    bool isRoomy() const;
     double screenRatio() const;
     double applicationDPI() const;
     QString fontFamily() const;

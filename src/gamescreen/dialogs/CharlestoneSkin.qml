@@ -6,7 +6,7 @@ TableDialog {
     id: root
     readonly property CharlestonePopup dialog: host as CharlestonePopup
 
-    contentWidth: Theme.u(Ui.isTablet ? 250 : 156)
+    contentWidth: Theme.u(Ui.isRoomy ? 250 : 156)
 
     DialogText {
         objectName: "charlestoneText"

@@ -10,7 +10,7 @@ TableDialog {
 
     Column {
         id: rows
-        spacing: Ui.isTablet ? Theme.s2 : Theme.s1
+        spacing: Ui.isRoomy ? Theme.s2 : Theme.s1
         Repeater {
             model: root.dialog.chows
             MeldButton {

@@ -7,7 +7,7 @@ TableDialog {
     readonly property DeadHandConfirmationPopup dialog: host as DeadHandConfirmationPopup
     readonly property real gap: 20
 
-    contentWidth: Theme.u(Ui.isTablet ? 250 : 156)
+    contentWidth: Theme.u(Ui.isRoomy ? 250 : 156)
     panelX: dialog.side === "e" ? dialog.pointer.x - gap - panelWidth
           : dialog.side === "w" ? dialog.pointer.x + gap
           : (dialog.side === "n" ? dialog.pointer.x : width / 2) - panelWidth / 2

@@ -6,7 +6,7 @@ import Mahjong.Gamescreen
 TableDialog {
     id: root
     readonly property DefineJokerPopup dialog: host as DefineJokerPopup
-    readonly property real cellWidth: Ui.isTablet ? Theme.u(60) : Theme.touch
+    readonly property real cellWidth: Ui.isRoomy ? Theme.u(60) : Theme.touch
     readonly property real cellHeight: Math.round(cellWidth * 1.16)
 
     contentWidth: 12 * cellWidth
@@ -17,6 +17,19 @@ TableDialog {
         width: parent.width
         height: 4 * root.cellHeight
 
+        Rectangle {
+            width: 9 * root.cellWidth
+            height: parent.height
+            radius: Theme.s1
+            color: Theme.felt
+        }
+        Rectangle {
+            anchors.bottom: parent.bottom
+            width: parent.width
+            height: root.cellHeight
+            radius: Theme.s1
+            color: Theme.felt
+        }
         Repeater {
             model: root.dialog.cells
             Rectangle {
@@ -35,7 +48,7 @@ TableDialog {
                     anchors.centerIn: parent
                     chooser: root.dialog
                     tileId: cell.modelData
-                    scaleTile: cell.width * 0.88 / 51
+                    scaleTile: cell.width * 0.85 / 51
                 }
                 MouseArea {
                     id: area

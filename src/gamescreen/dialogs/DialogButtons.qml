@@ -10,7 +10,7 @@ Grid {
 
     width: parent ? parent.width : 0
     columns: Math.max(1, repeater.count)
-    spacing: Ui.isTablet ? Theme.s2 : Theme.s1
+    spacing: Ui.isRoomy ? Theme.s2 : Theme.s1
 
     Repeater {
         id: repeater
@@ -19,9 +19,9 @@ Grid {
             required property var modelData
             objectName: modelData.name
             width: (root.width + root.spacing) / root.columns - root.spacing
-            height: Ui.isTablet ? Theme.u(56) : Theme.touch
+            height: Ui.isRoomy ? Theme.u(56) : Theme.touch
             sidePadding: Theme.s2
-            textSize: Ui.isTablet ? Theme.textL : Theme.textM
+            textSize: Ui.isRoomy ? Theme.textL : Theme.textM
             primary: modelData.primary === true
             text: modelData.text
             onClicked: root.answered(modelData.value)

@@ -7,5 +7,5 @@ TextLine {
     width: parent ? parent.width : 0
     padding: Theme.s1
     wrapMode: Text.Wrap
-    font.pixelSize: Ui.isTablet ? Theme.textL : Theme.u(14)
+    font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.u(14)
 }

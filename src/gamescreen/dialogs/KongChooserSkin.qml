@@ -14,7 +14,7 @@ TableDialog {
         // The row that the arrow keys have reached.
         property int caret: -1
 
-        spacing: Ui.isTablet ? Theme.s2 : Theme.s1
+        spacing: Ui.isRoomy ? Theme.s2 : Theme.s1
         Component.onCompleted: forceActiveFocus()
         Keys.onUpPressed: caret = Math.max(caret - 1, 0)
         Keys.onDownPressed: caret = Math.min(caret + 1, rows.count - 1)

@@ -7,9 +7,10 @@ TableDialog {
     id: root
     readonly property LeaveGameConfirmationPopup dialog: host as LeaveGameConfirmationPopup
 
-    contentWidth: Theme.u(Ui.isTablet ? 560 : 400)
+    contentWidth: Theme.u(Ui.isRoomy ? 560 : 400)
     panelX: (width - panelWidth) / 2
     panelY: 0
+    padding: Ui.isRoomy ? Theme.s4 : Theme.u(5)
 
     Row {
         spacing: Theme.s2
@@ -17,6 +18,8 @@ TableDialog {
             objectName: "warnMessage"
             anchors.verticalCenter: parent.verticalCenter
             width: root.contentWidth - buttons.width - parent.spacing
+            topPadding: 0
+            bottomPadding: 0
             maximumLineCount: 2
             elide: Text.ElideRight
             text: root.dialog.warnMessage

@@ -13,8 +13,8 @@ Rectangle {
     readonly property bool isLit: hasCaret || area.containsMouse
     signal clicked
 
-    width: row.width + Theme.s2
-    height: row.height + Theme.s3
+    width: row.width + Theme.u(6)
+    height: row.height + Theme.s2
     radius: Theme.radius * 0.75
     color: area.pressed ? Theme.accentDark : isLit ? Theme.feltLight : Theme.felt
     border.width: isLit ? Theme.u(2) : 0
@@ -22,7 +22,9 @@ Rectangle {
 
     Row {
         id: row
-        anchors.centerIn: parent
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Theme.u(3)
+        spacing: Theme.u(1)
         Repeater {
             model: root.tiles
             TileImage {
@@ -32,7 +34,7 @@ Rectangle {
                 tileId: modelData
                 Rectangle {
                     x: Theme.u(3)
-                    y: tile.height + Theme.u(1)
+                    y: tile.height
                     width: tile.width - 2 * x
                     height: Theme.u(3)
                     radius: height / 2

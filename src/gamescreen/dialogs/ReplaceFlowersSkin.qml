@@ -14,7 +14,7 @@ TableDialog {
         return list
     }
 
-    contentWidth: Theme.u(Ui.isTablet ? 270 : 188)
+    contentWidth: Theme.u(Ui.isRoomy ? 270 : 188)
 
     DialogText {
         objectName: "cnt"

@@ -9,7 +9,7 @@ Item {
     required property MPanel host
     default property alias content: column.data
     property alias contentWidth: column.width
-    property real padding: Ui.isTablet ? Theme.s4 : Theme.s2
+    property real padding: Ui.isRoomy ? Theme.s4 : Theme.s2
     // Where the panel would like to stand.
     property real panelX: width
     property real panelY: height
@@ -17,7 +17,7 @@ Item {
     readonly property alias panelHeight: panel.height
     // The own hand begins below, with its raised tiles.
     readonly property real handTop: height * 0.77
-    readonly property real margin: Ui.isTablet ? Theme.s4 : Theme.s1
+    readonly property real margin: Ui.isRoomy ? Theme.s4 : Theme.s1
 
     implicitWidth: Window.width
     implicitHeight: Window.height
@@ -33,13 +33,13 @@ Item {
         MouseArea { anchors.fill: parent }
         TextLine {
             x: root.padding
-            width: column.width + root.padding - closeButton.width
+            width: column.width + root.padding - closeButton.width + Theme.s2
             height: closeButton.height
             visible: root.host.showTitle
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
             font.weight: Font.Bold
-            font.pixelSize: Ui.isTablet ? Theme.textL : Theme.u(13)
+            font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.u(13)
             text: root.host.title
         }
         CloseButton {
@@ -53,7 +53,7 @@ Item {
             id: column
             x: root.padding
             y: root.host.showTitle ? closeButton.height : root.padding
-            spacing: Ui.isTablet ? Theme.s2 : Theme.s1
+            spacing: Ui.isRoomy ? Theme.s2 : Theme.s1
         }
     }
 }

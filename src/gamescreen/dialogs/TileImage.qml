@@ -8,7 +8,7 @@ Item {
     required property TileChooser chooser
     property int tileId: 0
     // On a tablet the tiles of the hand are twice as large.
-    property real scaleTile: (Ui.isTablet ? 0.9 : 0.6) * Theme.dp
+    property real scaleTile: (Ui.isRoomy ? 0.9 : 0.6) * Theme.dp
 
     width: 51 * scaleTile
     height: 63 * scaleTile
