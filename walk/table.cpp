@@ -1,4 +1,5 @@
 #include "controls/frame/ui.h"
+#include "effectpictures.h"
 #include "settings/device/desktopplatform.h"
 #include "table/demo/scripteddeal.h"
 #include "table/demo/tablewindow.h"
@@ -26,6 +27,7 @@ int main(int argc, char** argv)
                       "style", "30"});
     parser.addOption({"pictures", "Leaves pictures of many deals there and ends.", "folder"});
     parser.addOption({"details", "Of those pictures, only the few of marks, flowers, dice and the like."});
+    parser.addOption({"effects", "Of those pictures, only those of the effects."});
     parser.process(application);
 
     DesktopPlatform::Options options;
@@ -37,7 +39,8 @@ int main(int argc, char** argv)
     Platform::set(std::make_unique<DesktopPlatform>(options));
     Ui::registerTypes();
     if (parser.isSet("pictures")) {
-        takeTablePictures(parser.value("pictures"), parser.isSet("details"));
+        if (!parser.isSet("effects")) takeTablePictures(parser.value("pictures"), parser.isSet("details"));
+        if (!parser.isSet("details")) takeEffectPictures(parser.value("pictures"));
         return 0;
     }
     TableWindow window;

@@ -7,6 +7,8 @@
 namespace mj {
 
 static constexpr double WordGap = 16;
+/// The plates hang under the line of the row, clear of most discards.
+static constexpr double WordDrop = 20;
 
 static double shownWidth(const ActionButton& button)
 {
@@ -87,12 +89,13 @@ void ActionMenu::draw(EffectCanvas& canvas) const
 {
     if (!visible) return;
     const Rotation turn = Rotation::of(rotationX, rotationY, 0);
+    const Point3D origin = position - turn * Point3D{0, 0, WordDrop};
     // A swollen word covers its neighbours.
     for (const bool swollen : {false, true})
         for (const auto& button : m_buttons) {
             if (!button->visible || button->isOver() != swollen) continue;
             Sprite word =
-                button->sprite(position + turn * button->position, turn * Point3D{button->scale, 0, 0},
+                button->sprite(origin + turn * button->position, turn * Point3D{button->scale, 0, 0},
                                turn * Point3D{0, 0, button->scale});
             word.target = button.get();
             canvas.add(word);

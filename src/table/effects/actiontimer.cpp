@@ -10,7 +10,7 @@ static constexpr int BarSparks = 150;
 static constexpr double BarSpread = 500;
 static constexpr double BarRadius = 15;
 /// The plates of the words would cover a bar that ran through their middle.
-static constexpr double BarDrop = 24;
+static constexpr double BarDrop = 42;
 /// The tube is pressed this flat, to stay clear of the player's hand.
 static constexpr double BarFlatness = 0.3;
 

@@ -1,14 +1,18 @@
 #pragma once
 
-#include "table/space/tableobject.h"
+#include "table/effects/particles.h"
 
 namespace mj {
 
-/// Plays at the tile that wins a deal. Nothing is shown yet.
-class MjTileEffect : public TableObject
+/// A column of light at the tile that wins a deal.
+class MjTileEffect : public Particles
 {
 public:
-    void play() {}
+    MjTileEffect();
+    void play() { restart(); }
+
+protected:
+    void drawAt(EffectCanvas& canvas, double age, Scatter random) const override;
 };
 
 }

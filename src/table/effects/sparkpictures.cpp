@@ -45,7 +45,7 @@ double lightOf(Spark picture, double x, double y)
         return 0.35 * bell((radius - 0.84) / 0.16) + 0.65 * bell((radius - 0.84) / 0.05);
     case Spark::Swirl: {
         const double along = (1 - std::atan2(y, x) / std::numbers::pi) / 2;
-        return bell((radius - 0.76) / 0.13) * along * along * std::min(1.0, (1 - along) * 16);
+        return bell((radius - 0.85) / 0.12) * along * std::min(1.0, (1 - along) * 16);
     }
     case Spark::Ball:
         return (1 - radius) * 8;

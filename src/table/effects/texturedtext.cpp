@@ -7,7 +7,7 @@
 namespace mj {
 
 /// Around the line. At the scale of the action menu two plates still leave a gap between them.
-static constexpr QSizeF TextMargin{21, 14};
+static constexpr QSizeF TextMargin{21, 7};
 /// Pixels of the picture for a unit of the text.
 static constexpr double TextSharpness = 1.5;
 

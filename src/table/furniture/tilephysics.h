@@ -24,7 +24,7 @@ public:
     /// Draws the tiles toward the opening; holds for one step. False when all of them are under the table.
     bool pull();
     /// Pushes the tiles in with the bars, for when pull() alone doesn't get them there.
-    void shove() { m_collector.runCollecting(); }
+    void shove() { m_collector.runCollecting(CollectorANE::Pattern::Linear); }
 
 private:
     struct Box {

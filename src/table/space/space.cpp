@@ -12,6 +12,7 @@ void Space::wallCreate(int length, int sides)
     // The old tiles may still lie in the hands.
     if (!wall.allTiles().isEmpty()) clearOnExit();
     wall.create(length, sides);
+    m_wind.startTicking();
 }
 
 void Space::wallCreateDiscards(const QString& kind)

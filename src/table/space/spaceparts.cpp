@@ -4,6 +4,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/events.h"
 #include "table/discards/discardscommon.h"
+#include "table/furniture/tilessupport.h"
 #include "table/seats/declaredmove.h"
 #include "table/space/repaint.h"
 
@@ -92,6 +93,12 @@ PlayerLayout* SpaceParts::getPlayerBySide(const QString& side) const
     return nullptr;
 }
 
+void SpaceParts::setPellisModeEnabled(bool on)
+{
+    PlayerLayout::doubleDackMode = on;
+    TilesSupport::setDoubleDackMode(on);
+}
+
 QList<PlayerLayout*> SpaceParts::seatsAt(const QString& side) const
 {
     if (All == side) return {m_seats.begin(), m_seats.end()};
@@ -116,7 +123,7 @@ void SpaceParts::clearForNewDeal()
         seat->clearForNewDeal();
     discards->clearForNewDeal();
     setTileTimerIsEffectTimer(CoreSettings::GAME.effTileTimer);
-    tileTimer().isShown = false;
+    tileTimer().hide();
 }
 
 void SpaceParts::clearOnExit()
@@ -126,29 +133,42 @@ void SpaceParts::clearOnExit()
         seat->clearForNewDeal();
     discards->clearForNewDeal();
     wall.remove();
-    hideTileTimerEffect();
+    endEffects();
+}
+
+void SpaceParts::endEffects()
+{
+    tileTimer().hide();
+    m_tilePointer.setIsShown(false);
     stopTimer();
     gameActions.showActionButtons({});
     gameResults.removeAll();
     gameResults.transferParticles.stop();
+    charlestoneAnimation.hide();
+    mjTileEffect.stop();
+    m_moveEffect.stop();
+    m_tileFaceHint.hide();
+    m_wind.stopTicking();
 }
 
 // The slot tile's time
 
-TileProgress& SpaceParts::tileTimer()
+ITileProgress& SpaceParts::tileTimer()
 {
-    if (!m_tileTimer) {
-        const bool particles = CoreSettings::GAME.effTileTimer;
-        m_tileTimer = std::make_unique<TileProgress>(particles ? TileProgress::Kind::Turbillon
-                                                               : TileProgress::Kind::Bubbles);
-        if (particles) m_tileTimer->position.y = 2;
-    }
+    if (m_tileTimer) return *m_tileTimer;
+    m_tileTimerIsEffectTimer = CoreSettings::GAME.effTileTimer;
+    if (m_tileTimerIsEffectTimer)
+        m_tileTimer = std::make_unique<TileProgressTurbillon>();
+    else
+        m_tileTimer = std::make_unique<TileProgressBubbles>();
     return *m_tileTimer;
 }
 
 void SpaceParts::setTileTimerIsEffectTimer(bool on)
 {
-    if (std::exchange(m_tileTimerIsEffectTimer, on) != on) m_tileTimer.reset();
+    if (std::exchange(m_tileTimerIsEffectTimer, on) == on) return;
+    m_tileTimer.reset();
+    Repaint::request();
 }
 
 void SpaceParts::placeAt(TableObject& object, const GameTile* tile)
@@ -170,11 +190,11 @@ void SpaceParts::showMoveTimer()
 {
     const GameTile* tile = discards->retrieveSlotTile(true);
     if (!tile) return;
-    TileProgress& timer = tileTimer();
-    placeAt(timer, tile);
-    if (timer.kind == TileProgress::Kind::Bubbles) timer.rotationY = tile->tile3D.target().yRotation;
-    timer.isShown = true;
-    Repaint::request();
+    TableObject slot;
+    placeAt(slot, tile);
+    const double turn = tile->tile3D.target().yRotation;
+    tileTimer().moveTo(slot.position.x, slot.position.z, turn == MntParams::Keep ? 0 : turn);
+    tileTimer().setIsShown(true);
 }
 
 void SpaceParts::showMovePointer()
@@ -184,14 +204,14 @@ void SpaceParts::showMovePointer()
     if (!tile || !discards->slotCanBeHiddenByMenu()) return;
     m_tilePointer.syncTile(tile);
     placeAt(m_tilePointer, tile);
-    m_tilePointer.isShown = true;
-    Repaint::request();
+    m_tilePointer.position.y = Tile3D::DEPTH;
+    m_tilePointer.setIsShown(true);
 }
 
 void SpaceParts::hideTileTimerEffect()
 {
-    tileTimer().isShown = m_tilePointer.isShown = false;
-    Repaint::request();
+    tileTimer().setIsShown(false);
+    m_tilePointer.setIsShown(false);
 }
 
 void SpaceParts::runTimer(int seconds)
@@ -250,6 +270,13 @@ void SpaceParts::drawTouchables(EffectCanvas& canvas)
 QList<Sprite> SpaceParts::effects()
 {
     EffectCanvas canvas(camera, container.position);
+    charlestoneAnimation.draw(canvas);
+    m_wind.draw(canvas);
+    mjTileEffect.draw(canvas);
+    if (m_tileTimer) m_tileTimer->draw(canvas);
+    m_tilePointer.draw(canvas);
+    m_tileFaceHint.draw(canvas);
+    m_moveEffect.draw(canvas);
     drawTouchables(canvas);
     actionTimer.draw(canvas);
     gameResults.transferParticles.draw(canvas);

@@ -10,6 +10,7 @@
 #include "table/effects/tilefacehint.h"
 #include "table/effects/tilepointer.h"
 #include "table/effects/tileprogress.h"
+#include "table/effects/windparticles.h"
 #include "table/seats/playerlayout.h"
 #include "table/space/basic3ds.h"
 #include "table/wall/wall.h"
@@ -40,7 +41,7 @@ public:
     bool dragNdropEnabled = false;
     /// Each player has two hands.
     bool pellisModeEnabled() const { return PlayerLayout::doubleDackMode; }
-    void setPellisModeEnabled(bool on) { PlayerLayout::doubleDackMode = on; }
+    void setPellisModeEnabled(bool on);
 
     /// The seat at a side of the screen, null for any other text.
     PlayerLayout* getPlayerBySide(const QString& side) const;
@@ -110,17 +111,19 @@ protected:
     PlayerLayout playerNorth{Player::NORTH};
     const std::array<PlayerLayout*, 4> m_seats{&playerSouth, &playerEast, &playerNorth, &playerWest};
     std::unique_ptr<Discards> discards;
+    WindParticles m_wind{[this] { return wall.allTiles(); }};
 
 private:
     QList<PlayerLayout*> seatsAt(const QString& side) const;
-    TileProgress& tileTimer();
+    ITileProgress& tileTimer();
+    void endEffects();
     /// Above the place that a tile has or goes to.
     static void placeAt(TableObject& object, const GameTile* tile);
 
     DeclarationEffect m_moveEffect;
     TileFaceHint m_tileFaceHint;
     TilePointer m_tilePointer;
-    std::unique_ptr<TileProgress> m_tileTimer;
+    std::unique_ptr<ITileProgress> m_tileTimer;
     bool m_tileTimerIsEffectTimer = true;
     /// Nobody tells the player how long others think about his own discard.
     bool m_isMyDiscard = false;

@@ -1,0 +1,65 @@
+#include "table/effects/windparticles.h"
+
+#include "table/tiles/gametile.h"
+
+namespace mj {
+
+static constexpr double WindTickMs = 8000;
+/// Each ring starts within the first time and lives for the second.
+static constexpr double WindStagger = 1.2;
+static constexpr double WindLife = 1.8;
+static constexpr int WindRings = 6;
+static constexpr int WispsPerRing = 3;
+
+static bool isMarked(const TileMesh* tile)
+{
+    return tile && tile->isVisible() && !tile->effectType().isEmpty();
+}
+
+WindParticles::WindParticles(std::function<TileRow()> tiles)
+    : Particles(WindStagger + WindLife)
+    , m_etimer(this, WindTickMs, [this, tiles = std::move(tiles)] { burst(tiles()); })
+{
+}
+
+void WindParticles::stopTicking()
+{
+    m_etimer.stop();
+    stop();
+}
+
+void WindParticles::burst(const TileRow& tiles)
+{
+    m_marked.clear();
+    for (GameTile* tile : tiles)
+        if (isMarked(&tile->tile3D)) m_marked << &tile->tile3D;
+    if (!m_marked.isEmpty()) restart();
+}
+
+void WindParticles::drawAt(EffectCanvas& canvas, double age, Scatter random) const
+{
+    for (const TileMesh* tile : m_marked) {
+        const TilePosition at = tile ? tile->position() : TilePosition();
+        const Rotation turn = Rotation::of(at.xRotation, at.yRotation, at.zRotation);
+        const auto onTile = [&](const Point3D& own) {
+            return Point3D{at.x, at.y, at.z} + turn * own * at.scale;
+        };
+        for (int ring = 0; ring < WindRings; ++ring) {
+            const double time = age - random(0, WindStagger);
+            const double height = 16 * random(0.5, 1);
+            const double angle = random(0, 360) + 180 * time;
+            if (!isMarked(tile)) continue;
+            const Ink ink{ring % 2 ? Glint::Gold : Glint::Amber,
+                          along(time / WindLife, {{0, 0}, {0.4, 0.8}, {1, 0}}), 0.1};
+            const double foot = 16 * time - Tile3D::HEIGHT / 2;
+            for (int wisp = 0; wisp < WispsPerRing; ++wisp) {
+                const Rotation round = Rotation::aboutY(angle + wisp * 360.0 / WispsPerRing);
+                const Point3D from = onTile(round * Point3D{11, foot, 0});
+                canvas.streak(Spark::Ray, from, onTile(round * Point3D{12, foot + height, 0}), 6 * at.scale, ink);
+                if (wisp == 0) canvas.facing(Spark::Star, from, 11 * at.scale, ink);
+            }
+        }
+    }
+}
+
+}

@@ -1,0 +1,231 @@
+#include "controls/badges/playerbelt.h"
+#include "support/testwindow.h"
+#include "table/space/spacemobileflex.h"
+#include "table/stage/tableview.h"
+#include "table/tablefixture.h"
+#include "table/tiles/geometrypack.h"
+
+namespace mj {
+
+class WordsAndBoardsTest : public TableTest
+{
+protected:
+    WordsAndBoardsTest()
+    {
+        table.wallCreate(17);
+        table.setIsShown(true);
+        table.setSizeAndPosition(0, 0, 1136, 640);
+        table.setTablePositionActive(TablePosition::ZoomX0);
+        table.playerViewed("s", true);
+        table.wallMoveToTable();
+        table.wallSetStartPoint(0);
+        for (int i = 0; i < 14; ++i)
+            table.from_wall_to_concealed("s", 11);
+        Scheduler::advance(3000);
+        for (EventDispatcher* source : std::initializer_list<EventDispatcher*>{&table, &results})
+            source->listen<ActionEvent>(ActionEvent::ACTION, &m_listener, [this](ActionEvent& event) {
+                heard << (event.action() + " " + event.data().toString()).trimmed();
+            });
+        table.listen(SpaceMobileFlex::TILE_CLICK, &m_listener, [this](Event&) { heard << "tile"; });
+    }
+    ~WordsAndBoardsTest() override
+    {
+        ActionMenu::flexible = ActionButton::flexible = false;
+        table.setIsShown(false);
+        table.clearOnExit();
+        for (BdMesh* board : results.boards())
+            board->clear();
+    }
+
+    void offer(bool flexible, const QStringList& moves)
+    {
+        ActionMenu::flexible = ActionButton::flexible = flexible;
+        menu.setActionTypes(
+            {{"pass", "pass", 0xFFFFFF}, {"chow", "", 0xFFFFFF}, {"pung", "ポン", 0xFF0000}, {"ready", "Риичи", 0}});
+        menu.showActionButtons(moves);
+    }
+    QString tap(const QPointF& down, const QPointF& up)
+    {
+        table.pointerPressed(down);
+        table.pointerMoved(up);
+        table.pointerReleased(up);
+        return std::exchange(heard, {}).join(", ");
+    }
+    QString tap(const QPointF& at) { return tap(at, at); }
+    static QImage plain(int width, int height)
+    {
+        QImage picture(width, height, QImage::Format_RGB32);
+        picture.fill(Qt::white);
+        return picture;
+    }
+
+    SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
+    ActionMenu& menu = table.gameActions;
+    GameResults& results = table.gameResults;
+    QStringList heard;
+
+private:
+    QObject m_listener;
+};
+
+TEST_F(WordsAndBoardsTest, AFlexibleRowHoldsTheMovesOfTheMomentInTheirOrder)
+{
+    offer(true, {"pung", "unknown", "pass"});
+    const ActionButton &pung = *menu.button("pung"), &pass = *menu.button("pass");
+    EXPECT_EQ(pass.text(), "PASS");
+    EXPECT_EQ(menu.button("chow")->text(), "M");
+    EXPECT_NEAR(menu.totalWidth(), (pung.width() + pass.width()) * 0.3 - 1, 1);
+    EXPECT_DOUBLE_EQ(pung.position.x - pung.width() * 0.15, -menu.totalWidth());
+    EXPECT_NEAR(pass.position.x - pung.position.x, (pung.width() + pass.width()) * 0.15 + 16, 1);
+    EXPECT_TRUE(table.wordArea("chow").isEmpty());
+    EXPECT_LT(table.wordArea("pung").right(), table.wordArea("pass").left());
+
+    const QPointF where = table.wordArea("pass").center();
+    EXPECT_EQ(tap(where), "actionMenuClick pass");
+    menu.showActionButtons({});
+    EXPECT_EQ(tap(where).contains("actionMenuClick"), false);
+}
+
+TEST_F(WordsAndBoardsTest, AFixedRowDimsTheOtherMoves)
+{
+    offer(false, {"pung", "pass"});
+    EXPECT_LT(table.wordArea("pass").right(), table.wordArea("chow").left());
+    EXPECT_LT(table.wordArea("chow").right(), table.wordArea("pung").left());
+    EXPECT_EQ(tap(table.wordArea("chow").center()), "");
+    EXPECT_EQ(tap(table.wordArea("pung").center()), "actionMenuClick pung");
+    menu.showActionButtons({"chow"});
+    EXPECT_EQ(menu.button("pung")->alpha, 0.2);
+    EXPECT_EQ(tap(table.wordArea("chow").center()), "actionMenuClick chow");
+}
+
+TEST_F(WordsAndBoardsTest, AWordIsAFingerHighAndLeavesTheHandFree)
+{
+    offer(true, {"pass"});
+    const double x = table.wordArea("pass").center().x();
+    int rows = 0;
+    for (int y = 0; y < 640; ++y)
+        rows += tap({x, double(y)}) == "actionMenuClick pass";
+    EXPECT_GE(rows, int(44 * Ui::instance().dp()));
+
+    offer(false, {"pass"});
+    for (const GameTile* tile : table.getPlayerBySide("s")->concealedArray()) {
+        const TilePosition& at = tile->tile3D.position();
+        const double top = at.y + Tile3D::HEIGHT * at.scale * 0.45;
+        EXPECT_EQ(tap(table.project(Point3D{at.x, top, at.z} + table.container.position)), "tile");
+    }
+}
+
+TEST_F(WordsAndBoardsTest, AFingerOnAWordNeverReachesTheTileUnderIt)
+{
+    offer(true, {"pung", "pass"});
+    const QPointF pung = table.wordArea("pung").center();
+    const Ray ray = table.camera.rayThrough(pung, table.viewRect().size());
+    const Point3D under = ray.origin + ray.direction * (-ray.origin.y / ray.direction.y) - table.container.position;
+    table.getPlayerBySide("s")->concealedArray().first()->tile3D.setPosition({under.x, under.y, under.z});
+    ASSERT_TRUE(table.tileAt(pung));
+
+    EXPECT_EQ(tap(pung), "actionMenuClick pung");
+    EXPECT_EQ(tap(pung, table.wordArea("pass").center()), "") << "the finger slid off";
+    table.pointerPressed(pung);
+    EXPECT_TRUE(menu.button("pung")->isOver());
+    menu.setActionTypes({});
+    table.pointerReleased(pung);
+    EXPECT_TRUE(heard.isEmpty()) << "the word went from under the finger";
+    EXPECT_EQ(tap(pung), "tile");
+}
+
+TEST_F(WordsAndBoardsTest, KeysChooseAmongTheShownMoves)
+{
+    offer(true, {"pass", "pung", "ready"});
+    menu.showSelection();
+    EXPECT_EQ(menu.selectedIndex(), 1) << "ready is never proposed";
+    menu.moveSelection("right");
+    EXPECT_TRUE(menu.button("ready")->isOver());
+    EXPECT_FALSE(menu.button("pung")->isOver());
+    menu.moveSelection("right");
+    EXPECT_EQ(menu.selectedIndex(), 0);
+    menu.moveSelection("left");
+    EXPECT_EQ(menu.selectedIndex(), 2);
+    menu.hideSelection();
+    EXPECT_FALSE(menu.button("ready")->isOver());
+}
+
+TEST_F(WordsAndBoardsTest, TheBoardsOfAHandTakeTheShapeOfTheirPicturesAndGoToItsSeat)
+{
+    results.updateHandDetails(plain(200, 300));
+    results.updateHandValue(plain(100, 50));
+    results.updateHandValue(QImage());
+    EXPECT_FALSE(results.handDetails.visible);
+    EXPECT_TRUE(results.handValue.visible);
+    EXPECT_EQ(QSizeF(results.handDetails.width, results.handDetails.height), QSizeF(160, 240));
+    EXPECT_EQ(QSizeF(results.handValue.width, results.handValue.height), QSizeF(96, 48));
+
+    const std::tuple<const char*, Point3D, Point3D> places[] = {{"w", {-260, 160, -220}, {-260, 64, 220}},
+                                                                {"n", {-220, 160, 260}, {220, 64, 260}},
+                                                                {"e", {260, 160, 220}, {260, 64, -220}},
+                                                                {"x", {220, 160, -260}, {-220, 64, -260}}};
+    for (const auto& [side, details, value] : places) {
+        results.placeHandDetails(side);
+        Scheduler::advance(1100);
+        EXPECT_EQ(results.handDetails.position, details) << side;
+        EXPECT_EQ(results.handValue.position, value) << side;
+    }
+}
+
+TEST_F(WordsAndBoardsTest, TheNearestBoardTakesTheTap)
+{
+    results.showPlayerBox("w");
+    results.showPlayerBox("x");
+    results.showPlayAgain(plain(160, 78));
+    Scheduler::advance(1100);
+    const QPointF west = table.areaOf(&results.playerRes_w).center();
+    EXPECT_EQ(tap(west), "viewHand w");
+    EXPECT_EQ(tap(table.areaOf(&results.playAgain).center()), "playAgain");
+
+    table.pointerMoved(west);
+    Scheduler::advance(600);
+    EXPECT_DOUBLE_EQ(results.playerRes_w.alpha, 0.16);
+    table.pointerMoved(table.areaOf(&results.playAgain).center());
+    Scheduler::advance(600);
+    EXPECT_EQ(results.playerRes_w.alpha, 1);
+    EXPECT_EQ(results.playAgain.alpha, 1);
+
+    results.updateHandDetails(plain(100, 300));
+    results.showHandDetails();
+    results.showPlayerBox("e");
+    const QRectF both = table.areaOf(&results.playerRes_e) & table.areaOf(&results.handDetails);
+    ASSERT_FALSE(both.isEmpty());
+    EXPECT_EQ(tap(both.center()), "") << "the details stand before the seat's board";
+    results.removeAll();
+    results.showPlayerBox("e");
+    EXPECT_EQ(tap(both.center()), "viewHand e");
+}
+
+TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)
+{
+    GeometryPack::init();
+    TableView::registerTypes();
+    TableView view;
+    TestWindow window(view, {1136, 640});
+    QQuickItem* card = window.add("import QtQuick\nRectangle { width: 50; height: 25; color: 'red'; visible: false }");
+    results.updateHandValue(card);
+    ASSERT_TRUE(until([&] { return !results.handValue.picture().isNull(); }));
+    EXPECT_EQ(results.handValue.height, 48);
+    card->setProperty("color", QColor(Qt::blue));
+    card->setParentItem(nullptr);
+    EXPECT_EQ(window.picture().pixelColor(table.areaOf(&results.handValue).center().toPoint()), QColor(Qt::red));
+
+    auto badge = makeView<PlayerBelt>();
+    badge->setVisible(false);
+    results.showPlayAgain(badge.get());
+    ASSERT_TRUE(until([&] { return !results.playAgain.picture().isNull(); }));
+    const QPoint middle = table.areaOf(&results.playAgain).center().toPoint();
+    const QColor shown = window.picture().pixelColor(middle);
+    badge.reset();
+    deliverEvents();
+    EXPECT_EQ(window.picture().pixelColor(middle), shown);
+    results.removeAll();
+    EXPECT_NE(window.picture().pixelColor(middle), shown);
+}
+
+}
