@@ -1,5 +1,6 @@
 #include "effectpictures.h"
 
+#include "controls/badges/playerbelt.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/movetypes.h"
@@ -103,6 +104,7 @@ private:
             }
             m_table.from_wall_to_concealed("w", GTile::CLOSED);
             m_table.from_concealed_to_slot("w", 21 + i % 9);
+            Scheduler::advance(100);
         }
     }
 
@@ -183,7 +185,13 @@ private:
         }
         boards.updateHandDetails(card({320, 260}, "All pungs 6\nDragon 2"));
         boards.showHandDetails();
-        boards.updateHandValue(card({192, 96}, "8"));
+        // A view, copied through its skin and gone before the picture is taken.
+        auto belt = makeView<PlayerBelt>();
+        belt->setBeltValue(Enum::BeltTypes::Green);
+        boards.updateHandValue(belt.get());
+        while (boards.handValue.picture().isNull())
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        belt.reset();
         boards.showPlayAgain(card({320, 156}, "Play again"));
         Scheduler::advance(1200);
         boards.showTransfer({"w", "n", "e"}, {"s"});

@@ -85,8 +85,11 @@ TEST_F(EffectTest, TheWhirlTurnsRedBeforeTheEnd)
 
 TEST_F(EffectTest, OneSphereIsLitEachSecond)
 {
-    const std::pair<int, std::string> cases[] = {
-        {9, "012345677777"}, {5, "135777777777"}, {11, "-12334567777"}, {1, "777777777777"}, {0, "------------"}};
+    const std::pair<int, std::string> cases[] = {{9, "012345677777"},
+                                                 {5, "135777777777"},
+                                                 {11, "-12334567777"},
+                                                 {1, "777777777777"},
+                                                 {0, "------------"}};
     for (const auto& [seconds, wanted] : cases) {
         TileProgressBubbles ring;
         ring.setIsShown(true);
@@ -201,8 +204,12 @@ TEST_F(EffectTest, PaymentsFlyBetweenEachPairOfSeats)
         QStringList from, to;
         const char* type;
         int repeat, flights;
-    } cases[] = {{{"s", "w", "n"}, {"e"}, "chip", 3, 12}, {{"s"}, {"s"}, "point", 1, 0}, {{"n"}, {"s", "x"}, "point", 0, 1},
-                 {{"n"}, {"s"}, "gem", 1, 0},             {{}, {"s"}, "coin", 1, 0},     {{"e"}, {"s"}, "coin", 1, 1}};
+    } cases[] = {{{"s", "w", "n"}, {"e"}, "chip", 3, 12},
+                 {{"s"}, {"s"}, "point", 1, 0},
+                 {{"n"}, {"s", "x"}, "point", 0, 1},
+                 {{"n"}, {"s"}, "gem", 1, 0},
+                 {{}, {"s"}, "coin", 1, 0},
+                 {{"e"}, {"s"}, "coin", 1, 1}};
     TransferParticles transfer;
     for (const auto& each : cases) {
         transfer.animateTransfer(each.from, each.to, each.type, each.repeat);
@@ -246,6 +253,8 @@ TEST_F(EffectTest, LeavingTheTableEndsEveryEffect)
 
     table.clearOnExit();
     EXPECT_TRUE(table.effects().isEmpty());
+    // The centre block still comes down.
+    Scheduler::advance(600);
     EXPECT_FALSE(asksForFrames(20000));
 }
 

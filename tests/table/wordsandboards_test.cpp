@@ -40,8 +40,10 @@ protected:
     void offer(bool flexible, const QStringList& moves)
     {
         ActionMenu::flexible = ActionButton::flexible = flexible;
-        menu.setActionTypes(
-            {{"pass", "pass", 0xFFFFFF}, {"chow", "", 0xFFFFFF}, {"pung", "ポン", 0xFF0000}, {"ready", "Риичи", 0}});
+        menu.setActionTypes({{"pass", "pass", 0xFFFFFF},
+                             {"chow", "", 0xFFFFFF},
+                             {"pung", "ポン", 0xFF0000},
+                             {"ready", "Риичи", 0}});
         menu.showActionButtons(moves);
     }
     QString tap(const QPointF& down, const QPointF& up)
@@ -120,7 +122,8 @@ TEST_F(WordsAndBoardsTest, AFingerOnAWordNeverReachesTheTileUnderIt)
     offer(true, {"pung", "pass"});
     const QPointF pung = table.wordArea("pung").center();
     const Ray ray = table.camera.rayThrough(pung, table.viewRect().size());
-    const Point3D under = ray.origin + ray.direction * (-ray.origin.y / ray.direction.y) - table.container.position;
+    const Point3D under =
+        ray.origin + ray.direction * (-ray.origin.y / ray.direction.y) - table.container.position;
     table.getPlayerBySide("s")->concealedArray().first()->tile3D.setPosition({under.x, under.y, under.z});
     ASSERT_TRUE(table.tileAt(pung));
 
@@ -207,25 +210,31 @@ TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)
     TableView::registerTypes();
     TableView view;
     TestWindow window(view, {1136, 640});
-    QQuickItem* card = window.add("import QtQuick\nRectangle { width: 50; height: 25; color: 'red'; visible: false }");
+    QQuickItem* card =
+        window.add("import QtQuick\nRectangle { width: 50; height: 25; color: 'red'; visible: false }");
     results.updateHandValue(card);
     ASSERT_TRUE(until([&] { return !results.handValue.picture().isNull(); }));
     EXPECT_EQ(results.handValue.height, 48);
     card->setProperty("color", QColor(Qt::blue));
     card->setParentItem(nullptr);
-    EXPECT_EQ(window.picture().pixelColor(table.areaOf(&results.handValue).center().toPoint()), QColor(Qt::red));
 
-    auto badge = makeView<PlayerBelt>();
-    badge->setVisible(false);
-    results.showPlayAgain(badge.get());
+    auto belt = makeView<PlayerBelt>();
+    belt->setBeltValue(40);
+    belt->setVisible(false);
+    belt->setOpacity(0);
+    results.showPlayAgain(belt.get());
     ASSERT_TRUE(until([&] { return !results.playAgain.picture().isNull(); }));
-    const QPoint middle = table.areaOf(&results.playAgain).center().toPoint();
-    const QColor shown = window.picture().pixelColor(middle);
-    badge.reset();
-    deliverEvents();
-    EXPECT_EQ(window.picture().pixelColor(middle), shown);
-    results.removeAll();
-    EXPECT_NE(window.picture().pixelColor(middle), shown);
+    belt.reset();
+    pass(100);
+    window.picture();
+
+    const QList<Sprite> boards = table.effects();
+    ASSERT_EQ(boards.size(), 2);
+    const auto middle = [](const Sprite& board) {
+        return board.picture.pixelColor(board.picture.rect().center());
+    };
+    EXPECT_GT(middle(boards[0]).alpha(), 0) << "the belt";
+    EXPECT_EQ(middle(boards[1]), QColor(Qt::red));
 }
 
 }

@@ -43,7 +43,7 @@ void TileProgressTurbillon::hide()
 void TileProgressTurbillon::drawAt(EffectCanvas& canvas, double age, Scatter random) const
 {
     // A steady light, by which the tile is found among the others.
-    canvas.lying(Spark::Glow, position, 130, {m_color, std::min(age * 3, 0.75), 0.3});
+    canvas.lying(Spark::Glow, position, 130, {m_color, std::min(age * 3, 0.75)});
     const double time = age - 0.3;
     if (time < 0) return;
     for (int i = 0; i < 8; ++i) {
@@ -51,7 +51,7 @@ void TileProgressTurbillon::drawAt(EffectCanvas& canvas, double age, Scatter ran
         const double size = 40 * random(1.3, 1.5) * (1 + 0.49 * life);
         const double turn = random(0, 360);
         canvas.lying(Spark::Swirl, position, size,
-                     {m_color, along(life, {{0, 0.05}, {0.1, 0.5}, {0.32, 0.3}, {1, 0}}) * 2, 0.3},
+                     {m_color, along(life, {{0, 0.05}, {0.1, 0.5}, {0.32, 0.3}, {1, 0}}) * 2},
                      turn + 360 * time / random(3, 6));
     }
 }

@@ -25,13 +25,20 @@ void BoardCopier::follow()
     item()->window()->update();
 }
 
+bool BoardCopier::hasOriginal() const
+{
+    return item() && !item()->size().isEmpty() && !(view() && view()->isDisposed());
+}
+
 void BoardCopier::copy()
 {
-    if (!item() || item()->size().isEmpty() || (view() && view()->isDisposed())) return;
+    if (!hasOriginal()) return;
     m_copy = item()->grabToImage(item()->size().scaled(LargestCopy, Qt::KeepAspectRatio).toSize());
     if (!m_copy) return;
-    connect(m_copy.data(), &QQuickItemGrabResult::ready, this,
-            [this] { m_board.displayBitmapData(m_copy->image()); });
+    connect(m_copy.data(), &QQuickItemGrabResult::ready, this, [this] {
+        // What went meanwhile has left an empty picture.
+        if (hasOriginal()) m_board.displayBitmapData(m_copy->image());
+    });
 }
 
 }

@@ -30,6 +30,7 @@ Q_SIGNALS:
 
 private:
     QQuickItem* item() const { return view() ? m_skin.data() : qobject_cast<QQuickItem*>(m_original); }
+    bool hasOriginal() const;
     void copy();
 
     BdMesh& m_board;
