@@ -1,0 +1,370 @@
+#include "play/controller/gamemediatorbase.h"
+
+#include "base/log.h"
+#include "models/requests/answers.h"
+#include "models/requests/chatrequests.h"
+#include "models/requests/gamerequests.h"
+#include "session/game/jackpotproxy.h"
+#include "session/tournament/tournamentproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+const UserInfoStoreModel& signedInUser()
+{
+    return *required(Notifier::need<UserProxy>()->playerInfo());
+}
+
+bool isFreeMember(const UserInfoStoreModel& user)
+{
+    return !user.account() || user.account()->memID() == Enum::Membership::Free;
+}
+
+}
+
+GameMediatorBase::GameMediatorBase(QObject* viewComponent, const QString& name)
+    : MediatorBase(name.isEmpty() ? NAME.str() : name, viewComponent)
+    , myUserID(int(signedInUser().userID()))
+    , imFreeMember(isFreeMember(signedInUser()))
+    , m_queue(
+          this, [this](const GameMessageModel& message) { lookAhead(message); }, [this] { processMove(); })
+{
+    using namespace NotifConst;
+    using Self = GameMediatorBase;
+    const QString where = NAME.str() + ".handleNotification [";
+    hear(where, MODEL::GAME::GAM_FAILED, &Self::handleGAMFailed);
+    hear(where, COMMAND::GAMES::ENTER_GAME_JOINED, &Self::handleEnterGameJoined);
+    hear(where, MODEL::GAME::MAKE_MOVE_SUCCESS, &Self::handleMakeMoveSuccess);
+    hear(where, MODEL::GAME::MAKE_MOVE_FAILED, &Self::handleMakeMoveFailed);
+    hear(where, MODEL::GAME::GAME_SNAPSHOT_SUCCESS, &Self::handleGameSnapshotSuccess);
+    hear(where, COMMAND::GAMES::HISTORY_UPDATED, &Self::handleHistoryUpdated);
+    hear(where, MODEL::USER::APPLY_ITEM_SUCCESS, &Self::handleApplyItemSuccess);
+    hear(where, MODEL::USER::APPLY_ITEM_FAILED, &Self::handleApplyItemFailed);
+    hear(where, NotifConst::GAME::CALL_GAME_ITEM, &Self::handleCallGameItem);
+    hear(where, NotifConst::GAME::CALL_NEXT_DEAL, &Self::handleCallNextDeal);
+    hear(where, MODEL::JACKPOT::JACKPOT_BASIC_INFO_SUCCESS, &Self::handleJackpotBasicInfo);
+    hear(where, MODEL::JACKPOT::JACKPOT_BASIC_INFO_FULL_SUCCESS, &Self::handleJackpotBasicInfoFull);
+}
+
+QString GameMediatorBase::getDebugInfo() const
+{
+    throw Failure("getDebugInfo() -- Should be over");
+}
+
+// What the session knows
+
+GameProxy& GameMediatorBase::gameProxy() const
+{
+    return found(m_gameProxy);
+}
+
+UserProxy& GameMediatorBase::userProxy() const
+{
+    return found(m_userProxy);
+}
+
+JackpotProxy& GameMediatorBase::jackpotProxy() const
+{
+    return found(m_jackpotProxy);
+}
+
+TournamentProxy& GameMediatorBase::tourProxy() const
+{
+    return found(m_tourProxy);
+}
+
+OnlineGameModel& GameMediatorBase::joinedGame() const
+{
+    if (!gameProxy()._joinedGame) throw Failure("GameMediatorBase: no table is joined");
+    return *gameProxy()._joinedGame;
+}
+
+bool GameMediatorBase::imPlayer() const
+{
+    return gameProxy()._myStatusInGame == Enum::GameUserStatus::PLAYER;
+}
+
+GameUserPtr GameMediatorBase::seated(int userId) const
+{
+    for (const GameUserPtr& player : gameProxy().players())
+        if (player->userId() == userId) return player;
+    return nullptr;
+}
+
+bool GameMediatorBase::pellisModeEnabled() const
+{
+    return gameProxy()._joinedGame && joinedGame().gameTypeId() == Enum::GameType::AS;
+}
+
+// Entering
+
+void GameMediatorBase::initialize()
+{
+    stMoveTime = joinedGame().timeLimit();
+    stFlowers = joinedGame().flowers();
+    stAutoPassEnabled = m_offered.autoPass = joinedGame().enableAutoPass();
+}
+
+void GameMediatorBase::handleEnterGameJoined(const GameHandover& handover)
+{
+    // What was heard together with the waiting room is in its list, or else in the snapshot.
+    m_queue.clear();
+    if (gameProxy().isStarted()) m_queue.append(handover.movesArray);
+    onEnterJoinGame();
+    if (!gameProxy().isStarted() && imPlayer() && handover.stateDescriptionId &&
+        handover.secondsBeforeFirstMove)
+        setStartGameTimer(*handover.secondsBeforeFirstMove);
+}
+
+void GameMediatorBase::onEnterJoinGame()
+{
+    guarded(Category, "onEnterJoinGame()", [this] {
+        preapareNewGame();
+        onEnterGame();
+    });
+}
+
+void GameMediatorBase::preapareNewGame()
+{
+    setLocalDealState(LOCAL_DEAL_INACTIVE);
+}
+
+void GameMediatorBase::onEnterGame()
+{
+    skipPeek = gameProxy().messageID();
+    rotatePlayers();
+    joinChat(joinedGame().playerChatID());
+    if (gameProxy().isStarted()) {
+        startCallingGAM();
+    } else {
+        newDeal(0);
+        callGameSnapshot();
+    }
+    // A message that can't be looked ahead must not keep the layers above from entering.
+    reporting(NAME.str() + ".onEnterGame", [this] { resumeProcessMoves(); });
+}
+
+void GameMediatorBase::joinChat(int chatId)
+{
+    Log::debug(Category, "Join Chat id = {0}", {chatId});
+    notify(NotifConst::MEDIATOR::JOIN_CHAT, {chatId, imPlayer(), int(gameProxy().users.size()) - 4});
+}
+
+// The poll
+
+void GameMediatorBase::startCallingGAM()
+{
+    reporting(NAME.str() + ".startCallingGAM", [this] {
+        Log::debug(Category, ">> GAM should be started from GameMediator  lastPeak = {0}",
+                   {gameProxy().messageID()});
+        notify(NotifConst::GAM::START, Enum::GAMtypes::GAM);
+    });
+}
+
+void GameMediatorBase::stopCallingGAM()
+{
+    notify(NotifConst::GAM::STOP);
+}
+
+void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& messages)
+{
+    Log::debug(Category, "handleHistoryUpdated(): length={0} skipPeek={1}", {int(messages.size()), skipPeek});
+    if (destroying) return;
+    reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
+        if (gameProxy().messageID() != skipPeek)
+            for (const auto& message : messages)
+                if (message->id() > m_snapshotPeek) m_queue.append({message});
+        m_queue.start();
+    });
+}
+
+void GameMediatorBase::handleGAMFailed()
+{
+    Log::warn(Category, "handleGAMFailed(): Exiting game..");
+    stopCallingGAM();
+    m_queue.stop();
+    notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+}
+
+void GameMediatorBase::callGetTotalPoints()
+{
+    gameProxy().GetTotalPoints(joinedGame().roomID(), joinedGame().gameID());
+}
+
+// The player's moves
+
+void GameMediatorBase::beginMove(const QString& move, int tileId)
+{
+    m_makingMove = true;
+    m_makingMoveType = move;
+    Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
+    displayMoveNow();
+}
+
+void GameMediatorBase::callMakeMove(const QString& move, int tileId)
+{
+    beginMove(move, tileId);
+    m_queue.pause(MessageQueue::Move);
+    gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn);
+}
+
+void GameMediatorBase::callMakeMove_Clone(const QString& move, int tileId)
+{
+    beginMove(move, tileId);
+    gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn);
+}
+
+void GameMediatorBase::callMakeMoveSide(const QString& side, const QString& move, int tileId)
+{
+    side == Enum::Side::SOUTH ? callMakeMove(move, tileId) : callMakeMove_Clone(move, tileId);
+}
+
+void GameMediatorBase::handleCallNextDeal()
+{
+    callMakeMove("new_deal");
+}
+
+void GameMediatorBase::handleMakeMoveSuccess(const MoveAnswer& answer)
+{
+    const auto& asked = answer.requested;
+    if (!asked) return Log::warn(Category, "handleMakeMoveSuccess(): There is no requested object!");
+    makeMoveSuccess(asked->move, asked->tile, asked->turn);
+}
+
+void GameMediatorBase::handleMakeMoveFailed(const MoveAnswer& answer)
+{
+    const auto& asked = answer.requested;
+    if (!asked) return Log::warn(Category, "handleMakeMoveFailed(): There is no requested object!");
+    makeMoveFailed(asked->move, asked->tile, asked->turn, answer.error.get());
+}
+
+void GameMediatorBase::makeMoveSuccess(const QString& move, int, int turn)
+{
+    m_makingMove = false;
+    // The queue runs on during a move of the second hand, so its next turn may be here already.
+    if (move == MoveTypes::GAME::PUT_TILE && turn == dealTurn) setWaitingForNextMove(true);
+    m_queue.resume(MessageQueue::Move);
+}
+
+void GameMediatorBase::makeMoveFailed(const QString&, int, int, const ErrorResultDTO* error)
+{
+    Log::warn(Category, "makeMoveFailed(): makingMove={0} makingMoveType={1} error={2}",
+              {m_makingMove, m_makingMoveType, error ? error->toString() : "null"});
+    m_makingMove = false;
+    m_makingMoveType = QString();
+    if (error && error->id() != MoveCameTooLate) {
+        const MoveNow now = m_moveNow;
+        setMoveNow(now.peek, now.type, now.playerId, now.tileId);
+    }
+    m_queue.resume(MessageQueue::Move);
+}
+
+void GameMediatorBase::setWaitingForNextMove(bool isWaiting)
+{
+    if (std::exchange(m_waitingForNextMove, isWaiting) != isWaiting) displayMoveNow();
+}
+
+QStringList GameMediatorBase::avMoves() const
+{
+    return pellisModeEnabled() ? m_offered.ofBothHands(myUserID) : m_offered.of(myUserID);
+}
+
+// Items
+
+void GameMediatorBase::handleCallGameItem(int itemId)
+{
+    if (itemId == Enum::GameItem::COFFEE_BREAK) callCoffeeBreak();
+    if (itemId == Enum::GameItem::OPEN_WALL) callOpenWall();
+}
+
+void GameMediatorBase::callCoffeeBreak()
+{
+    Log::debug(Category, "Call COFEE_BREAK");
+    userProxy().ApplyItem(joinedGame().roomID(), joinedGame().gameID(), Enum::GameItem::COFFEE_BREAK);
+    setCoffeeBreakRequestInProgress(true);
+}
+
+void GameMediatorBase::callOpenWall()
+{
+    Log::debug(Category, "Call OPEN_WALL");
+    notify(NotifConst::GAME::OPEN_WALL_UPDATED, true);
+    userProxy().ApplyItem(joinedGame().roomID(), joinedGame().gameID(), Enum::GameItem::OPEN_WALL);
+}
+
+void GameMediatorBase::handleApplyItemSuccess(const SendLVOPtr& request)
+{
+    if (!request) return;
+    if (request->gameItemId == Enum::GameItem::COFFEE_BREAK) {
+        // When it is gone already, the message of the break was quicker than this answer.
+        m_coffeeBreakBought = m_coffeeBreakAvailable;
+        setCoffeeBreakAvailable(false);
+        setCoffeeBreakRequestInProgress(false);
+    } else if (request->gameItemId == Enum::GameItem::OPEN_WALL) {
+        m_results.openWallUsed = true;
+        notify(NotifConst::GAME::OPEN_WALL_UPDATED, true);
+    }
+}
+
+void GameMediatorBase::handleApplyItemFailed(const SendLVOPtr& request)
+{
+    if (!request) return;
+    if (request->gameItemId == Enum::GameItem::COFFEE_BREAK)
+        setCoffeeBreakRequestInProgress(false);
+    else if (request->gameItemId == Enum::GameItem::OPEN_WALL)
+        notify(NotifConst::GAME::OPEN_WALL_UPDATED, m_results.openWallUsed);
+}
+
+void GameMediatorBase::setCoffeeBreakAvailable(bool isAvailable)
+{
+    if (std::exchange(m_coffeeBreakAvailable, isAvailable) != isAvailable) announceCoffeeBreak();
+}
+
+void GameMediatorBase::setCoffeeBreakRequestInProgress(bool inProgress)
+{
+    if (std::exchange(m_coffeeBreakRequestInProgress, inProgress) != inProgress) announceCoffeeBreak();
+}
+
+void GameMediatorBase::announceCoffeeBreak()
+{
+    notify(NotifConst::GAME::COFFEE_BREAK_UPDATED, m_coffeeBreakAvailable && !m_coffeeBreakRequestInProgress);
+}
+
+// Leaving
+
+void GameMediatorBase::LeaveGame()
+{
+    stopCallingGAM();
+    notify(NotifConst::MEDIATOR::AUTO_SEAT_STOP);
+    gameProxy().leave(joinedGame().roomID(), joinedGame().gameID());
+}
+
+void GameMediatorBase::LeaveGameTour()
+{
+    stopCallingGAM();
+    tourProxy().Leave(joinedGame().roomID(), joinedGame().tourId(), joinedGame().gameID());
+}
+
+void GameMediatorBase::clearForNewGame()
+{
+    m_queue.stop();
+    stopCallingGAM();
+    m_queue.clear();
+    setMoveNow(0, MoveNow::DISABLE);
+    displayMoveNow();
+    destroyStartGameTimer();
+}
+
+void GameMediatorBase::destroy()
+{
+    destroying = true;
+    guarded(Category, "destroy()", [this] { clearForNewGame(); });
+    Scheduler::cancelAll(this);
+    guarded(Category, "destroy()", [this] { joinChat(LobbyChat); });
+}
+
+}

@@ -1,0 +1,98 @@
+#include "play/controller/gamemediatorbase.h"
+
+#include "base/log.h"
+#include "models/game/gamesnapshotmodel.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/notifconst.h"
+#include "table/tiles/tile.h"
+
+namespace mj {
+
+namespace {
+
+/// A part of the restore that fails is reported, and the next part is still done.
+template <class Work>
+void restoring(const char* part, Work work)
+{
+    try {
+        work();
+    } catch (const std::exception& e) {
+        reportError(GameMediatorBase::NAME.str() + ".handleNotification",
+                    QString::fromUtf8(e.what()) + " --- " + part);
+    }
+}
+
+}
+
+void GameMediatorBase::callGameSnapshot()
+{
+    m_snapshotPeek = std::numeric_limits<int>::max();
+    gameProxy().gameSnapshot(joinedGame().roomID(), joinedGame().gameID());
+}
+
+void GameMediatorBase::handleGameSnapshotSuccess(const std::shared_ptr<GameSnapshotModel>& snapshot)
+{
+    m_snapshotPeek = required(snapshot)->lastPeek();
+    gameProxy()._dealDices = snapshot->DealDice();
+    setGameSnapshot(*snapshot);
+}
+
+void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
+{
+    preDiscardsCount = 0;
+    bool hasDiscards = false;
+    restoring("Manage Tiles", [&] {
+        for (const auto& tile : snapshot.playersTiles()) {
+            hasDiscards |= tile->state() == TileDescrModel::DISCARDS;
+            processGameSnapshotTile(*tile);
+        }
+    });
+    restoring("Start GAM and set Stuff..", [&] {
+        if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
+        setDealState(snapshot.dealStateId());
+        displayMoveNow();
+        restoreTimeout(snapshot.userIdMoveNow(), hasDiscards);
+        setCurrentDealNumber(snapshot.CurrentDeal());
+        notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());
+        startCallingGAM();
+    });
+}
+
+void GameMediatorBase::restoreTimeout(int mover, bool hasDiscards)
+{
+    const int firstMove =
+        joinedGame().isPractice() ? MoveTimeout::PracticeSeconds : MoveTimeout::FirstMoveSeconds;
+    if (std::abs(mover) == myUserID)
+        setTimer(hasDiscards ? stMoveTime : firstMove, myUserID);
+    else if (!mover)
+        setTimer(stMoveTime);
+}
+
+void GameMediatorBase::processGameSnapshotTile(const TileDescrModel& tile)
+{
+    const QString state = tile.state();
+    if (state == TileDescrModel::SLOT) {
+        fromWallToSlot(sideOf(tile.userId()), tile.tileId());
+        setMoveNow(0, MoveNow::SLOT, tile.userId(), tile.tileId());
+        displayMoveNow();
+    } else if (state == TileDescrModel::CONCEALED) {
+        fromWallToConcealed(sideOf(tile.userId()), tile.tileId(), false, true);
+    } else if (state == TileDescrModel::MELDED && tile.tileId() != GTile::BLANK) {
+        fromWallToMelded(sideOf(tile.userId()), tile.tileId(), tile.group());
+    } else if (state == TileDescrModel::DISCARDS) {
+        ++preDiscardsCount;
+        fromWallToDiscards(sideOf(tile.userId()), tile.tileId());
+    }
+}
+
+void GameMediatorBase::setDealState(int state)
+{
+    using namespace Enum::DealState;
+    dealState = state;
+    const bool isOver =
+        state == WRONG_MAHJONG || state == WRONG_MAHJONG_SELF || state == MAHJONG || state == MAHJONG_SELF;
+    if (isOver || state == PLAYING) dealIsEnded = isOver;
+    setLocalDealState(isOver ? LOCAL_DEAL_INACTIVE : LOCAL_DEAL_ACTIVE);
+}
+
+}

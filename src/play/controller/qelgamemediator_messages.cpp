@@ -1,0 +1,236 @@
+#include "play/controller/qelgamemediator.h"
+
+#include "base/log.h"
+#include "play/queue/messagetext.h"
+#include "settings/config/coresettings.h"
+#include "settings/sound/audio.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+#include "table/space/spacemobileflex.h"
+
+namespace mj {
+
+namespace {
+
+constexpr int coffeeBreakSeconds = 180;
+
+/// The text of a key about a player and his move, which is a key too.
+QString toldOf(const QString& key, const GameUserInfoModel& player, const QString& moveKey = {})
+{
+    // The name comes last: it may look like a placeholder.
+    return StringUtil::replace2(Res::getValue(key),
+                                {{"%%move%%", moveKey.isEmpty() ? "" : Res::getValue(moveKey)},
+                                 {"%%playerName%%", player.userName()}});
+}
+
+bool isWrongMahjong(const QString& move)
+{
+    using namespace MoveTypes::WRONG_MOVE;
+    return move == MAHJONG || move == MAHJONG_SELF || move == RON || move == TSUMO;
+}
+
+}
+
+// A deal begins
+
+void QelGameMediator::newDeal(int dealNumber)
+{
+    GameMediatorBase::newDeal(dealNumber);
+    hideHint();
+    gui().disableCoffeeBreak();
+    createGameHelperTileSet();
+    table().clearForNewDeal();
+    table().readyClearAll();
+    table().setTablePositionActive(CoreSettings::GAME.tablePosition);
+}
+
+void QelGameMediator::actionNewDealWind(const GameMessageModel& message)
+{
+    notify(NotifConst::GAME::ROUND_WIND_CHANGED, message.message());
+    updateSeats();
+}
+
+void QelGameMediator::actionDealThrownDice(const GameMessageModel& message)
+{
+    GameMediatorBase::actionDealThrownDice(message);
+    createIntro();
+}
+
+void QelGameMediator::buildWall()
+{
+    table().wallMoveToTable();
+    playSound(Audio::Sounds::Game::WALL_SLOTS);
+    table().wallSetStartPoint(calculateWallStartPoint());
+}
+
+void QelGameMediator::handleGameIntroCreateWall()
+{
+    buildWall();
+    updateSeats();
+}
+
+void QelGameMediator::handleIntroFinished()
+{
+    removeIntro();
+    resumeProcessMoves();
+}
+
+void QelGameMediator::actionEndTakeBlock(int userId)
+{
+    GameMediatorBase::actionEndTakeBlock(userId);
+    removeHilight(userId);
+    table().updateCTilesBySide(sideOf(userId));
+}
+
+void QelGameMediator::actionStartDeal(const GameMessageModel& message)
+{
+    GameMediatorBase::actionStartDeal(message);
+    showBubble(Res::getValue("Game.Message.DealStarted"), 3000, BubbleGameTipLVO::ICON_LAMP);
+}
+
+// What the players do
+
+void QelGameMediator::actionUserIdMoveNow(const GameMessageModel& message)
+{
+    GameMediatorBase::actionUserIdMoveNow(message);
+    if (MessageText::integer(message.message()) != myUserID) autoSort(myUserID);
+}
+
+void QelGameMediator::userCanMakeMove(int userId, const QString& moves)
+{
+    GameMediatorBase::userCanMakeMove(userId, moves);
+    if (moveNowType() != MoveNow::SLOT) return;
+    const bool isMine = std::abs(userId) == myUserID;
+    if (isMine) table().showMovePointer();
+    gui().runTimer(timeout().secondsLeft(), isMine);
+}
+
+void QelGameMediator::actionMakeMove(int userId, const QString& move)
+{
+    GameMediatorBase::actionMakeMove(userId, move);
+    const auto player = gameProxy().getPlayerByID(userId);
+    const QString side = player->location();
+    if (TableVoice::isMahjong(move)) table().displayMjSelfTileEffect(side);
+    m_voice.playVoiceTileCombinations(player->gender(), move, isJapaneseGame());
+    table().displayPlayerMoveEffect(side, move);
+    table().endMeldedGroup(side);
+    table().startMeldedGroup(side);
+    if (isWrongMahjong(move)) playSound(Audio::Sounds::Game::WRONG_MJ);
+}
+
+void QelGameMediator::actionWrongMove(int userId, const QString& move)
+{
+    GameMediatorBase::actionWrongMove(userId, move);
+    const auto player = gameProxy().getPlayerByID(userId);
+    const QString moveKey = "Enum.GameMoveWrong." + move;
+    showHint(player->location(), toldOf("Game.Message.WrongMove", *player, moveKey));
+    if (userId == myUserID) showBubble(toldOf("Game.Message.WrongMoveMy", *player, moveKey));
+}
+
+void QelGameMediator::said(int userId, const QString& text)
+{
+    GameMediatorBase::said(userId, text);
+    if (text != "promoted kong" || userId == myUserID) return;
+    const auto player = gameProxy().getPlayerByID(userId);
+    showHint(player->location(), toldOf("Game.Message.Said", *player, "Enum.GameMove." + text));
+}
+
+void QelGameMediator::autoSaid(int userId, const QString& move)
+{
+    GameMediatorBase::autoSaid(userId, move);
+    guarded(Category, "autoSaid()", [&] {
+        const auto player = gameProxy().getPlayerByID(userId);
+        showHint(player->location(), toldOf("Game.Message.AutoSaid", *player, "Enum.GameMove." + move));
+        if (userId == myUserID) playSound(Audio::Sounds::Game::PASS);
+    });
+}
+
+// Those who are away
+
+void QelGameMediator::waitForReconnectArr(const QStringList& entries)
+{
+    GameMediatorBase::waitForReconnectArr(entries);
+    for (const QString& entry : entries) {
+        const QStringList fields = entry.split('|');
+        const auto player = seated(MessageText::integer(fields.value(0)));
+        if (!player) continue;
+        gui().changeAv(player->location());
+        gui().wait4r(player->location(), MessageText::integer(fields.value(1)));
+    }
+    if (std::exchange(m_wait4reconnectDealTurn, dealTurn) != dealTurn)
+        showBubble(Res::getValue("Game.Message.Wait4Reconnect"), 3000, BubbleGameTipLVO::ICON_LAMP);
+}
+
+void QelGameMediator::actionSystemPrivateMessage(const GameMessageModel& message)
+{
+    GameMediatorBase::actionSystemPrivateMessage(message);
+    if (message.message() == "KickWarning" && message.userId() == myUserID)
+        showBubble(Res::getValue("Game.Message.KickWarning"), 5000,
+                   BubbleGameTipLVO::ICON_UNDER_CONSTRUCTION);
+}
+
+void QelGameMediator::onCoffeeBreakMove(int userId)
+{
+    activateCoffeeBreak(coffeeBreakSeconds);
+    GameMediatorBase::onCoffeeBreakMove(userId);
+    const auto player = gameProxy().getPlayerByID(userId);
+    showHint(player->location(), Res::getValue("Enum.GameItems.1"));
+    const QString text = toldOf("Game.Message.CoffeeBreak", *player);
+    notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT, text);
+    showBubble(text, 6000, BubbleGameTipLVO::ICON_LAMP);
+}
+
+// A deal ends
+
+void QelGameMediator::updateUserPoints(int userId, int difference)
+{
+    GameMediatorBase::updateUserPoints(userId, difference);
+    updatePointsOnAvatars();
+}
+
+void QelGameMediator::actionStartShowTile(const GameMessageModel& message)
+{
+    GameMediatorBase::actionStartShowTile(message);
+    table().removeIsShown();
+}
+
+void QelGameMediator::actionEndShowTile()
+{
+    for (const char* side : {"e", "w", "n"})
+        table().sortConcealedTiles(side);
+    if (!imPlayer()) table().sortConcealedTiles(Enum::Side::SOUTH);
+}
+
+void QelGameMediator::actionEndDeal()
+{
+    GameMediatorBase::actionEndDeal();
+    callUploadTrace("endDeal");
+    if (!gameIsEnded()) showEndGamePopup();
+    if (isJapaneseGame()) guarded(Category, "actionEndDeal()", [this] { table().shiftDeadWall(); });
+    stopTimer();
+}
+
+void QelGameMediator::actionEndGame(const GameMessageModel& message)
+{
+    GameMediatorBase::actionEndGame(message);
+    showEndGamePopup();
+}
+
+void QelGameMediator::handleOpenWall(const QString& wall)
+{
+    QList<int> tileIds;
+    QStringList fields = wall.split('|');
+    if (fields.last().isEmpty()) fields.removeLast();
+    for (const QString& field : fields)
+        tileIds << MessageText::integer(field);
+    if (tileIds.isEmpty()) return;
+    try {
+        table().wallOpen(tileIds);
+    } catch (const std::exception& e) {
+        reportError(NAME.str() + ".openWallTileArr", "[WD] Try exception. " + QString::fromUtf8(e.what()));
+        notify(NotifConst::COMMAND::SEND_BUG_REPORT_HIDDEN, "ERROR: openWallTileArr");
+    }
+}
+
+}

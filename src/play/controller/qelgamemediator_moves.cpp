@@ -1,0 +1,328 @@
+#include "play/controller/qelgamemediator.h"
+
+#include "base/log.h"
+#include "settings/config/coresettings.h"
+#include "settings/sound/audio.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+#include "table/space/spacemobileflex.h"
+
+namespace mj {
+
+namespace {
+
+/// The server's error for a tile that the player can't throw.
+constexpr uint tileRefused = 518;
+/// Stands for the stick that a player lays down when he declares ready.
+constexpr int readyMarker = 91;
+constexpr int lastSuitedTile = 39;
+
+}
+
+// Prompts
+
+void QelGameMediator::generateActionButtons()
+{
+    using namespace MoveTypes;
+    const auto button = [](Name move, unsigned color) {
+        return ActionMenu::ActionType{move, Res::getValue(QString("Enum.GameMove.") + move), color};
+    };
+    if (!gameTable) return;
+    gameTable->gameActions.setActionTypes(
+        {button(MoveTypes::GAME::PASS, COLOR::PASS), button(MoveTypes::GAME::CHOW, COLOR::CHOW),
+         button(MoveTypes::GAME::PUNG, COLOR::PUNG), button(MoveTypes::GAME::KONG, COLOR::KONG),
+         button(MoveTypes::GAME::MAHJONG, COLOR::MAHJONG)});
+}
+
+void QelGameMediator::displayMoveNow()
+{
+    GameMediatorBase::displayMoveNow();
+    if (!imPlayer() || !gameTable) return;
+    const bool dealIsActive = localDealState() == LOCAL_DEAL_ACTIVE;
+    if (makingMove()) {
+        setMeMustSay(false);
+        setMeMustPut(false);
+    } else if (waitingForNextMove() || !dealIsActive) {
+        setMeMustSay(false);
+        setMeMustPut(dealIsActive);
+        if (moveNowType() == MoveNow::PLAYER) movePointerPoint(moveNowPlayerId());
+    } else if (moveNowType() == MoveNow::SLOT) {
+        promptForClaim();
+    } else if (moveNowType() == MoveNow::PLAYER) {
+        promptForTurn();
+    } else {
+        setMeMustPut(false);
+        setMeMustSay(false);
+    }
+}
+
+void QelGameMediator::promptForClaim()
+{
+    if (std::exchange(m_choosersClosedAt, moveNowPeek()) != moveNowPeek()) closeChoosers();
+    setMeMustPut(false);
+    setMeMustSay(moveNow().isClaimableBy(myUserID) && moveNowIsShown());
+    if (meMustSay() && moveNowPlayerId() > 0)
+        displayTimeBank(gameProxy().getPlayerByID(myUserID)->timeBank());
+}
+
+void QelGameMediator::promptForTurn()
+{
+    setMeMustPut(moveNow().isTurnOf(myUserID) && moveNowIsShown());
+    setMeMustSay(meMustPut());
+    movePointerPoint(moveNowPlayerId());
+    if (const auto player = seated(moveNowPlayerId())) displayTimeBank(player->timeBank());
+}
+
+void QelGameMediator::setMeMustPut(bool must)
+{
+    m_meMustPut = must;
+    updateSelection();
+}
+
+void QelGameMediator::setMeMustSay(bool must)
+{
+    m_meMustSay = must;
+    const QStringList moves = must ? avMoves() : QStringList();
+    table().gameActions.showActionButtons(moves);
+    gui().markOfferedMoves(moves);
+    table().runTimer(moves.isEmpty() ? 0 : std::max(0, timeout().secondsLeft()));
+    updateSelection();
+}
+
+void QelGameMediator::closeChoosers()
+{
+    refocusIf(gui().closeChowChooser());
+    refocusIf(gui().closeKongChooser());
+    refocusIf(gui().closeCombinationChooser());
+}
+
+void QelGameMediator::refocusIf(bool closed)
+{
+    if (closed && !inputChatIsActive) gui().setFocus();
+}
+
+// The look-ahead
+
+void QelGameMediator::preGameAction(const GameMessageModel& message)
+{
+    GameMediatorBase::preGameAction(message);
+    if (message.type() != MoveTypes::ID::FROM_CONCEALED_TO_SLOT) return;
+    const bool choiceOfChows =
+        message.userId() != myUserID && table().getPlayerBySide("s")->hasMultipleChows(moveNowTileId());
+    setTimer(MoveTimeout::forClaim(stMoveTime, preDiscardsCount, choiceOfChows), -1);
+}
+
+void QelGameMediator::preStartDeal(int dealNumber, int userId)
+{
+    GameMediatorBase::preStartDeal(dealNumber, userId);
+    playSound(Audio::Sounds::Game::START_GAME);
+    setDefaultAutoPassOption();
+    table().setTablePositionActive(CoreSettings::GAME.tablePosition);
+}
+
+void QelGameMediator::preEndDeal(const GameMessageModel& message)
+{
+    GameMediatorBase::preEndDeal(message);
+    table().clearMouseHoldTile();
+}
+
+void QelGameMediator::preEndGame()
+{
+    GameMediatorBase::preEndGame();
+    notify(NotifConst::COMMAND::REMOVE_VOICE_CHAT_POPUP);
+    gui().stopGameTimer();
+}
+
+// Discarding
+
+bool QelGameMediator::acceptsTap(const GameTile& tile) const
+{
+    const bool isMine =
+        tile.side == Enum::Side::SOUTH || (pellisModeEnabled() && tile.side == Enum::Side::WEST);
+    return isMine && imPlayer() && moveNowType() == MoveNow::PLAYER && moveNowIsShown() && !makingMove() &&
+           !waitingForNextMove() && !isActiveStartGameTimer();
+}
+
+void QelGameMediator::tileClick(GameTile* tile)
+{
+    if (!tile) return;
+    if (acceptsTap(*tile)) {
+        playSound(Audio::Sounds::Game::TILE_CLICK);
+        tileClicked = tile;
+        if (tile->state() == GTile::STATES::LOCKED)
+            return showBubble(Res::getValue("Game.Message.LockedTile"));
+        if (tile->type() == GTile::TYPES::CONCEALED && moveNowPlayerId() == myUserID) discard(*tile);
+    } else {
+        notify(
+            NotifConst::ERRORS::TRACE,
+            StringUtil::insertArguments(
+                "Qel TileClick (blocked)! status=%s% waitingForNextMove=%s% userIdMoveNow=%s% makingMove=%s%",
+                {gameProxy()._myStatusInGame, waitingForNextMove(), userIdMoveNow(), makingMove()}));
+    }
+    if (tile->tile3D.blendMode() == TileZ::BlendMode::Multiply)
+        tile->tile3D.setBlendMode(TileZ::BlendMode::Normal);
+}
+
+void QelGameMediator::discard(GameTile& tile)
+{
+    if (!pellisModeEnabled() && timeout().isOver() && gameProxy().getPlayerByID(myUserID)->timeBank() == 0)
+        return Log::debug(Category, "tileClick(): the time is over");
+
+    const auto holder = gameProxy().getPlayerBySide(tile.side);
+    const int hand = holder ? holder->userId() : 0;
+    if (hand == myUserID || tile.state() == GTile::STATES::WRONG_MAHJONG)
+        callMakeMove(MoveTypes::GAME::PUT_TILE, tile.fullId());
+    else if (hand == -myUserID)
+        callMakeMove_Clone(MoveTypes::GAME::PUT_TILE, tile.fullId());
+    else
+        return;
+    tile.setIsOver(false);
+    tile.setPrepareToThrow(true);
+    table().hideCaretSelection();
+}
+
+// Declaring
+
+void QelGameMediator::playerActionMove(const QString& move)
+{
+    using namespace MoveTypes::GAME;
+    if (isActiveStartGameTimer()) return;
+    const bool isChow = move == CHOW_1 || move == CHOW_2 || move == CHOW_3;
+    if (!avMoves().contains(isChow ? CHOW.str() : move))
+        return Log::warn(Category, "playerActionMove(): {0} is not among {1}", {move, avMoves().join('|')});
+    playSound(move == PASS ? Audio::Sounds::Game::PASS : Audio::Sounds::Game::TILE_CLICK);
+    if (!imPlayer()) return;
+
+    const bool isClaim = moveNow().isClaimableBy(myUserID);
+    const bool isOwnTurn = moveNow().isTurnOf(myUserID);
+    if (move == PASS || move == USER_DECLARE_DRAW) return callMakeMove(move);
+    if (move == READY) return callMakeMove(READY, readyMarker);
+    if (move == CHOW) return playerActionMove_chow();
+    if (move == PUNG) return playerActionMove_pung();
+    if (move == QIUNT) return playerActionMove_quint();
+    if (move == SEXTET) return playerActionMove_sextet();
+    if (move == KONG && isClaim) return playerActionMove_kong();
+    if (move == KONG && isOwnTurn) return playerActionMove_kongSelf();
+    if (TableVoice::isMahjong(move) && isClaim) return playerActionMove_mahjong();
+    if (TableVoice::isMahjong(move) && isOwnTurn) return playerActionMove_mahjongSelf();
+}
+
+void QelGameMediator::declareOwnMahjong()
+{
+    using namespace MoveTypes::GAME;
+    playerActionMove(avMoves().contains(MAHJONG_SELF.str()) ? MAHJONG_SELF : MAHJONG);
+}
+
+void QelGameMediator::playerActionMove_chow()
+{
+    const GameTile* tile = table().retrieveDiscardSlotTile(true);
+    if (!tile)
+        return Log::warn(Category, "playerActionMove_chow(): ERROR! there is no slot tile in discards");
+    const int kind = tile->id();
+    if (kind < 1 || kind > lastSuitedTile) return;
+
+    // Where the claimed tile would lie in the run.
+    enum { Lowest = 4, Middle = 2, Highest = 1 };
+    switch (const int runs = table().availableChows(sideOf(myUserID), kind)) {
+    case 0:
+        callMakeMove(MoveTypes::GAME::CHOW_1);
+        refocusIf(gui().closeChowChooser());
+        return notify(NotifConst::ERRORS::TRACE, " | you have no chow! -- Wron Chow!");
+    case Lowest:
+        return callChow(kind, 1);
+    case Middle:
+        return callChow(kind, 2);
+    case Highest:
+        return callChow(kind, 3);
+    default:
+        return gui().showChowChooser(kind, runs & Lowest, runs & Middle, runs & Highest);
+    }
+}
+
+void QelGameMediator::callChow(int tileId, int chow)
+{
+    if (tileId >= 1 && chow >= 1 && chow <= 3)
+        callMakeMove(MoveTypes::GAME::CHOW + QString::number(chow), tileId);
+}
+
+void QelGameMediator::playerActionMove_pung()
+{
+    callMakeMove(MoveTypes::GAME::PUNG);
+}
+
+void QelGameMediator::playerActionMove_kong()
+{
+    if (const GameTile* tile = table().retrieveDiscardSlotTile(true))
+        callMakeMove(MoveTypes::GAME::KONG, tile->id());
+}
+
+void QelGameMediator::playerActionMove_kongSelf()
+{
+    const QList<int> kinds = table().getPlayersKongSelfList(Enum::Side::SOUTH);
+    if (kinds.size() == 1) return callMakeMove(MoveTypes::GAME::KONG_SELF, kinds.first());
+    if (kinds.size() > 1) return gui().showKongSelfChooser(kinds);
+    showBubble("You do not have Kong Self!\nMake another move.");
+    notify(NotifConst::ERRORS::TRACE, "You have no kong self -- Wrong Kong Self!");
+}
+
+void QelGameMediator::playerActionMove_quint()
+{
+    callMakeMove(MoveTypes::GAME::QIUNT);
+}
+
+void QelGameMediator::playerActionMove_sextet()
+{
+    callMakeMove(MoveTypes::GAME::SEXTET);
+}
+
+void QelGameMediator::playerActionMove_mahjong()
+{
+    callMakeMove(MoveTypes::GAME::MAHJONG);
+}
+
+void QelGameMediator::playerActionMove_mahjongSelf()
+{
+    callMakeMove(MoveTypes::GAME::MAHJONG_SELF);
+}
+
+void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
+{
+    if (gameTable && move == MoveTypes::GAME::SEND_TILE) gameTable->cancelUnconfirmedTileDragByTileId(tile);
+    if (gameTable && move == MoveTypes::GAME::PUT_TILE) gameTable->playerClearPrepareToThrowFlag();
+    // A pass that comes too late has had its effect all the same.
+    if (error && !(error->id() == MoveCameTooLate && makingMoveType() == MoveTypes::GAME::PASS)) {
+        if (error->id() == tileRefused) tileClicked = nullptr;
+        const QString text = Res::getValue(QString("Error.%1").arg(error->id()));
+        if (!text.isNull() && text != Res::UNDEF) showBubble(text, 3000);
+    }
+    GameMediatorBase::makeMoveFailed(move, tile, turn, error);
+}
+
+// Passing and sorting
+
+void QelGameMediator::setDefaultAutoPassOption()
+{
+    changeAutoPassOption(Enum::AutoMoveOption::DEFAULT);
+}
+
+void QelGameMediator::changeAutoPassOption(int option)
+{
+    if (imPlayer()) gameProxy().changeAutoPassMode(joinedGame().roomID(), joinedGame().gameID(), option);
+}
+
+void QelGameMediator::autoSort(int playerId)
+{
+    if (playerId != myUserID) return;
+    if (autoSortEnabled)
+        onSort_Click(myLocation);
+    else if (tilePlacementIsTop())
+        table().sortWallTile(myLocation);
+}
+
+void QelGameMediator::onSort_Click(const QString& side)
+{
+    table().sortConcealedTiles(side);
+}
+
+}

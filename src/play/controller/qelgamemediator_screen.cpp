@@ -1,0 +1,191 @@
+#include "play/controller/qelgamemediator.h"
+
+#include "base/log.h"
+#include "models/game/jackpotinfostoremodel.h"
+#include "models/requests/chatrequests.h"
+#include "models/requests/gamerequests.h"
+#include "models/requests/popuprequests.h"
+#include "play/controller/gamehelperset.h"
+#include "settings/config/coresettings.h"
+#include "settings/sound/audiomanager.h"
+#include "settings/vocabulary/notifconst.h"
+#include "table/space/spacemobileflex.h"
+
+namespace mj {
+
+void QelGameMediator::setLocalDealState(const QString& state)
+{
+    GameMediatorBase::setLocalDealState(state);
+    const bool isActive = localDealState() != LOCAL_DEAL_INACTIVE;
+    gui().setGameIsActive(isActive);
+    if (gameTable) gameTable->dealIsActive = isActive;
+}
+
+void QelGameMediator::setAutoPassOption(int option)
+{
+    GameMediatorBase::setAutoPassOption(option);
+    updateAutoPassOptionsUI();
+}
+
+void QelGameMediator::handleRoundWindChanged(const QString& wind)
+{
+    gui().setWind(wind.toUpper());
+}
+
+void QelGameMediator::handleJackpotBasicInfo(const std::shared_ptr<JackpotInfoModel>& info)
+{
+    gui().setJackpotCurrentPrize(required(info)->prize());
+}
+
+void QelGameMediator::handleJackpotBasicInfoFull(const std::shared_ptr<JackpotInfoStoreModel>& store)
+{
+    if (!store) return;
+    gui().setJackpotInfo(store->jackPotInfo().value(0));
+    gui().setJpParticipants(store->participants());
+}
+
+// Seats
+
+void QelGameMediator::updateAvatars()
+{
+    guarded(Category, "updateAvatars()", [this] { SeatPanels::showPlayers(gameProxy(), gui(), gameTable); });
+}
+
+void QelGameMediator::updatePointsOnAvatars()
+{
+    guarded(Category, "updatePointsOnAvatars()", [this] { SeatPanels::showPoints(gameProxy(), gui()); });
+}
+
+void QelGameMediator::updateSeats()
+{
+    updateAvatars();
+    updatePointsOnAvatars();
+}
+
+void QelGameMediator::movePointerPoint(int playerId)
+{
+    if (const auto player = seated(playerId); player && gameTable)
+        m_seats.pointAt(playerId, player->location(), gui(), *gameTable);
+}
+
+void QelGameMediator::showHint(const QString& side, const QString& text)
+{
+    gui().updatePlayerHintsPositions();
+    gui().showHint(side, text);
+}
+
+void QelGameMediator::showBubble(const QString& text, int ms, const QString& icon)
+{
+    gui().showBubble(text, icon, ms);
+}
+
+void QelGameMediator::showVoiceChatTip(const VoiceChatTip& tip)
+{
+    const auto player = gameProxy().getPlayerByID(tip.playerId);
+    gui().showVoiceChatTip(player->location(), tip.messageId);
+    AudioManager::playVoice(player->gender(), tip.messageId);
+}
+
+void QelGameMediator::handleViewHand(const ViewHandRequest& request)
+{
+    guarded(Category, "handleViewHand()", [&] {
+        const QStringList sides{"s", "w", "n", "e"};
+        const int quarter = std::max(0, int(sides.indexOf(request.location.toLower())));
+        table().playerViewed(request.location, true);
+        table().rotateTable(90 * quarter,
+                            request.animateHand && CoreSettings::GAME.enableWinnerHandAnimation);
+        for (const QString& side : sides)
+            table().dimTileLights(side, side == sides[quarter]);
+    });
+}
+
+// Clocks
+
+void QelGameMediator::setTimer(int seconds, int playerId)
+{
+    const int owner = std::abs(playerId);
+    const auto player = owner > 1 ? seated(owner) : nullptr;
+    // At a practice table every message sets the clock, also that of a spectator who comes or goes.
+    if (owner > 1 && !player) return;
+    GameMediatorBase::setTimer(seconds, playerId);
+    if (player)
+        Countdowns::showMove(gui(), table(), seconds, *player, owner == myUserID);
+    else
+        Countdowns::showClaim(gui(), table(), seconds, std::abs(userIdPutSlot()) == myUserID);
+}
+
+void QelGameMediator::stopTimer()
+{
+    GameMediatorBase::stopTimer();
+    gui().stopTimer();
+}
+
+void QelGameMediator::setTimeBank(int userId, int shownSeconds, int secondsLeft)
+{
+    GameMediatorBase::setTimeBank(userId, shownSeconds, secondsLeft);
+    gui().displayTimeBankTotal(shownSeconds);
+}
+
+void QelGameMediator::displayTimeBank(int seconds)
+{
+    gui().setTimeBankTotal(seconds);
+    gui().displayTimeBankTotal(seconds);
+}
+
+void QelGameMediator::activateCoffeeBreak(int seconds)
+{
+    if (!coffeeBreakIsNew()) return;
+    setCoffeeBreakAvailable(false);
+    gui().activateCoffeeBreak(seconds);
+}
+
+void QelGameMediator::setStartGameTimer(int seconds)
+{
+    GameMediatorBase::setStartGameTimer(seconds);
+    m_countdowns.startGameIn(gui(), seconds, [this] { destroyStartGameTimer(); });
+}
+
+void QelGameMediator::destroyStartGameTimer()
+{
+    m_countdowns.endGameStart(gui());
+}
+
+// Results
+
+void QelGameMediator::showEndGamePopup(const std::shared_ptr<DealSnapshotModel>& dealSnapshot)
+{
+    openEndGamePopup(std::make_shared<GameDataLVO>(gameData()), dealSnapshot);
+}
+
+void QelGameMediator::openEndGamePopup(const std::shared_ptr<GameDataLVO>& gameData,
+                                       const std::shared_ptr<DealSnapshotModel>& dealSnapshot)
+{
+    hideHint();
+    notify(NotifConst::COMMAND::SHOW_END_GAME_POPUP, {gameData, dealSnapshot, nullptr, gameTable});
+}
+
+void QelGameMediator::removeEndGamePopup()
+{
+    notify(NotifConst::COMMAND::REMOVE_END_GAME_POPUP);
+}
+
+// The count of the tiles
+
+void QelGameMediator::createGameHelperTileSet()
+{
+    GameHelperSet::parseArray(GameHelperSet::commonSet(stFlowers));
+}
+
+void QelGameMediator::updateGameHelper(const QList<int>& alsoVisible)
+{
+    if (!stGameHelper || imFreeMember) return;
+    QList<int> visible = alsoVisible + table().getDiscardTileIds();
+    QList<int> held;
+    for (const char* side : {"s", "e", "n", "w"}) {
+        held += table().getPlayerTileConcealedIds(side);
+        visible += table().getPlayerTileMeldedIds(side);
+    }
+    GameHelperSet::update(visible, held);
+}
+
+}

@@ -1,0 +1,46 @@
+#include "play/controller/seatpanels.h"
+
+#include "play/controller/itableview.h"
+#include "session/game/gameproxy.h"
+#include "table/space/spacemobileflex.h"
+
+namespace mj {
+
+void SeatPanels::showPlayers(const GameProxy& game, ITableView& view, SpaceMobileFlex* table)
+{
+    if (game.playersCount() == 4) view.setPlayers(game.players());
+    for (const QString side : {"s", "e", "w", "n"}) {
+        view.setPlayerInfo(side, nullptr);
+        if (table) table->displayPlayerName(side, "", side);
+    }
+    for (const auto& player : game.playersShown()) {
+        const QString side = player->location();
+        view.setPlayerInfo(side, player);
+        if (!table || !table->getPlayerBySide(side)) continue;
+        if (player->realside().isEmpty() || player->userName().isEmpty()) continue;
+        table->displayPlayerName(side, player->userName() + " [" + player->realside() + ']',
+                                 player->realside());
+    }
+}
+
+void SeatPanels::showPoints(const GameProxy& game, ITableView& view)
+{
+    // The totals outlive their table: until the first answer they may be those of the last one.
+    for (const auto& total : game.points())
+        for (const auto& player : game.players()) {
+            if (!total || player->userId() != total->UserId) continue;
+            view.avPoints(player->location(), total->Points);
+            view.setPlayerInfoPoints(player->location(), total->Points);
+        }
+}
+
+void SeatPanels::pointAt(int playerId, const QString& side, ITableView& view, SpaceMobileFlex& table)
+{
+    if (playerId == m_pointedPlayer && side == m_pointedSide) return;
+    m_pointedPlayer = playerId;
+    m_pointedSide = side;
+    table.arrowRotate(side);
+    view.changeAv(side);
+}
+
+}

@@ -1,0 +1,103 @@
+#include "play/queue/messagequeue.h"
+
+#include "base/log.h"
+#include "settings/vocabulary/movetypes.h"
+
+namespace mj {
+
+namespace {
+
+constexpr Name queueCategory{u"MessageQueue"};
+
+constexpr int firstTickMs = 1000;
+constexpr int gameSpeed = 100;
+constexpr int gameSpeedSlot = 150;
+constexpr int passedTileMs = 200;
+/// After a message that moves nothing on the table.
+constexpr int bookkeepingMs = 20;
+/// With more messages waiting the client has fallen behind, and hurries.
+constexpr int backlog = 3;
+constexpr int catchUpMs = 50;
+
+}
+
+MessageQueue::MessageQueue(QObject* owner, Reader lookAhead, Scheduler::Work tick)
+    : m_lookAhead(std::move(lookAhead))
+    , m_timer(owner, firstTickMs, std::move(tick))
+{
+}
+
+void MessageQueue::start()
+{
+    if (isPaused() || m_messages.isEmpty()) return;
+    lookAhead();
+    // What was seen may have paused or emptied the queue.
+    if (!isPaused() && !m_messages.isEmpty()) m_timer.start();
+}
+
+void MessageQueue::lookAhead()
+{
+    for (const auto& message : Messages(m_messages)) {
+        if (message->id() <= m_seenPeek) continue;
+        m_seenPeek = message->id();
+        m_lookAhead(*message);
+    }
+}
+
+void MessageQueue::pause(Pause reason)
+{
+    Log::debug(queueCategory, "pauseProcessMoves(): paused={0}", {isPaused()});
+    m_pauses |= reason;
+    stop();
+}
+
+void MessageQueue::resume(Pause reason)
+{
+    Log::debug(queueCategory, "resumeProcessMoves(): paused={0}", {isPaused()});
+    m_pauses &= ~reason;
+    start();
+}
+
+void MessageQueue::playNext(bool dealIsActive, const Reader& play)
+{
+    if (m_messages.isEmpty()) return;
+    const auto message = m_messages.takeFirst();
+    const int waiting = int(m_messages.size());
+    const int delay = getMoveDelay(message->type(), waiting, dealIsActive);
+    Log::info(queueCategory,
+              "processMove.  peekId={0} from={1} || userID={2} type={3}({4})  Message={5} #{6}",
+              {message->id(), waiting, message->userId(), MoveTypes::getLabelByID(message->type()),
+               message->type(), message->message(), delay});
+    m_playedPeek = message->id();
+    if (guarded(queueCategory, "processMove()", [&] { play(*message); })) m_timer.setDelay(delay);
+}
+
+int MessageQueue::getMoveDelay(int type, int waiting, bool dealIsActive)
+{
+    using namespace MoveTypes::ID;
+    switch (type) {
+    case FROM_CONCEALED_TO_SLOT:
+        return gameSpeedSlot;
+    case FROM_USER_TO_CONCEALED_CHARLESTONE:
+        return passedTileMs;
+    case USER_ID_MOVE_NOW:
+    case START_DEAL:
+    case DEAL_TURN:
+    case USER_CAN_MAKE_MOVE:
+    case PRACTICE_PLAYER_CAN_MAKE_MOVE:
+    case FROM_SLOT_TO_DISCARDS:
+    case MAKE_MOVE:
+    case AUTO_SAID:
+    case SAID:
+    case TIME_BANK:
+    case FROM_MELDED_TO_USER_CHARLESTONE:
+    case BLIND_PASS:
+    case BLIND_PASS_REMOVE:
+    case TEST_TOMELDED:
+        return bookkeepingMs;
+    default:
+        return waiting > backlog && dealIsActive ? catchUpMs : gameSpeed;
+    }
+}
+
+}

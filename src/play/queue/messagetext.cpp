@@ -1,0 +1,47 @@
+#include "play/queue/messagetext.h"
+
+#include "base/failure.h"
+#include "base/mathutil.h"
+
+namespace mj::MessageText {
+
+namespace {
+
+const QString& present(const QString& text)
+{
+    if (text.isNull()) throw Failure("The game message has no text");
+    return text;
+}
+
+}
+
+double real(const QString& text)
+{
+    const double value = text.toDouble();
+    return std::isfinite(value) ? value : 0;
+}
+
+int integer(const QString& text)
+{
+    return toInt(real(text));
+}
+
+QStringList fields(const QString& text)
+{
+    return present(text).split('|');
+}
+
+QStringList items(const QString& text)
+{
+    return present(text).split('^');
+}
+
+QList<int> tileIds(const QString& text)
+{
+    QList<int> ids;
+    for (const QString& item : items(text))
+        if (!item.isEmpty()) ids << integer(item);
+    return ids;
+}
+
+}
