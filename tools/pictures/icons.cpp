@@ -112,7 +112,7 @@ QList<Drawing> icons()
                                     {"gameItem3_2", "clock", orange},
                                     {"gameItem3_3", "microphone", orange},
                                     {"gameItem3_4", "eye", orange},
-                                    {"rlm_default", "bars"},
+                                    {"rlm_default", "hand-paper"},
                                     {"rlm_leave", "sign-out-alt"},
                                     {"rlm_passall", "forward"},
                                     {"rlm_right", "arrow-right"},

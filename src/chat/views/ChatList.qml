@@ -48,7 +48,7 @@ Flickable {
     TextLine {
         width: root.width
         height: root.height
-        visible: rows.count === 0
+        visible: rows.count === 0 && root.height >= implicitHeight
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         text: Ui.texts.value("UI.Words.NothingHere")

@@ -7,7 +7,7 @@ MouseArea {
     id: root
     property string position: "BottomLeft"
     property string icon
-    readonly property real side: Math.floor(42 * Ui.applicationDPI / 160 * (Ui.isTablet ? 1.6 : 1))
+    readonly property real side: Math.floor(42 * (Ui.isTablet ? Hud.unit : Ui.applicationDPI / 160))
     readonly property real shift: Math.floor(side * 4 / 42)
 
     implicitWidth: side
@@ -26,7 +26,7 @@ MouseArea {
         anchors.verticalCenterOffset: root.position.startsWith("Top") ? -root.shift * 1.5 : root.shift * 1.5
         width: root.side * 0.52
         height: width
-        source: root.icon ? Ui.picture("assets." + root.icon) : ""
+        source: root.icon ? Ui.picture("assets.dpi640." + root.icon) : ""
         mipmap: true
     }
 }

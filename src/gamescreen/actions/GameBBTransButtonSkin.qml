@@ -7,22 +7,24 @@ MouseArea {
     id: root
     required property GameButtonBarButton host
     readonly property bool isLit: host ? host.isOffered : false
+    // At the screen's full ratio, the row of a tablet would lie on the player's tiles.
+    readonly property real unit: Math.min(Ui.screenRatio, Ui.dp * 1.6)
     readonly property string move: host ? host.move : ""
 
     objectName: "move_" + move
-    implicitWidth: 54 * Ui.screenRatio
-    implicitHeight: 32 * Ui.screenRatio
+    implicitWidth: 54 * root.unit
+    implicitHeight: 32 * root.unit
     enabled: host ? host.enabled : false
     opacity: enabled ? 1 : 0.5
 
     Rectangle {
         anchors.fill: parent
-        anchors.margins: Ui.screenRatio
-        anchors.leftMargin: 2 * Ui.screenRatio
-        anchors.rightMargin: 2 * Ui.screenRatio
+        anchors.margins: root.unit
+        anchors.leftMargin: 2 * root.unit
+        anchors.rightMargin: 2 * root.unit
         radius: Hud.radius
         color: {
-            const face = !root.isLit ? Qt.alpha(Hud.glass, 0.55) : root.move === "pass" ? Theme.panel : Theme.accent
+            const face = !root.isLit ? Qt.alpha(Hud.glass, 0.72) : root.move === "pass" ? Theme.panel : Theme.accent
             return !root.containsPress ? face : root.isLit ? Qt.darker(face, 1.2) : Hud.glassPressed
         }
         HudText {
@@ -32,8 +34,8 @@ MouseArea {
             wrapMode: Text.WordWrap
             lineHeight: 0.85
             text: root.host ? root.host.label : ""
-            color: root.isLit ? Theme.accentInk : Qt.alpha(Theme.ivory, 0.7)
-            font.pixelSize: Math.round(Math.min(10.5 * Ui.screenRatio, Hud.u(15)))
+            color: root.isLit ? Theme.accentInk : Theme.ivorySoft
+            font.pixelSize: Math.round(10 * root.unit)
             font.weight: root.isLit ? Font.Bold : Font.Normal
         }
     }

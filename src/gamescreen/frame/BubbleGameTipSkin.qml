@@ -51,9 +51,9 @@ Item {
                 id: message
                 x: Hud.u(28)
                 anchors.verticalCenter: parent.verticalCenter
-                width: Math.min(implicitWidth, Hud.u(260))
+                width: Math.min(implicitWidth, Hud.u(128))
                 wrapMode: Text.Wrap
-                font.pixelSize: Hud.textS
+                font.pixelSize: Hud.u(11)
                 text: tip.modelData.text
             }
             MouseArea {

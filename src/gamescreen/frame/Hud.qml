@@ -2,11 +2,11 @@ pragma Singleton
 import QtQuick
 import Mahjong.Controls
 
-// The look of what floats over the table. It grows with the table, up to half as large again as other screens.
+// The look of what floats over the table. It grows with the table, up to a third beyond the size of other screens.
 QtObject {
-    readonly property real unit: Math.min(Ui.screenRatio, Ui.dp * 1.6)
+    readonly property real unit: Math.min(Ui.screenRatio, Ui.dp * 1.35)
 
-    readonly property color glass: "#d9081f19"
+    readonly property color glass: "#e6081f19"
     readonly property color glassPressed: "#f21d6350"
     readonly property color line: "#33f8f1e0"
     readonly property color urgent: "#ff8a70"

@@ -25,7 +25,7 @@ MouseArea {
         anchors.centerIn: parent
         width: Hud.u(26)
         height: width
-        source: root.picture ? Ui.picture("assets." + root.picture) : ""
+        source: root.picture ? Ui.picture("assets.dpi640." + root.picture) : ""
         mipmap: true
     }
     FALabel {

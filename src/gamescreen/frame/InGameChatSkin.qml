@@ -20,8 +20,12 @@ Item {
         onClicked: root.host.maximize()
     }
     Loader {
-        anchors.fill: parent
+        anchors.left: parent.left
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
         anchors.margins: Hud.u(2)
+        // Until somebody has written, the line to write in is all there is to show.
+        height: root.host.chatUI.messages.count > 0 ? root.height - Hud.gap : Theme.touch + 2 * Hud.gap
         active: root.isComplete
         sourceComponent: HudPanel {
             ViewSkin {
@@ -32,8 +36,8 @@ Item {
             // Beside the panel, where it takes no room from the messages.
             HudButton {
                 objectName: "closeChat"
-                x: (root.parent && root.parent.x > 0 ? -Hud.u(16) : parent.width + Hud.u(16)) - width / 2
-                y: -Hud.u(3)
+                x: (root.parent && root.parent.x > 0 ? -Hud.u(21) : parent.width + Hud.u(21)) - width / 2
+                y: Math.min(0, (parent.height - height) / 2)
                 glyph: Chars.times
                 ink: Theme.ivory
                 onClicked: root.host.minimize()

@@ -11,7 +11,7 @@ HudPanel {
     objectName: "expBlock"
     implicitWidth: columns.width + 2 * columns.x
     implicitHeight: columns.height + 2 * columns.y
-    color: Qt.alpha(Hud.glass, 0.96)
+    color: Qt.alpha(Hud.glass, 1)
 
     component Figure: Item {
         property alias label: labelText.text

@@ -8,18 +8,19 @@ HudPanel {
     required property InGameInfo host
 
     objectName: "shortBlock"
-    implicitWidth: Hud.u(host.isJMRules ? 84 : 64)
+    implicitWidth: Math.max(Hud.u(54), figures.width + 2 * lines.x)
     implicitHeight: lines.height + 2 * Hud.u(3)
 
     Column {
         id: lines
-        x: Hud.u(6)
+        x: Hud.gap
         y: Hud.u(3)
         width: root.width - 2 * x
         Row {
+            id: figures
             anchors.horizontalCenter: parent.horizontalCenter
             height: Hud.u(17)
-            spacing: Hud.u(4)
+            spacing: Hud.u(3)
             Image {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: root.host.roundWind !== ""
@@ -36,10 +37,11 @@ HudPanel {
             }
             FALabel {
                 anchors.verticalCenter: parent.verticalCenter
-                visible: !root.host.isJMRules
-                text: Chars.info_circle
+                visible: !root.host.isJMRules || root.host.jackpotAvailable
+                // Coins, where there is a jackpot to look at.
+                text: root.host.jackpotAvailable ? "\uf51e" : Chars.info_circle
                 font.pixelSize: Hud.textXS
-                ink: Theme.ivorySoft
+                ink: root.host.jackpotAvailable ? Theme.accent : Theme.ivorySoft
             }
             // The sticks on the table: those of riichi and the counters.
             Column {
@@ -48,16 +50,6 @@ HudPanel {
                 Stick { count: root.host.riichiCounter; mark: Theme.danger }
                 Stick { count: root.host.jmCounter; mark: Theme.ink }
             }
-        }
-        HudText {
-            width: parent.width
-            visible: root.host.jackpotAvailable
-            horizontalAlignment: Text.AlignHCenter
-            text: root.host.jackpotPrizeText
-            color: Theme.accent
-            font.pixelSize: Hud.textXS
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: Hud.u(7)
         }
         Item {
             visible: root.host.gameTimeLabel !== ""
@@ -79,7 +71,7 @@ HudPanel {
         spacing: Hud.u(2)
         Rectangle {
             anchors.verticalCenter: parent.verticalCenter
-            width: Hud.u(16)
+            width: Hud.u(13)
             height: Hud.u(5)
             radius: height / 2
             color: Theme.ivory
@@ -99,7 +91,8 @@ HudPanel {
     }
     MouseArea {
         anchors.fill: parent
-        anchors.margins: -Hud.u(2)
+        anchors.topMargin: -Hud.gap
+        anchors.leftMargin: -Hud.gap
         onClicked: root.host.isOpened = true
     }
     MouseHover { onChanged: isOver => root.host.hovered(isOver) }

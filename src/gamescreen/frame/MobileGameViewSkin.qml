@@ -10,7 +10,7 @@ Item {
     readonly property bool barIsLeft: host.state === "leftMenu"
     readonly property bool barIsColumn: host.state !== "bottomMenu"
     // Below this line lie the own hand and melds.
-    readonly property real handTop: Math.round(barIsColumn ? height * 0.81 : height / 2 + width * 0.17)
+    readonly property real handTop: Math.round(height * 0.815)
     readonly property real panelsTop: rightMenu.height + Hud.u(1)
 
     function report() { host.resized(width, height) }
@@ -35,6 +35,14 @@ Item {
         function onFocusWanted() { keys.forceActiveFocus() }
     }
 
+    // The plate of the seat opposite lies upside down behind the wall.
+    ViewSkin {
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: Hud.u(150)
+        height: Hud.u(15)
+        view: root.host.side_n
+        visible: root.host.showAvInfo && root.host.gameIsActive
+    }
     Repeater {
         model: root.host.hints // qmllint disable type
         ViewSkin {
@@ -49,7 +57,7 @@ Item {
         view: root.host.bbMove
         visible: root.host.isMyActiveGame
         x: root.barIsLeft ? 0 : root.width - width
-        y: (root.barIsColumn ? Math.max(root.handTop, iginfo.y + iginfo.height + height) : root.height) - height
+        y: (root.barIsColumn ? root.handTop : root.height) - height
     }
     ViewSkin {
         id: igavs
@@ -65,11 +73,12 @@ Item {
         onContainsPressChanged: looked(containsPress ? direction : 0)
     }
     LookArrow {
+        id: lookLeft
         objectName: "lookLeft"
         direction: -1
         visible: root.host.isWashizuStyle && root.host.gameIsActive
         x: root.barIsLeft ? moveBar.width : 0
-        y: chat.y + chat.height - (root.barIsLeft ? height : Hud.touch + height)
+        y: igavs.y + igavs.height
         onLooked: direction => root.host.look(direction)
     }
     LookArrow {
@@ -77,7 +86,7 @@ Item {
         direction: 1
         visible: root.host.isWashizuStyle && root.host.gameIsActive
         x: root.width - width - (root.host.state === "rightMenu" && moveBar.visible ? moveBar.width : 0)
-        y: chat.y + chat.height - Hud.touch - height
+        y: lookLeft.y
         onLooked: direction => root.host.look(direction)
     }
     ViewSkin {
@@ -86,7 +95,7 @@ Item {
         visible: root.host.showAvInfo
         x: root.barIsLeft ? root.width - width : 0
         y: root.handTop - height
-        height: Math.min(root.handTop - igavs.y - igavs.height, Hud.u(220))
+        height: Math.min(root.handTop - lookLeft.y - (lookLeft.visible ? lookLeft.height : 0), Hud.u(180))
     }
     ViewSkin {
         view: root.host.bubbles
@@ -112,8 +121,9 @@ Item {
         id: iginfo
         view: root.host.iginfo
         visible: root.host.showAvInfo
-        x: root.barIsLeft ? Hud.u(2) : root.width - width - Hud.u(2)
-        y: root.panelsTop
+        // On a square screen the table reaches the edge, and only its upper rim is free.
+        x: root.barIsLeft ? Hud.u(2) : root.width - width - (root.barIsColumn ? Hud.u(2) : rightMenu.width + Hud.gap)
+        y: root.barIsColumn ? rightMenu.height - Hud.u(1) : Hud.u(2)
     }
     ViewSkin {
         objectName: "leftMenu"

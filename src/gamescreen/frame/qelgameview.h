@@ -35,6 +35,7 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(mj::DMenu* leftMenu MEMBER m_leftMenu CONSTANT)
     Q_PROPERTY(mj::DMenu* rightMenu MEMBER m_rightMenu CONSTANT)
     Q_PROPERTY(mj::BubbleGameTip* bubbles MEMBER m_bubbles CONSTANT)
+    Q_PROPERTY(mj::PlayerBar* side_n READ northBar CONSTANT)
     Q_PROPERTY(QList<QObject*> hints READ hints CONSTANT)
     Q_PROPERTY(bool isMyActiveGame READ isMyActiveGame NOTIFY changed)
     HOLDS(int, minPts, setMinPtsValue)
@@ -155,6 +156,7 @@ private:
     void placeActMenu();
     void tickStartTimer();
     void setIsMyTurn(bool is);
+    PlayerBar* northBar() const { return bar("n"); }
     QList<QObject*> hints() const { return {m_hints.begin(), m_hints.end()}; }
 
     InGameInfo* m_iginfo = new InGameInfo(this);

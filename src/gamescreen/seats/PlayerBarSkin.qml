@@ -23,7 +23,7 @@ Item {
         anchors.fill: parent
         visible: root.host.visible
         radius: height / 4
-        color: root.host.isSelected ? "#f2081f19" : "#a6081f19"
+        color: root.host.isSelected ? "#f2081f19" : "#cc081f19"
         border.width: root.host.isSelected ? height / 14 : 0
         border.color: Theme.accent
 
