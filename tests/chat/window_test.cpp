@@ -105,6 +105,25 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     EXPECT_EQ(actions.size(), 1);
 }
 
+TEST_F(ChatWindow, AtTheTableFollowsAgainAfterADrag)
+{
+    open({560, 400}, "inGame", Chat::Public);
+    write(Chat::Public, Talk);
+    QQuickItem* list = window->waitFor("scroller");
+    ASSERT_TRUE(list);
+    const auto contentHeight = [&] { return list->property("contentHeight").toDouble(); };
+    const auto isAtBottom = [&] {
+        const double hidden = contentHeight() - list->height();
+        return hidden > 0 && std::abs(list->property("contentY").toDouble() - hidden) < 1;
+    };
+    ASSERT_TRUE(until(isAtBottom));
+    window->drag({400, 60}, {400, 260});
+    ASSERT_TRUE(until([&] { return !list->property("moving").toBool() && isAtBottom(); }));
+    const double before = contentHeight();
+    write(Chat::Public, {"3 One more"});
+    EXPECT_TRUE(until([&] { return contentHeight() > before && isAtBottom(); }));
+}
+
 TEST_F(ChatWindow, StaysAtTheNewestMessage)
 {
     open({560, 640}, "", 3);

@@ -10,6 +10,7 @@
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QQmlEngine>
+#include <QStyleHints>
 
 #include <algorithm>
 
@@ -31,6 +32,9 @@ Ui::Ui()
     QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
     Res::getInstance().listen(ResourcesEvent::EVENT_LANG_CHANGED_SUCCESS, this,
                               [this](Event&) { Q_EMIT textsChanged(); });
+    // Qt Quick loses the release of a quick second tap that nobody takes as a double one. Each tap counts
+    // here.
+    QGuiApplication::styleHints()->setMouseDoubleClickInterval(0);
     const QInputMethod* keyboard = QGuiApplication::inputMethod();
     connect(keyboard, &QInputMethod::keyboardRectangleChanged, this, [this, keyboard] {
         const QRectF place = keyboard->keyboardRectangle();

@@ -25,7 +25,7 @@ Item {
         anchors.bottom: parent.bottom
         anchors.margins: Hud.u(2)
         // Until somebody has written, the line to write in is all there is to show.
-        height: root.host.chatUI.messages.count > 0 ? root.height - Hud.gap : Theme.touch + 2 * Hud.gap
+        height: root.host.hasMessages ? root.height - Hud.gap : Theme.touch + 2 * Hud.gap
         active: root.isComplete
         sourceComponent: HudPanel {
             ViewSkin {

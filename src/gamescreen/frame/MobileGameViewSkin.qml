@@ -70,7 +70,8 @@ Item {
         required property int direction
         signal looked(int direction)
         picture: direction < 0 ? "rotHandL" : "rotHandR"
-        onContainsPressChanged: looked(containsPress ? direction : 0)
+        readonly property int held: containsPress ? direction : 0
+        onHeldChanged: looked(held)
     }
     LookArrow {
         id: lookLeft
@@ -145,13 +146,22 @@ Item {
         view: root.host.rightMenu
         visible: root.host.isMyGame
     }
-    MouseArea {
+    // Over all parts, and it takes nothing from them.
+    Item {
+        id: watch
         anchors.fill: parent
-        onPressed: mouse => {
-            mouse.accepted = false
-            Touches.lastWasFinger = mouse.source !== Qt.MouseEventNotSynthesized
-            root.host.pointerPressed(mouse.x, mouse.y)
-            Touches.pressed(mapToItem(null, mouse.x, mouse.y))
+        function heard(point, isFinger) {
+            Touches.lastWasFinger = isFinger
+            root.host.pointerPressed(point.position.x, point.position.y)
+            Touches.pressed(point.scenePosition)
+        }
+        PointHandler {
+            acceptedDevices: PointerDevice.TouchScreen | PointerDevice.Stylus
+            onActiveChanged: if (active) watch.heard(point, true)
+        }
+        PointHandler {
+            acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad
+            onActiveChanged: if (active) watch.heard(point, false)
         }
     }
 }

@@ -12,6 +12,7 @@ InGameChat::InGameChat(View* parent)
     setState("normal");
     m_chatUI->setStyleName("inGame");
     m_chatUI->setChat(ChatManager::getChat(Chat::Public));
+    connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::hasMessagesChanged);
     connect(m_chatUI->chat().get(), &Chat::hasUnreadMessagesChanged, this,
             &InGameChat::hasUnreadMessagesChanged);
 }

@@ -12,11 +12,13 @@ class InGameChat : public mj::View
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(mj::ChatDGS* chatUI READ chatUI CONSTANT)
+    Q_PROPERTY(bool hasMessages READ hasMessages NOTIFY hasMessagesChanged)
     Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY hasUnreadMessagesChanged)
 public:
     explicit InGameChat(View* parent = nullptr);
 
     ChatDGS* chatUI() const { return m_chatUI; }
+    bool hasMessages() const { return !m_chatUI->messages()->isEmpty(); }
     bool hasUnreadMessages() const { return m_chatUI->chat()->hasUnreadMessages(); }
     void setIsShown(bool shown);
     void setMainViewState(const QString& viewState);
@@ -25,6 +27,7 @@ public:
     Q_INVOKABLE void minimize();
 
 Q_SIGNALS:
+    void hasMessagesChanged();
     void hasUnreadMessagesChanged();
 
 private:

@@ -1,0 +1,144 @@
+#include "gamescreen/atthescreen.h"
+#include "gamescreen/seats/playerav.h"
+#include "support/testwindow.h"
+
+#include <QTest>
+
+namespace mj {
+
+class GameSkin : public AtTheScreen
+{
+protected:
+    GameSkin()
+    {
+        app.setBgVisible(false);
+        app.setStage(&view);
+        view.setShowAvInfo(true);
+        view.setIsMyGame(true);
+        view.setGameIsActive(true);
+        offerAutoPass();
+        window.emplace(app);
+    }
+
+    QRectF areaOf(const QString& name)
+    {
+        const QQuickItem* item = window->waitFor(name);
+        return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
+    }
+    void touch(QPointF at)
+    {
+        QTest::touchEvent(&window->view(), m_screen.get()).press(0, at.toPoint());
+        window->picture();
+        QTest::touchEvent(&window->view(), m_screen.get()).release(0, at.toPoint());
+        window->picture();
+    }
+
+private:
+    std::unique_ptr<QPointingDevice> m_screen{QTest::createTouchDevice()};
+
+protected:
+    std::optional<TestWindow> window;
+};
+
+TEST_F(GameSkin, TouchesThatNoPartTakesReachTheTable)
+{
+    QQuickItem* table = window->add("import QtQuick\nMouseArea { property int taps; z: -1; width: 1136; "
+                                    "height: 640; onClicked: ++taps }");
+    view.showHint("s", "Hm");
+    for (const QPointF& at : {QPointF(150, 560), QPointF(568, 320), QPointF(1080, 580)})
+        touch(at);
+    EXPECT_EQ(table->property("taps"), 3);
+    touch(areaOf("move_pung").center());
+    touch(areaOf("move_pung").center());
+    EXPECT_EQ(actions(), "pung pung");
+    EXPECT_EQ(table->property("taps"), 3);
+}
+
+TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
+{
+    touch(areaOf("leftMenu").center());
+    window->wait(1500);
+    ASSERT_TRUE(view.leftMenu()->isOut());
+    touch(areaOf("rlm_ichow").center());
+    EXPECT_EQ(actions(), "autoMoveOption_changed:1");
+    EXPECT_TRUE(until([this] { return !view.leftMenu()->isOut(); }));
+
+    touch(areaOf("rightMenu").center());
+    window->wait(1500);
+    ASSERT_TRUE(view.rightMenu()->isOut());
+    touch({568, 320});
+    EXPECT_TRUE(until([this] { return !view.rightMenu()->isOut(); }));
+
+    touch(areaOf("shortBlock").center());
+    window->wait(1500);
+    ASSERT_TRUE(window->find("expBlock"));
+    touch({100, 600});
+    EXPECT_FALSE(window->find("expBlock"));
+}
+
+TEST_F(GameSkin, ALookLastsWhileItsArrowIsHeld)
+{
+    view.setIsWashizuStyle(true);
+    window->drag(areaOf("lookLeft").center(), {568, 320});
+    window->click("lookRight");
+    EXPECT_EQ(actions(), "look_left look_release look_right look_release");
+}
+
+TEST_F(GameSkin, NoticesStackUpwardsAndGoWithATapOrTheirTime)
+{
+    view.setGameIsActive(false);
+    view.setBubbleStartPosition(1096, 460);
+    view.showBubble("First");
+    EXPECT_EQ(areaOf("gameTip").topRight(), QPointF(1096, 460));
+    view.showBubble("<b>Second</b>", "iconLamp", 60000);
+    view.showBubble("<b>Second</b>", "iconLamp", 60000);
+    EXPECT_EQ(areaOf("gameTip").bottomRight(), QPointF(1096, 450));
+    ASSERT_TRUE(until([this] { return !window->find("=First"); }));
+    EXPECT_EQ(areaOf("gameTip").top(), 460);
+    window->click("gameTip");
+    EXPECT_TRUE(view.bubbles()->tips().isEmpty());
+}
+
+TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
+{
+    window->click("btnChat");
+    EXPECT_EQ(actions(), "inGameChat_changeState:maximize");
+    EXPECT_FALSE(window->find("messageInput"));
+    view.setGameChatOn(true);
+    window->click("closeChat");
+    EXPECT_EQ(actions(), "inGameChat_changeState:minimize");
+}
+
+TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
+{
+    QList<int> keys;
+    view.listen<KeyboardEvent>(KeyboardEvent::KEY_DOWN, &view, [&](auto& event) { keys << event.keyCode(); });
+    view.setGameChatOn(true);
+    window->click("messageInput");
+    window->key(Qt::Key_K);
+    view.setFocus();
+    window->key(Qt::Key_Enter);
+    EXPECT_EQ(keys, QList<int>{Qt::Key_Return});
+}
+
+TEST_F(GameSkin, TheOptionsMenuAndThePlayerCardAreDrawn)
+{
+    OLPopupMenu& menu = *view.optionsMenu();
+    menu.setMenuPosition("above");
+    menu.openAt(&view, {300, 500, 80, 40});
+    ASSERT_TRUE(window->waitFor("=Leave Game"));
+    EXPECT_EQ(menu.y() + menu.height(), 498);
+    window->click("=Leave Game");
+    step(200);
+    EXPECT_EQ(actions(), "leaveGameClick");
+
+    auto* card = new PlayerAv(&view);
+    card->setPlayer(player(7, "Ann", "w"));
+    app.setStage(card);
+    QVariant wish;
+    view.listen<EventExt>(EventExt::CLICK, &view, [&](EventExt& event) { wish = event.data(); });
+    ASSERT_TRUE(window->click("=Ann"));
+    EXPECT_EQ(wish.toMap(), (QVariantMap{{"action", "playerInfo"}, {"param", 7}}));
+}
+
+}

@@ -1,0 +1,208 @@
+#include "gamescreen/atthescreen.h"
+#include "gamescreen/dialogs/chowchooserpopup.h"
+#include "gamescreen/dialogs/kongchooserpopup.h"
+#include "gamescreen/dialogs/leavegameconfirmationpopup.h"
+#include "gamescreen/dialogs/replaceflowers.h"
+#include "settings/config/coresettings.h"
+#include "table/space/spacemobileflex.h"
+
+namespace mj {
+
+using GameView = AtTheScreen;
+
+TEST_F(GameView, TheActionBarStandsWhereItWasLeftUnlessTheScreenIsSquare)
+{
+    for (const auto& [stored, state] :
+         {std::pair("left", "leftMenu"), {"bottom", "bottomMenu"}, {"up", "rightMenu"}}) {
+        CoreSettings::GAME.moveBarPosition = stored;
+        EXPECT_EQ(QelGameView().state(), state);
+    }
+    device.setScreen("tablet");
+    EXPECT_EQ(QelGameView().state(), "bottomMenu");
+}
+
+TEST_F(GameView, TheTableShowsEvenIfTheSizeWasFinalBeforeItCame)
+{
+    SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
+    View scene;
+    table.setView(&scene);
+    view.resized(800, 600);
+    QVariantMap size;
+    view.listen<EventExt>(EventExt::RESIZE, &view, [&](EventExt& event) { size = event.data().toMap(); });
+    view.addGameTable(&table);
+    EXPECT_FALSE(scene.isVisible());
+    step(20);
+    EXPECT_TRUE(scene.isVisible());
+    EXPECT_EQ(size, (QVariantMap{{"w", 800}, {"h", 600}, {"gcw", 800}, {"gch", 600}}));
+    view.removeGameTable();
+    view.resized(900, 600);
+    EXPECT_FALSE(scene.isVisible());
+}
+
+TEST_F(GameView, AnswersBecomeActionsAndClosingIsNoAnswer)
+{
+    const auto answered = [this] {
+        step(1000);
+        return actions();
+    };
+    auto& kongs = *view.findChild<KongChooserPopup*>();
+    view.showKongSelfChooser({11, 12});
+    kongs.choose(1);
+    EXPECT_EQ(answered(), "kongSelfChoosed:12");
+    view.showKongCustomChooser({{81, {11, 11, 11, 81}}});
+    kongs.choose(0);
+    EXPECT_EQ(answered(), "kongCustomChoosed:81");
+    view.showKongSelfChooser({11});
+    kongs.close(true, QVariantMap{{"action", "close"}});
+    EXPECT_EQ(answered(), "");
+
+    view.showChowChooser(15, true, true, false);
+    EXPECT_TRUE(view.closeChowChooser());
+    EXPECT_FALSE(view.closeChowChooser());
+    EXPECT_EQ(answered(), "");
+    view.showChowChooser(15, true, true, false);
+    view.findChild<ChowChooserPopup*>()->choose(2);
+    EXPECT_EQ(answered(), "chowChoosed:{chow:2,tileId:15}");
+    view.showReplaceFlowers(2);
+    view.findChild<ReplaceFlowers*>()->choose(0);
+    EXPECT_EQ(answered(), "replaceFlowers:{action:replaceFlowers,value:0}");
+
+    view.backKey();
+    view.showLeaveConfirmation("Cup", true);
+    view.findChild<LeaveGameConfirmationPopup*>()->confirm();
+    EXPECT_EQ(answered(), "leaveGameClick leaveTourGame");
+}
+
+TEST_F(GameView, TheActionMenuStandsOverThePointerAndInsideTheScreen)
+{
+    BLMenu& menu = *view.actMenu();
+    const auto place = [&](QPointF pointer, std::optional<QPointF> at = {}) {
+        view.pointerPressed(pointer.x(), pointer.y());
+        view.displayActMenu({{"Cancel", "cancel"}}, at);
+        menu.resized(201, 120);
+        return QPointF(menu.x(), menu.y());
+    };
+    EXPECT_EQ(place({500, 400}), QPointF(400, 280));
+    EXPECT_EQ(place({}, QPointF(300, 500)), QPointF(300, 423.2));
+    EXPECT_EQ(place({1130, 50}), QPointF(935, 0));
+    menu.choose(0);
+    view.removeActMenu();
+    EXPECT_EQ(actions(), "actMenuSelected:cancel");
+}
+
+TEST_F(GameView, MinimumPointsHaveTheirFans)
+{
+    for (const auto& [points, fans] : {std::pair(33, "10+"),
+                                       {32, "7,8,9"},
+                                       {17, "7,8,9"},
+                                       {16, "4,5,6"},
+                                       {9, "4,5,6"},
+                                       {8, "3"},
+                                       {5, "3"},
+                                       {4, "2"},
+                                       {3, "2"},
+                                       {2, "1"},
+                                       {1, "0"}}) {
+        view.setMinPts(points, true);
+        EXPECT_EQ(view.iginfoPart()->minPtsFans(), fans) << points;
+    }
+}
+
+TEST_F(GameView, ASecondStartCountdownReplacesTheFirst)
+{
+    view.setStartGameTimer(9);
+    step(500);
+    view.setStartGameTimer(3);
+    step(900);
+    EXPECT_EQ(view.startGameTimer_SecondsRemain(), "");
+    step(1200);
+    EXPECT_EQ(view.startGameTimer_SecondsRemain(), "Game starts in: 2");
+    step(9000);
+    EXPECT_EQ(view.startGameTimer_SecondsRemain(), "Game starts in: 0");
+}
+
+TEST_F(GameView, TheJackpotIsAskedForOnceInFifteenSeconds)
+{
+    view.setIsMoney(true);
+    step(20000);
+    EXPECT_EQ(actions(), "");
+    view.setCashMode(10);
+    view.setGameTypeID(20);
+    step(20);
+    EXPECT_EQ(actions(), "updateJackpotInfo:{gameTypeId:10,tierId:2}");
+    EXPECT_EQ(view.iginfoPart()->state(), "normal_hasJackpot");
+    view.setGameTypeID(40);
+    step(20);
+    view.iginfoPart()->chooseJackpotType(70);
+    view.setDealNum(2);
+    step(16000);
+    EXPECT_EQ(actions(), "updateJackpotInfo:{gameTypeId:40,tierId:2} "
+                         "jackpotGameTypeChanged:{gameTypeId:70,tierId:2} "
+                         "updateJackpotInfo:{gameTypeId:40,tierId:2}");
+    view.leaveStage();
+    step(60000);
+    EXPECT_EQ(actions(), "");
+}
+
+TEST_F(GameView, PlayTimeGoesOnWhileItsClockIsStopped)
+{
+    InGameInfo& info = *view.iginfoPart();
+    view.startGameTimer(120, 600);
+    step(1100);
+    EXPECT_EQ(info.gameTimeLabel(), "0:01:59");
+    EXPECT_DOUBLE_EQ(info.gameProgress(), 481.0 / 600);
+    view.stopGameTimer();
+    step(30000);
+    EXPECT_EQ(info.gameTimeLabel(), "0:01:59");
+    info.startGameTimer();
+    step(1100);
+    EXPECT_EQ(info.gameTimeLabel(), "0:01:28");
+    view.startGameTimer(0, 0);
+    step(1100);
+    EXPECT_EQ(info.gameProgress(), 0);
+}
+
+TEST_F(GameView, TheAutoPassMenuFollowsTheServer)
+{
+    offerAutoPass();
+    DMenu& menu = *view.leftMenu();
+    menu.choose(0);
+    EXPECT_EQ(actions() + sounds(), "");
+    menu.choose(2);
+    EXPECT_EQ(actions() + ' ' + sounds(), "autoMoveOption_changed:2 ClickK");
+    EXPECT_EQ(menu.icon(), "rlm_ipung");
+    view.setAutoPassOption(0); // refused
+    EXPECT_EQ(menu.icon(), "rlm_default");
+}
+
+TEST_F(GameView, APinnedMenuStaysOut)
+{
+    view.setRightMenu_openMode(true);
+    view.setLeftMenu_grayedOut(true);
+    EXPECT_EQ(actions(), "setting_R_openMode_changed:true setting_L_grayedOut_changed:true");
+    DMenu& menu = *view.rightMenu();
+    menu.choose(0);
+    menu.choose(0);
+    EXPECT_EQ(actions(), "sort sort");
+    view.setRightMenu_openMode(false);
+    step(2000);
+    EXPECT_EQ(menu.cLayout()->step, 1);
+    menu.hideMenu();
+    step(800);
+    EXPECT_FALSE(menu.isOut());
+}
+
+TEST(DMLayout, GrowsOutOfItsEdge)
+{
+    DMLayout layout;
+    layout.direction = "Up";
+    layout.step = 0.5;
+    EXPECT_EQ(layout.arrange({{40, 40}, {40, 60}}, {40, 200}), (QList<QPointF>{{0, 150}, {0, 170}}));
+    layout.direction = "Left";
+    layout.step = 1;
+    layout.gap = 5;
+    EXPECT_EQ(layout.arrange({{50, 10}, {70, 20}}, {300, 20}), (QList<QPointF>{{175, 0}, {230, 0}}));
+    EXPECT_EQ(layout.measure({{50, 10}, {70, 20}}), QSizeF(125, 20));
+}
+
+}
