@@ -1,7 +1,8 @@
 #include "tabledetails.h"
 
 #include "base/scheduler.h"
-#include "settings/vocabulary/movetypes.h"
+#include "gamescreen/registration.h"
+#include "gamescreen/seats/playerbar.h"
 #include "table/demo/scripteddeal.h"
 
 using namespace mj;
@@ -45,6 +46,18 @@ void flowers(const Picture& picture)
         table().from_wall_to_melded(Own, flower, -1, false, true);
     for (const auto& [seat, flower] : {std::pair{1, 62}, {2, 71}, {2, 73}, {3, 74}})
         table().from_wall_to_melded(Sides[seat], flower, -1, false, true);
+
+    const char* names[] = {"Margaret", "Kenji Watanabe", "Li Na", "A player with a very long name"};
+    const char* countries[] = {"GB", "JP", "CN", "US"};
+    QList<std::shared_ptr<PlayerBar>> bars;
+    for (int seat = 0; seat < 4; ++seat) {
+        PlayerBar& bar = *bars.emplace_back(makeView<PlayerBar>());
+        bar.setName(names[seat]);
+        bar.setCountry(countries[seat]);
+        bar.setSide(Sides[seat]);
+        bar.setPoints(250 - 120 * seat);
+        table().displayPlayerInfo(Sides[seat], &bar);
+    }
     picture("flowers-dead-wall-plates");
 }
 
@@ -95,6 +108,7 @@ void fourKongs(const Picture& picture)
 
 void showTableDetails(const Picture& picture)
 {
+    registerGameScreen();
     dice(picture);
     for (const auto scene : {flowers, markedTiles, japanese, fourKongs})
         scene([&](const QString& name) {

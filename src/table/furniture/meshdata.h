@@ -4,6 +4,7 @@
 #include "table/tiles/geometry.h"
 
 #include <QObject>
+#include <QPointer>
 
 #include <memory>
 
@@ -23,7 +24,7 @@ struct MeshData {
     /// picture has changed.
     Shape geometry;
     Picture picture = Picture::Middle;
-    QObject* view = nullptr;
+    QPointer<QObject> view = nullptr;
     /// In the table's frame, within its container.
     Point3D position;
     /// About X, Y and Z, as Rotation::of.
