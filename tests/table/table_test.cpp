@@ -519,8 +519,9 @@ TEST_F(SpaceTest, ThePlayerSeesTheFacesOfHisFlowersAndOfAConcealedKong)
     for (GameTile* tile : seat("s").meldedArray() + seat("s").flowersArray()) {
         if (tile->state() == GTile::STATES::TURNED_BACK) continue;
         const TilePosition& at = tile->tile3D.position();
+        // A point well down the face.
         const Point3D face = Rotation::of(at.xRotation, at.yRotation, at.zRotation) *
-                             Point3D{0, 0, -Tile3D::DEPTH * at.scale / 2};
+                             Point3D{0, -Tile3D::HEIGHT / 5, -Tile3D::DEPTH / 2} * at.scale;
         EXPECT_EQ(table.tileAt(table.project(table.container.position + Point3D{at.x, at.y, at.z} + face)),
                   tile)
             << tile->fullId();

@@ -53,6 +53,7 @@ Node {
                             width: 768
                             height: 72
                             view: plate.modelData.view
+                            active: plate.modelData.view !== null
                         }
                     }
                 }

@@ -37,6 +37,7 @@ Q_SIGNALS:
 
 private:
     MeshData m_mesh;
+    QMetaObject::Connection m_viewEnds;
     StagePose m_pose;
     StageShape m_shape;
 };
