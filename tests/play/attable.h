@@ -1,0 +1,207 @@
+#pragma once
+
+#include "models/requests/gamerequests.h"
+#include "play/controller/qelgamemediator.h"
+#include "remote/records/gamesnapshotdto.h"
+#include "remote/records/userinfostoredto.h"
+#include "session/atserver.h"
+#include "support/recordingtableview.h"
+#include "table/space/spacemobileflex.h"
+
+namespace mj {
+
+/// The least that a variant and a leaf have to add to the controller.
+class PlainController : public QelGameMediator
+{
+public:
+    static constexpr int IntroMs = 3300;
+
+    PlainController(ITableView& screen, SpaceMobileFlex& space)
+        : m_screen(screen)
+        , m_space(space)
+    {
+    }
+    using QelGameMediator::initUI;
+    bool waitingRoomIsOpen = false;
+
+protected:
+    void createUI() override
+    {
+        _qelGameGUI = &m_screen;
+        initUI();
+    }
+    void createTableUI() override
+    {
+        lengthOfWall = 17;
+        gameTable = &m_space;
+        initTableUI();
+    }
+    void addJoiningGamePopup() override { waitingRoomIsOpen = true; }
+    void removeJoiningGamePopup() override { waitingRoomIsOpen = false; }
+    void addJoiningGameTournamentPopup() override {}
+    void removeJoiningGameTournamentPopup() override {}
+    void createIntro() override
+    {
+        notify(NotifConst::MEDIATOR::GAME_INTRO_CREATE_WALL);
+        Scheduler::after(this, IntroMs, [] { notify(NotifConst::MEDIATOR::INTRO_FINISHED); });
+    }
+    void removeIntro() override {}
+    void createDeadWall() override {}
+    int calculateWallStartPoint() override { return 0; }
+
+private:
+    ITableView& m_screen;
+    SpaceMobileFlex& m_space;
+};
+
+/// Ann, the signed-in user, at a table with Bob, Cid and Dee; she is east and they follow her in this order.
+/// The server's messages are written "user:type text", or "type text" without a user.
+class AtTable : public AtServer
+{
+protected:
+    static constexpr int Ann = 101, Bob = 102, Cid = 103, Dee = 104;
+
+    AtTable()
+    {
+        me->UserId = Ann;
+        me->Account = std::make_shared<UserAccountDTO>();
+        me->Account->MemId = Enum::Membership::Free;
+        me->Settings = std::make_shared<UserSettingsDTO>();
+        me->Settings->FlashUI = std::make_shared<FlashUIDTO>();
+        me->Settings->FlashUI->HotKeys = true;
+        settings->Name = "Garden";
+        settings->TimeLimit = 10;
+        settings->PlayerChatId = 77;
+        settings->EnableAutoPass = true;
+        game->_myStatusInGame = Enum::GameUserStatus::PLAYER;
+    }
+    ~AtTable() override
+    {
+        Player::doubleDackMode = false;
+        Player::setHasSupports(false);
+        Player::setIsPellis(false);
+    }
+
+    void seat(int id, const QString& name, const QString& wind)
+    {
+        const auto player = std::make_shared<GameUserInfoModel>();
+        player->setUserId(id);
+        player->setUserName(name);
+        player->setStateId(Enum::GameUserStatus::PLAYER);
+        player->setRealside(wind);
+        player->setLocation(wind);
+        game->addUser(player);
+        game->addPlayer(player);
+    }
+    /// Up to the waiting room. Who is not seated by then is seated as above.
+    void open()
+    {
+        answer("User.GetInfo", FakeServer::result(RecordPtr(me)));
+        user->getInfo("key");
+        step();
+        game->_joinedGame = std::make_shared<OnlineGameModel>(settings);
+        if (game->players().isEmpty()) {
+            seat(Ann, "Ann", "e");
+            seat(Bob, "Bob", "s");
+            seat(Cid, "Cid", "w");
+            seat(Dee, "Dee", "n");
+        }
+        controller = std::make_shared<PlainController>(view, space);
+        Notifier::facade().addMediator(controller);
+    }
+    /// Into a game that starts now.
+    void enter(const ModelList<GameMessageModel>& handedOver = {})
+    {
+        if (!controller) open();
+        game->setIsStarted(true);
+        Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, {.movesArray = handedOver});
+    }
+    /// Into the first deal, with these tiles in Ann's hand and nobody to move.
+    void dealt(const QString& hand = "11^12^13^14^16^17^25^25^41")
+    {
+        enter();
+        play({"26 1", "68 123", "101:14 " + hand, "101:54", "102:14 101^101^101", "102:54",
+              "103:14 101^101^101", "103:54", "104:14 101^101^101", "104:54", "69 1", "29"});
+        server.forgetCalls();
+    }
+
+    ModelList<GameMessageModel> messages(const QStringList& lines)
+    {
+        auto list = ModelList<GameMessageModel>::empty();
+        for (const QString& line : lines) {
+            const QString head = line.section(' ', 0, 0);
+            const auto record = std::make_shared<GameMessageDTO>();
+            record->Id = ++lastId;
+            record->UserId = head.contains(':') ? head.section(':', 0, 0).toInt() : 0;
+            record->Type = head.section(':', -1).toInt();
+            record->Message = line.contains(' ') ? line.section(' ', 1) : QString("");
+            list << std::make_shared<GameMessageModel>(record);
+        }
+        return list;
+    }
+    /// One answer of the poll.
+    void arrive(const ModelList<GameMessageModel>& batch)
+    {
+        if (!batch.isEmpty()) game->setMessageID(batch.last()->id());
+        Notifier::notify(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, batch);
+    }
+    void arrive(std::initializer_list<QString> lines) { arrive(messages(lines)); }
+    void playOut()
+    {
+        for (int i = 0; i < 2000 && !controller->movesArray().isEmpty(); ++i)
+            step(10);
+        ASSERT_TRUE(controller->movesArray().isEmpty());
+    }
+    void play(const QStringList& lines)
+    {
+        arrive(messages(lines));
+        playOut();
+    }
+
+    void tap(int fullId, const QString& side = "s", const QString& how = SpaceMobileFlex::TILE_CLICK)
+    {
+        GameTile* tile = space.getPlayerBySide(side)->getConcealedTileByFullID(fullId);
+        ASSERT_TRUE(tile) << fullId;
+        space.dispatch(EventExt(how, QVariant::fromValue(tile)));
+    }
+    /// A word of the row before the hand.
+    void say(const QString& move)
+    {
+        space.dispatch(ActionEvent(ActionEvent::ACTION, ActionMenu::MENU_CLICK, move));
+    }
+    /// The moves since the last look, each as "move tile".
+    std::string sent()
+    {
+        QStringList moves;
+        for (const auto& call : server.calls())
+            if (call.name == "Game.MakeMove")
+                moves << call.arguments[3].toString() + ' ' + call.arguments[4].toString();
+        server.forgetCalls();
+        return moves.join(", ").toStdString();
+    }
+    QList<int> hand(const QString& side = "s") const
+    {
+        QList<int> ids;
+        for (const GameTile* tile : space.getPlayerBySide(side)->concealedArray())
+            ids << tile->fullId();
+        std::sort(ids.begin(), ids.end());
+        return ids;
+    }
+    std::string offered() const { return view.offeredMoves.join(' ').toStdString(); }
+    std::string sides() const
+    {
+        QStringList all;
+        for (const auto& player : game->players())
+            all << player->location();
+        return all.join(' ').toStdString();
+    }
+
+    const std::shared_ptr<UserInfoStoreDTO> me = std::make_shared<UserInfoStoreDTO>();
+    const std::shared_ptr<OnlineGameDTO> settings = table(5);
+    RecordingTableView view;
+    SpaceMobileFlex space;
+    std::shared_ptr<PlainController> controller;
+    int lastId = 0;
+};
+
+}

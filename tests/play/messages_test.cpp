@@ -1,0 +1,340 @@
+#include "attable.h"
+
+#include "models/requests/chatrequests.h"
+#include "models/requests/popuprequests.h"
+#include "models/requests/uploadtracerequest.h"
+#include "play/controller/gamehelperset.h"
+#include "settings/sound/audiomanager.h"
+
+#include <QFileInfo>
+
+namespace mj {
+
+namespace {
+
+using namespace NotifConst;
+using Messages = AtTable;
+
+TEST_F(Messages, ThatTheWaitingRoomHeardTooArePlayedOnce)
+{
+    open();
+    EXPECT_TRUE(controller->waitingRoomIsOpen);
+    Heard heard({MEDIATOR::JOIN_CHAT, GAM::START});
+    const auto batch = messages({"26 1", "68 123", "101:14 11^12"});
+    arrive(batch);
+    enter(batch);
+    // In case the controller hears the answer after the waiting room.
+    arrive(batch);
+    playOut();
+    EXPECT_EQ(hand(), (QList<int>{11, 12}));
+    EXPECT_FALSE(controller->waitingRoomIsOpen);
+    EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 77);
+    EXPECT_TRUE(heard.has(GAM::START));
+    EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"e", "Bob"}, {"n", "Cid"}, {"w", "Dee"}}));
+    EXPECT_EQ(view.dealNum(), 1);
+}
+
+TEST_F(Messages, WaitForTheIntroAlsoWhenAMoveIsAnsweredMeanwhile)
+{
+    enter();
+    play({"26 2", "68 123"});
+    arrive({"101:14 11"});
+    Notifier::notify(NotifConst::GAME::CALL_NEXT_DEAL);
+    step(PlainController::IntroMs - 100);
+    EXPECT_EQ(sent(), "new_deal 0");
+    EXPECT_TRUE(hand().isEmpty());
+    playOut();
+    EXPECT_EQ(hand(), QList<int>{11});
+}
+
+TEST_F(Messages, MoveTilesFromTheWallOverTheSlotIntoMeldsAndDiscards)
+{
+    dealt();
+    play({"69 2", "102:14 101"});
+    EXPECT_EQ(hand("e"), (QList<int>{101, 101, 101, 201}));
+    play({"102:8 25"});
+    EXPECT_EQ(hand("e"), (QList<int>{101, 101, 101}));
+    EXPECT_EQ(space.retrieveDiscardSlotTile(true)->id(), 25);
+    play({"69 3", "101:2 pung", "101:7 25^25", "101:11 725", "101:8 41", "101:12 41"});
+    EXPECT_EQ(hand(), (QList<int>{11, 12, 13, 14, 16, 17}));
+    EXPECT_EQ(space.getPlayerTileMeldedIds("s"), (QList<int>{25, 25, 25}));
+    EXPECT_EQ(space.getDiscardTileIds(), QList<int>{41});
+    play({"101:77 11^12", "101:78 12", "19", "102:20 31^32^33", "22"});
+    EXPECT_EQ(hand(), (QList<int>{12, 13, 14, 16, 17, 811}));
+    EXPECT_EQ(hand("e"), (QList<int>{31, 32, 33}));
+}
+
+TEST_F(Messages, OneThatCannotBePlayedIsReportedOnceAndTheNextPlays)
+{
+    dealt("11");
+    expectCaught("there is no player with id = 999");
+    Heard heard({COMMAND::SEND_BUG_REPORT_HIDDEN, ERRORS::ERROR});
+    play({"999:14 15", "93 x", "101:90 ", "101:13 61"});
+    EXPECT_EQ(heard.all().size(), 1);
+    EXPECT_EQ(heard.body(COMMAND::SEND_BUG_REPORT_HIDDEN), "Game Action");
+    EXPECT_EQ(space.getPlayerTileMeldedIds("s"), QList<int>{61});
+}
+
+TEST_F(Messages, ChangeTheSeatsAtTheFourthWind)
+{
+    enter();
+    play({"101:67 n", "102:67 w", "103:67 s"});
+    EXPECT_EQ(sides(), "s e n w");
+    play({"104:67 e"});
+    EXPECT_EQ(sides(), "s w n e");
+    EXPECT_EQ(game->getPlayerByID(Ann)->oldSide(), "e");
+}
+
+TEST_F(Messages, SeatThreePlayersApartAfterThreeWindsOrFour)
+{
+    seat(Ann, "Ann", "e");
+    seat(Bob, "Bob", "s");
+    seat(Cid, "Cid", "w");
+    enter();
+    play({"101:67 w", "102:67 e", "103:67 s", "25 e"});
+    EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"n", "Bob"}, {"w", "Cid"}}));
+    play({"101:67 s", "102:67 w", "103:67 e", "103:67 e", "25 s"});
+    EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"e", "Bob"}, {"w", "Cid"}}));
+    EXPECT_EQ(view.wind(), "S");
+}
+
+TEST_F(Messages, LetSpectatorsComeAndGoAlsoAtAPracticeTable)
+{
+    settings->PracticeLevel = 1;
+    dealt();
+    Heard heard({ERRORS::ERROR});
+    play({"101:14 219", "200:48 200|Eve|spectator", "200:48 200|Eve|spectator", "201:48 201|Fay|player"});
+    EXPECT_EQ(game->users.size(), 5);
+    EXPECT_EQ(view.moveTimer, "3600 mine s");
+    play({"200:31 owner", "102:31"});
+    EXPECT_EQ(game->users.size(), 5);
+    play({"200:31"});
+    EXPECT_EQ(game->users.size(), 4);
+    EXPECT_EQ(heard.take(), "");
+}
+
+TEST_F(Messages, SetTheClocksAsSoonAsTheyArrive)
+{
+    dealt();
+    const std::pair<const char*, const char*> cases[] = {
+        {"102:14 101", "20 theirs e"}, {"102:8 15", "20 mine"},    {"102:12 15", "20 mine"},
+        {"101:14 219", "20 mine s"},   {"101:8 219", "20 theirs"}, {"101:12 19", "20 theirs"},
+        {"103:14 101", "10 theirs n"}, {"103:8 15", "12 mine"},    {"104:8 41", "10 mine"}};
+    for (const auto& [message, clock] : cases) {
+        arrive({message});
+        EXPECT_EQ(view.moveTimer, clock) << message;
+    }
+    arrive({"103:70 15|12"});
+    EXPECT_EQ(view.timeBank, 15);
+    EXPECT_EQ(game->getPlayerByID(Cid)->timeBank(), 12);
+}
+
+TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
+{
+    dealt();
+    view.bubbles.clear();
+    play({"101:0 promoted kong", "102:0 promoted kong", "103:1 pass", "104:0 hello"});
+    EXPECT_EQ(view.hints, (QMap<QString, QString>{{"e", "Bob: Kong"}, {"n", "Cid: Pass (automatic)"}}));
+    play({"55 102|30^999|30", "55 103|20", "102:56 KickWarning"});
+    EXPECT_EQ(view.reconnectWaits, (QMap<QString, int>{{"e", 30}, {"n", 20}}));
+    EXPECT_EQ(view.bubbles.size(), 1);
+    play({"69 2", "55 103|20", "101:56 KickWarning", "102:56 Kick"});
+    EXPECT_EQ(view.bubbles.size(), 3);
+    EXPECT_EQ(server.count("Game.Leave"), 0);
+    play({"101:56 Kick"});
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+}
+
+TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
+{
+    dealt();
+    const auto total = std::make_shared<GameUserPointsDTO>();
+    total->UserId = Bob;
+    total->Points = 20;
+    game->setPoints(QList{total});
+    Heard heard({COMMAND::SHOW_END_GAME_POPUP, COMMAND::UPLOAD_TRACE_INFO});
+    play({"102:80 -8"});
+    EXPECT_EQ(view.points["e"], 12);
+    play({"101:76 2.5", "102:76 9", "101:49 1502.5", "101:73 30|5", "75 1|10^2|20", "75 3|30", "27"});
+    auto data = heard.body(COMMAND::SHOW_END_GAME_POPUP).gameData;
+    EXPECT_TRUE(data->dealIsEnded && data->coffeeBreakAvailable && !data->gameIsEnded);
+    EXPECT_EQ(data->myIncRating, 2.5);
+    EXPECT_EQ(data->wonCHIPSArray->value(Ann), "30|5");
+    EXPECT_EQ(data->wonBonusesArray->size(), 3);
+    EXPECT_EQ(heard.body(COMMAND::UPLOAD_TRACE_INFO).param, "endDeal");
+    heard.take();
+
+    play({"26 2", "27", "23"});
+    data = heard.body(COMMAND::SHOW_END_GAME_POPUP).gameData;
+    EXPECT_EQ(heard.take(), "UPLOAD_TRACE_INFO SHOW_END_GAME_POPUP");
+    EXPECT_TRUE(data->gameIsEnded && !data->wonCHIPSArray && !data->wonBonusesArray);
+    EXPECT_EQ(data->myRating, 1502.5);
+    EXPECT_EQ(data->totalDealsCount, 2);
+}
+
+TEST_F(Messages, ShowACoffeeBreakOnceAlsoToWhoBoughtIt)
+{
+    dealt();
+    play({"27"});
+    Heard heard({NotifConst::GAME::COFFEE_BREAK_UPDATED});
+    server.breakOff("GameItem.ApplyItem");
+    Notifier::notify(NotifConst::GAME::CALL_GAME_ITEM, Enum::GameItem::COFFEE_BREAK);
+    EXPECT_FALSE(heard.body(NotifConst::GAME::COFFEE_BREAK_UPDATED));
+    step();
+    EXPECT_TRUE(heard.body(NotifConst::GAME::COFFEE_BREAK_UPDATED));
+
+    const auto request = std::make_shared<SendLVO>();
+    request->gameItemId = Enum::GameItem::COFFEE_BREAK;
+    Notifier::notify(MODEL::USER::APPLY_ITEM_SUCCESS, request);
+    EXPECT_FALSE(heard.body(NotifConst::GAME::COFFEE_BREAK_UPDATED));
+    play({"101:74", "102:74"});
+    EXPECT_EQ(view.coffeeBreak, 180);
+}
+
+TEST_F(Messages, AreCountedForMembersAtATableWithTheHelper)
+{
+    settings->ShowGameHelper = true;
+    me->Account->MemId = Enum::Membership::VipYearly;
+    dealt();
+    play({"102:8 25", "102:12 25", "103:14 101"});
+    EXPECT_EQ(GameHelperSet::getTile(25)->disc, 1);
+    EXPECT_EQ(GameHelperSet::getTile(25)->used, 2);
+    EXPECT_FALSE(GameHelperSet::getTile(61));
+}
+
+/// The names of the sound files, as they are played.
+struct Listener : SoundOutput {
+    Listener()
+    {
+        AudioManager::isSound = AudioManager::isTileName = AudioManager::isTileComb = true;
+        auto ear = std::make_unique<Ear>();
+        ear->listener = this;
+        AudioManager::setOutput(std::move(ear));
+    }
+    ~Listener() override { AudioManager::setOutput(nullptr); }
+    void play(const QString& file, double) override { files << QFileInfo(file).completeBaseName(); }
+
+    struct Ear : SoundOutput {
+        void play(const QString& file, double volume) override { listener->play(file, volume); }
+        Listener* listener = nullptr;
+    };
+    QStringList files;
+};
+
+TEST_F(Messages, AreHeardUntilTheTableIsLeft)
+{
+    dealt();
+    step(1000);
+    Listener speaker;
+    play({"102:2 kong_self_prom", "102:2 replace_wind", "102:2 mahjong", "102:14 101", "102:8 25"});
+    const QStringList words{"kong", "Win", "mahjong", "Tile", "TileSlot", "tile25"};
+    ASSERT_EQ(speaker.files.size(), words.size()) << speaker.files.join(' ').toStdString();
+    for (int i = 0; i < words.size(); ++i)
+        EXPECT_TRUE(speaker.files[i].endsWith(words[i])) << speaker.files[i].toStdString();
+
+    // The drawn tile would be heard once more as it settles.
+    Notifier::facade().dropMediator(controller->name());
+    step(1000);
+    EXPECT_EQ(speaker.files.size(), words.size());
+}
+
+/// A game that runs already.
+class Returning : public AtTable
+{
+protected:
+    Returning()
+    {
+        snapshot->LastPeek = lastId = 40;
+        snapshot->CurrentDeal = 3;
+        snapshot->DealStateId = Enum::DealState::PLAYING;
+        snapshot->RoundWind = "w";
+        snapshot->SideMoveNow = "e";
+        snapshot->PlayTimeSecLeft = 500;
+        snapshot->PlayersTile = RecordList<TileDescrDTO>::empty();
+        lies(Ann, 11, "concealed");
+        lies(Bob, 101, "concealed");
+    }
+    void lies(int userId, int tileId, const QString& state)
+    {
+        const auto tile = std::make_shared<TileDescrDTO>();
+        tile->UserId = userId;
+        tile->TileId = tileId;
+        tile->State = state;
+        tile->Group = 1;
+        snapshot->PlayersTile << tile;
+    }
+    void ask(int secondsBeforeFirstMove = 0)
+    {
+        open();
+        answer("Game.GameSnapshot", FakeServer::result(RecordPtr(snapshot)));
+        Notifier::notify(COMMAND::GAMES::ENTER_GAME_JOINED, {{}, 0, secondsBeforeFirstMove});
+    }
+
+    const std::shared_ptr<GameSnapshotDTO> snapshot = std::make_shared<GameSnapshotDTO>();
+};
+
+TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
+{
+    snapshot->UserIdMoveNow = Ann;
+    snapshot->CoffeeBreakSecLeft = 25;
+    lies(Cid, 31, "melded");
+    lies(Cid, 90, "melded");
+    lies(Dee, 42, "discards");
+    lies(0, 15, "doraIndicator");
+    Listener speaker;
+    Heard heard({GAM::START, ERRORS::ERROR});
+    ask();
+    // A poll of the waiting room that was still under way.
+    lastId = 38;
+    arrive({"101:14 11"});
+    EXPECT_EQ(heard.take(), "");
+    step(2000);
+    EXPECT_TRUE(heard.has(GAM::START) && !heard.has(ERRORS::ERROR));
+    EXPECT_TRUE(speaker.files.isEmpty());
+    EXPECT_EQ(hand() + hand("e"), (QList<int>{11, 101}));
+    EXPECT_EQ(space.getPlayerTileMeldedIds("n") + space.getDiscardTileIds(), (QList<int>{31, 42}));
+    EXPECT_TRUE(controller->meMustPut());
+    EXPECT_EQ(view.moveTimer, "10 mine s");
+    EXPECT_EQ((QList<int>{view.dealNum(), view.gameSecondsLeft, view.coffeeBreak}), (QList<int>{3, 500, 25}));
+    EXPECT_EQ(view.wind(), "W");
+}
+
+TEST_F(Returning, LetsThePlayerPassOnTheTileThatWaits)
+{
+    settings->EnableAutoPass = false;
+    lies(Dee, 42, "discard_slot");
+    ask();
+    step();
+    EXPECT_EQ(offered(), "pass");
+    EXPECT_EQ(controller->moveNowTileId(), 42);
+}
+
+TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)
+{
+    snapshot->UserIdMoveNow = Bob;
+    lies(999, 12, "concealed");
+    Heard heard({GAM::START, ERRORS::ERROR});
+    ask();
+    step();
+    EXPECT_TRUE(heard.body(ERRORS::ERROR).message().endsWith(" --- Manage Tiles"));
+    EXPECT_TRUE(heard.has(GAM::START));
+}
+
+TEST_F(Returning, TakesNoTapUntilTheFirstMoveMayBeMade)
+{
+    snapshot->UserIdMoveNow = Ann;
+    ask(5);
+    step(4900);
+    EXPECT_EQ(view.secondsToStart, 5);
+    EXPECT_EQ(view.moveTimer, "60 mine s");
+    tap(11);
+    EXPECT_EQ(sent(), "");
+    step(200);
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 11");
+    EXPECT_EQ(view.secondsToStart, 0);
+}
+
+}
+
+}

@@ -1,0 +1,288 @@
+#include "attable.h"
+
+#include "models/requests/chatrequests.h"
+#include "settings/config/coresettings.h"
+
+namespace mj {
+
+namespace {
+
+using namespace NotifConst;
+using Moves = AtTable;
+
+TEST_F(Moves, ATapCountsOnceAndOnlyWhenTheTurnIsShown)
+{
+    dealt();
+    arrive({"102:8 39", "102:12 39", "69 7", "101:14 219", "101:90 "});
+    tap(11);
+    EXPECT_EQ(sent(), "");
+    playOut();
+    EXPECT_TRUE(controller->meMustPut());
+    EXPECT_EQ(view.turn, "s");
+    tap(101, "e");
+    tap(219);
+    tap(11);
+    EXPECT_EQ(server.calls().last().arguments.last().toInt(), 7);
+    step();
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 219");
+    play({"101:8 219", "101:12 19", "69 8", "101:14 218"});
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 11");
+}
+
+TEST_F(Moves, NoMessageIsPlayedUntilTheMoveIsAnswered)
+{
+    dealt();
+    play({"101:14 219"});
+    tap(219);
+    arrive({"101:8 219"});
+    EXPECT_EQ(controller->moveNowType(), "player");
+    step();
+    EXPECT_EQ(controller->moveNowType(), "slot");
+}
+
+TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)
+{
+    dealt();
+    play({"101:14 219", "101:90 kong_self|mahjong_self"});
+    EXPECT_EQ(offered(), "kong mahjong");
+    answer("Game.MakeMove", FakeServer::error(518));
+    tap(219);
+    EXPECT_TRUE(space.getPlayerBySide("s")->getTilePreparedToThrow());
+    step();
+    EXPECT_FALSE(space.getPlayerBySide("s")->getTilePreparedToThrow());
+    EXPECT_EQ(view.bubbles.last(), "You can’t discard this tile now.");
+    EXPECT_EQ(offered(), "");
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 219, put_tile 11");
+}
+
+TEST_F(Moves, OnlyARefusalWithATextThatMattersIsTold)
+{
+    dealt();
+    const struct {
+        const char* move;
+        uint error;
+        int bubbles;
+    } cases[] = {{"pass", 521, 0}, {"pung", 521, 1}, {"pung", 999, 0}};
+    for (const auto& one : cases) {
+        play({"102:8 25", "101:90 pass|pung"});
+        view.bubbles.clear();
+        answer("Game.MakeMove", FakeServer::error(one.error));
+        say(one.move);
+        step();
+        EXPECT_EQ(view.bubbles.size(), one.bubbles) << one.move << one.error;
+        play({"102:12 25"});
+    }
+}
+
+TEST_F(Moves, ALockedTileOrALateTapWithoutTimeBankSendsNothing)
+{
+    dealt();
+    play({"101:77 12", "101:14 219"});
+    tap(812);
+    EXPECT_EQ(view.bubbles.last(), "You can’t discard this tile now.");
+    play({"101:70 0|0"});
+    step(21000);
+    tap(11);
+    EXPECT_EQ(sent(), "");
+    play({"101:70 3|3"});
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 11");
+}
+
+TEST_F(Moves, ADoubleTapIsNeededWhenThePlayerWantsItSo)
+{
+    CoreSettings::GAME.discardOnDoubleClick = true;
+    dealt();
+    play({"101:14 219"});
+    tap(11);
+    tap(12, "s", SpaceMobileFlex::TILE_DOUBLE_CLICK);
+    EXPECT_EQ(sent(), "put_tile 12");
+}
+
+TEST_F(Moves, AClaimIsSentInTheFormThatFitsTheHand)
+{
+    dealt("11^12^17^18^25^25^25^32^34");
+    const struct {
+        QString tile, offer, word;
+        const char* sent;
+    } cases[] = {{"13", "chow", "chow", "chow3 13"}, {"16", "chow1", "chow", "chow1 16"},
+                 {"33", "chow", "chow", "chow2 33"}, {"29", "chow", "chow", "chow1 0"},
+                 {"41", "chow", "chow", ""},         {"25", "pung|kong", "kong", "kong 25"},
+                 {"25", "pung", "pung", "pung 0"},   {"25", "pung", "kong", ""},
+                 {"25", "pung", "pass", "pass 0"},   {"13", "mahjong", "mahjong", "mahjong 0"},
+                 {"25", "quint", "quint", "quint 0"}};
+    for (const auto& one : cases) {
+        play({"104:14 101", "104:8 " + one.tile, "101:90 pass|" + one.offer});
+        say(one.word);
+        step();
+        EXPECT_EQ(sent(), one.sent) << one.word.toStdString() << one.tile.toStdString();
+        play({"104:12 " + one.tile});
+        EXPECT_EQ(offered(), "");
+    }
+}
+
+TEST_F(Moves, TheChowChooserStaysOpenUntilTheNextDiscard)
+{
+    dealt();
+    play({"104:8 15", "101:90 pass|chow"});
+    say("chow");
+    play({"101:90 pass|chow"});
+    EXPECT_EQ(view.dialog, "chow 15 111");
+    view.raise(GameViewAction::CHOW_CHOOSED, QVariantMap{{"tileId", 15}, {"chow", 4}});
+    view.raise(GameViewAction::CHOW_CHOOSED, QVariantMap{{"tileId", 15}, {"chow", 2}});
+    EXPECT_EQ(sent(), "chow2 15");
+    play({"104:12 15", "102:8 39", "101:90 pass"});
+    EXPECT_EQ(view.dialog, "");
+}
+
+TEST_F(Moves, AKongOfTheOwnHandIsSentOrChosen)
+{
+    dealt("11^11^11^22^22^22");
+    play({"101:14 39", "101:90 kong_self"});
+    say("kong");
+    EXPECT_EQ(view.bubbles.last(), "You do not have Kong Self!\nMake another move.");
+    play({"101:14 11", "101:90 kong_self"});
+    view.raise("kong_self");
+    view.raise("kong");
+    EXPECT_EQ(sent(), "kong_self 11");
+    play({"101:14 22", "101:90 kong_self"});
+    say("kong");
+    EXPECT_EQ(view.dialog, "kong 11 22");
+    view.raise(GameViewAction::KONG_SELF_CHOOSED, 22);
+    EXPECT_EQ(sent(), "kong_self 22");
+}
+
+TEST_F(Moves, KeysDoWhatTheMomentAllows)
+{
+    dealt();
+    const QStringList turn{"69 2", "101:14 219", "101:90 mahjong_self"};
+    const QStringList claim{"69 3", "102:8 25", "101:90 pass|pung|mahjong"};
+    const struct {
+        const QStringList& moment;
+        Qt::Key key;
+        const char* sent;
+    } cases[] = {{turn, Qt::Key_M, "mahjong_self 0"},
+                 {turn, Qt::Key_Return, "mahjong_self 0"},
+                 {turn, Qt::Key_P, ""},
+                 {claim, Qt::Key_Space, "pass 0"},
+                 {claim, Qt::Key_P, "pung 0"},
+                 {claim, Qt::Key_M, "mahjong 0"},
+                 {turn, Qt::Key_Space, "put_tile 219"}};
+    for (const auto& one : cases) {
+        play(one.moment);
+        view.press(one.key);
+        EXPECT_EQ(sent(), one.sent) << one.key;
+    }
+    play(claim);
+    user->playerInfo()->settings()->setHotKeys(false);
+    view.press(Qt::Key_P);
+    EXPECT_EQ(sent(), "");
+}
+
+TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
+{
+    settings->GameTypeId = Enum::GameType::AS;
+    settings->EnableAutoPass = false;
+    seat(Ann, "Ann", "e");
+    seat(Bob, "Bob", "s");
+    seat(-Bob, "Bob", "w");
+    seat(-Ann, "Ann", "n");
+    enter();
+    play({"26 1", "68 12", "101:14 11", "102:14 101", "-101:14 33", "29"});
+    EXPECT_EQ(view.moveTimer, "60 mine s");
+    play({"102:8 33", "101:90 pass", "-101:90 pung|pass"});
+    EXPECT_EQ(offered(), "pass pung");
+    play({"102:12 33", "101:14 212"});
+    tap(33, "w");
+    EXPECT_FALSE(controller->processMovesPaused());
+    EXPECT_EQ(server.calls().last().arguments.first(), "-key");
+    EXPECT_EQ(sent(), "put_tile 33");
+}
+
+TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)
+{
+    dealt();
+    view.raise(GameViewAction::AUTO_MOVE_OPTION_CHANGED, 2);
+    step();
+    EXPECT_EQ(view.autoPassOption(), 2);
+    view.setAutoPassOption(4096);
+    server.breakOff("Game.ChangeAutoPassMode");
+    view.raise(GameViewAction::AUTO_MOVE_OPTION_CHANGED, 4096);
+    step();
+    EXPECT_EQ(view.autoPassOption(), 2);
+    play({"29"});
+    EXPECT_EQ(view.autoPassOption(), 0);
+}
+
+TEST_F(Moves, ASpectatorIsAskedNothingAndLeavesAtOnce)
+{
+    game->_myStatusInGame = Enum::GameUserStatus::SPECTATOR;
+    dealt();
+    EXPECT_EQ(view.names["s"], "Bob");
+    play({"101:14 219", "101:90 mahjong_self"});
+    tap(101);
+    say("mahjong");
+    Heard heard({COMMAND::GAMES::EXIT_GAME, COMMAND::UPLOAD_TRACE_INFO});
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(heard.take(), "EXIT_GAME");
+    EXPECT_TRUE(server.calls().isEmpty());
+}
+
+TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
+{
+    dealt();
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(view.dialog, "leave Garden");
+    EXPECT_EQ(server.count("Game.Leave"), 0);
+    play({"27", "23"});
+    Heard heard({COMMAND::GAMES::EXIT_GAME});
+    Notifier::notify(MEDIATOR::LEAVE_GAME_CLICK);
+    step();
+    EXPECT_EQ(heard.take(), "EXIT_GAME");
+}
+
+TEST_F(Moves, AScreenThatIsSetUpTwiceIsHeardOnce)
+{
+    open();
+    controller->initUI();
+    view.raise(GameViewAction::AUTO_MOVE_OPTION_CHANGED, 2);
+    EXPECT_EQ(server.count("Game.ChangeAutoPassMode"), 1);
+    dealt();
+    play({"102:8 25", "101:90 pass|pung"});
+    say("pung");
+    EXPECT_EQ(sent(), "pung 0");
+}
+
+TEST_F(Moves, NothingOfTheControllerIsLeftWhenItIsDropped)
+{
+    dealt();
+    play({"102:8 25", "101:90 pass|pung", "68 123"});
+    arrive({"102:12 25"});
+    Heard heard({MEDIATOR::JOIN_CHAT, MEDIATOR::INTRO_FINISHED, GAM::STOP});
+    Notifier::facade().dropMediator(controller->name());
+    EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 1);
+    EXPECT_TRUE(heard.has(GAM::STOP));
+    EXPECT_EQ(server.count("User.UpdateSystemInfo"), 1);
+    EXPECT_TRUE(!view.table && !space.isShown() && view.names.isEmpty() && view.offeredMoves.isEmpty());
+    EXPECT_FALSE(view.hasListener(ActionEvent::ACTION) || space.hasListener(SpaceMobileFlex::TILE_CLICK));
+    step(10000);
+    EXPECT_FALSE(heard.has(MEDIATOR::INTRO_FINISHED));
+}
+
+TEST_F(Moves, AHoveringPointerIsToldTheTileAndThePlayer)
+{
+    dealt();
+    tap(41, "s", "tileMouseOver");
+    EXPECT_TRUE(controller->hint().text().contains("ragon")) << controller->hint().text().toStdString();
+    space.dispatch(EventExt("playerInfo_mouseOver", "n"));
+    EXPECT_EQ(controller->hint().text(), "Cid");
+    space.dispatch(EventExt("playerInfo_mouseOut"));
+    EXPECT_EQ(controller->hint().text(), "");
+}
+
+}
+
+}

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "play/controller/itableview.h"
+#include "settings/vocabulary/events.h"
+
+#include <QMap>
+
+namespace mj {
+
+/// A game screen without a window: it keeps what a player would see, and raises what he would do.
+class RecordingTableView : public ITableView
+{
+public:
+    /// The dialog that is open with what it offers, as in "chow 15 110", "kong 11 22" or "leave Garden".
+    QString dialog;
+    /// By side.
+    QMap<QString, QString> names, hints;
+    QMap<QString, int> points, reconnectWaits;
+    QStringList bubbles, offeredMoves;
+    /// "seconds mine|theirs side"; empty while it stands.
+    QString moveTimer;
+    QString turn;
+    int timeBank = 0, coffeeBreak = 0, secondsToStart = 0, gameSecondsLeft = -1;
+    Space* table = nullptr;
+
+    void raise(const QString& action, const QVariant& data = {})
+    {
+        dispatch(ActionEvent(ActionEvent::ACTION, action, data));
+    }
+    void press(Qt::Key key)
+    {
+        dispatch(KeyboardEvent(KeyboardEvent::KEY_DOWN, key));
+        dispatch(KeyboardEvent(KeyboardEvent::KEY_UP, key));
+    }
+
+    void addGameTable(Space* added) override { table = added; }
+    void removeGameTable() override { table = nullptr; }
+    QSizeF gameContainer() const override { return {1136, 640}; }
+
+    void showChowChooser(int tileId, bool low, bool middle, bool high) override
+    {
+        dialog = QString("chow %1 %2%3%4").arg(tileId).arg(low).arg(middle).arg(high);
+    }
+    bool closeChowChooser() override { return closeDialog("chow"); }
+    void showKongSelfChooser(const QList<int>& tileIds) override
+    {
+        dialog = "kong";
+        for (const int id : tileIds)
+            dialog += ' ' + QString::number(id);
+    }
+    bool closeKongChooser() override { return closeDialog("kong"); }
+    void showLeaveConfirmation(const QString& gameName, bool isTourGame) override
+    {
+        dialog = "leave " + gameName + (isTourGame ? " tournament" : "");
+    }
+
+    void showHint(const QString& side, const QString& text) override { hints[side] = text; }
+    void hideHint(const QString& side) override { side.isEmpty() ? hints.clear() : void(hints.remove(side)); }
+    void showBubble(const QString& text, const QString&, int) override { bubbles << text; }
+    void markOfferedMoves(const QStringList& moves) override { offeredMoves = moves; }
+
+    void startGameTimer(int secondsLeft, int) override { gameSecondsLeft = secondsLeft; }
+    void setStartGameTimer(int seconds) override { secondsToStart = seconds; }
+    void destroyStartGameTimer() override { secondsToStart = 0; }
+    void runTimer(int seconds, bool isMyMove, const QString& side) override
+    {
+        moveTimer = (QString::number(seconds) + (isMyMove ? " mine " : " theirs ") + side).trimmed();
+    }
+    void stopTimer() override { moveTimer.clear(); }
+    void displayTimeBankTotal(int seconds) override { timeBank = seconds; }
+    void activateCoffeeBreak(int seconds) override { coffeeBreak += seconds; }
+    void disableCoffeeBreak() override { coffeeBreak = 0; }
+
+    void setPlayerInfo(const QString& side, const Player& player) override
+    {
+        player ? void(names[side] = player->userName()) : void(names.remove(side));
+    }
+    void setPlayerInfoPoints(const QString& side, int total) override { points[side] = total; }
+    void changeAv(const QString& side) override { turn = side; }
+    void wait4r(const QString& side, int seconds) override { reconnectWaits[side] = seconds; }
+    void wait4rStop() override { reconnectWaits.clear(); }
+
+private:
+    bool closeDialog(const char* kind)
+    {
+        const bool isOpen = dialog.startsWith(kind);
+        if (isOpen) dialog.clear();
+        return isOpen;
+    }
+};
+
+}
