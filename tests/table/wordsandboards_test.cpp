@@ -1,6 +1,7 @@
 #include "controls/badges/playerbelt.h"
 #include "support/testwindow.h"
 #include "table/space/spacemobileflex.h"
+#include "table/stage/tablestage.h"
 #include "table/stage/tableview.h"
 #include "table/tablefixture.h"
 #include "table/tiles/geometrypack.h"
@@ -202,6 +203,28 @@ TEST_F(WordsAndBoardsTest, TheNearestBoardTakesTheTap)
     results.removeAll();
     results.showPlayerBox("e");
     EXPECT_EQ(tap(both.center()), "viewHand e");
+}
+
+TEST_F(WordsAndBoardsTest, ATappedBoardDoesNotStayFaded)
+{
+    GeometryPack::init();
+    TableView::registerTypes();
+    TableView view;
+    TestWindow window(view, {1136, 640});
+    results.showPlayerBox("w");
+    ASSERT_TRUE(until([&] { return results.playerRes_w.alpha == 1; }));
+    const QPointF at = table.areaOf(&results.playerRes_w).center();
+    window.clickAt(at);
+    EXPECT_EQ(heard, QStringList{"viewHand w"});
+
+    const auto alphaAfterHover = [&](const QPointF& from) {
+        QHoverEvent hover(QEvent::HoverMove, at, at, from);
+        QCoreApplication::sendEvent(window.view().rootObject()->findChild<TableStage*>(), &hover);
+        step(600);
+        return results.playerRes_w.alpha;
+    };
+    EXPECT_EQ(alphaAfterHover(at), 1) << "as Qt repeats it with each frame";
+    EXPECT_DOUBLE_EQ(alphaAfterHover(at + QPointF(1, 0)), 0.16);
 }
 
 TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)

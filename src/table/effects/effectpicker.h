@@ -31,10 +31,10 @@ public:
     /// A tap when it leaves what it came down on.
     bool released(const Areas& areas, const QPointF& at);
     void cancel();
-
-private:
+    /// Null for nothing.
     void hover(Touchable* target);
 
+private:
     QPointer<QObject> m_over;
     QPointer<QObject> m_pressed;
     bool m_isDown = false;

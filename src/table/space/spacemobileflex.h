@@ -76,6 +76,7 @@ public:
     void pointerPressed(const QPointF& at, bool control = false);
     void pointerMoved(const QPointF& at);
     void pointerReleased(const QPointF& at);
+    void pointerLeft() { m_effectPicker.hover(nullptr); }
     /// The system took the touch away.
     void pointerCancelled();
     void wheelTurned(double notches, bool control);

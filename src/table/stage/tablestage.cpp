@@ -110,7 +110,13 @@ void TableStage::mouseUngrabEvent()
 
 void TableStage::hoverMoveEvent(QHoverEvent* event)
 {
-    m_table.pointerMoved(event->position());
+    // Qt repeats the last place of a finger or a mouse with every frame: a tapped board would stay faded.
+    if (event->position() != event->oldPosF()) m_table.pointerMoved(event->position());
+}
+
+void TableStage::hoverLeaveEvent(QHoverEvent*)
+{
+    m_table.pointerLeft();
 }
 
 void TableStage::wheelEvent(QWheelEvent* event)
