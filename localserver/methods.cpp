@@ -24,9 +24,9 @@ QVariant Methods::call(World& world, const QString& name, const QVariantList& ar
 Caller Methods::callerOf(World& world, const QVariant& sessionKey)
 {
     QString sent = sessionKey.toString();
-    const bool isClone = sent.startsWith('-');
-    if (isClone) sent.remove(0, 1);
-    return {world, world.users.ofSession(sent), isClone};
+    // So a client moves for the second hand of a game for two.
+    if (sent.startsWith('-')) sent.remove(0, 1);
+    return {world, world.users.ofSession(sent)};
 }
 
 }

@@ -11,8 +11,6 @@ struct User;
 struct Caller {
     World& world;
     User& user;
-    /// He moves for the second hand of a game for two.
-    bool isClone = false;
 };
 
 /// What clients can call: functions by service and method. The parameters of a function are the arguments of

@@ -20,6 +20,9 @@ namespace mj::server {
 
 namespace {
 
+/// Of each item that a game has a use for.
+constexpr int WelcomeItems = 3;
+
 QJsonArray listOf(const QSet<int>& ids)
 {
     QJsonArray list;
@@ -103,7 +106,9 @@ User& Users::addUnchecked(int firstId, const QString& name, int gender)
     int id = firstId;
     while (m_users.count(id))
         ++id;
-    return m_users.emplace(id, newPlayer(id, name, gender)).first->second;
+    User& user = m_users.emplace(id, newPlayer(id, name, gender)).first->second;
+    user.items = {{Enum::GameItem::COFFEE_BREAK, WelcomeItems}, {Enum::GameItem::OPEN_WALL, WelcomeItems}};
+    return user;
 }
 
 User& Users::add(const QString& name, const QString& password, int gender, const QString& email)

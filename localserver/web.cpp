@@ -63,6 +63,10 @@ WebAnswer Web::avatar(const QUrlQuery& query)
 
 WebAnswer Web::control(const QUrlQuery& query)
 {
+    if (!query.hasQueryItem("call")) {
+        m_world.orders.take(query.toString(QUrl::FullyDecoded));
+        return {};
+    }
     const QString times = query.queryItemValue("times");
     m_faults.order(query.queryItemValue("call"), query.queryItemValue("fault"),
                    times.isEmpty() ? 1 : times.toInt(), query.queryItemValue("value").toInt());

@@ -17,9 +17,11 @@ struct WebAnswer {
     int status = 200;
 };
 
-/// What clients ask for in plain HTTP: guests and new players, pictures, offers. Tests order faults here:
+/// What clients ask for in plain HTTP: guests and new players, pictures, offers. Tests order faults and
+/// games (see Orders) here:
 ///
 ///     POST /control?call=Game.Gam&fault=drop&times=2
+///     POST /control?pace=100&move=s pung
 class Web
 {
 public:

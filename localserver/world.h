@@ -2,8 +2,8 @@
 
 #include "localserver/avatars.h"
 #include "localserver/chats.h"
-#include "localserver/lobby.h"
-#include "localserver/tournaments.h"
+#include "localserver/tables/lobby.h"
+#include "localserver/tables/tournaments.h"
 #include "localserver/users.h"
 
 namespace mj::server {
@@ -13,7 +13,7 @@ struct World {
     explicit World(const QString& folder)
         : users(folder + "/accounts.json")
         , avatars(folder + "/avatars")
-        , lobby(users)
+        , lobby(users, orders)
         , tournaments(lobby)
     {
     }
@@ -21,6 +21,7 @@ struct World {
     Users users;
     Avatars avatars;
     Chats chats;
+    Orders orders;
     Lobby lobby;
     Tournaments tournaments;
 };

@@ -10,6 +10,14 @@ namespace mj::server {
 
 namespace {
 
+/// Refuses whoever is not at the table: so a player who was dropped learns of it.
+Table& tableOf(Caller& me, int id)
+{
+    Table& table = me.world.lobby.table(id);
+    table.hear(me.user);
+    return table;
+}
+
 RecordList<OnlineGameDTO> recordsOf(const QList<const Table*>& tables, const User& user)
 {
     auto list = RecordList<OnlineGameDTO>::empty();
@@ -57,24 +65,24 @@ void addWaitingRoom(Methods& methods)
     });
     methods.add("Game.Join",
                 [](Caller& me, int, int id) { return me.world.lobby.join(me.user, id).gameFor(me.user); });
-    methods.add("Game.Watch", [](Caller& me, int, int id) {
-        Table& table = me.world.lobby.table(id);
-        if (!table.game().Spectators)
-            throw Refusal(Refusal::NotNow, "This table has no room for spectators.");
-        table.enter(me.user, Enum::GameUserStatus::SPECTATOR);
-        return table.gameFor(me.user);
+    methods.add("Game.Watch",
+                [](Caller& me, int, int id) { return me.world.lobby.watch(me.user, id).gameFor(me.user); });
+    methods.add("Game.TakeSeat", [](Caller& me, int, int id) {
+        Table& table = me.world.lobby.join(me.user, id);
+        if (!table.isSeated(me.user)) throw Refusal(Refusal::NotNow, "The seats are the owner's to give.");
+        return table.sit(me.user);
     });
-    methods.add("Game.TakeSeat",
-                [](Caller& me, int, int id) { return me.world.lobby.table(id).sit(me.user); });
+    methods.add("Game.RequestSeat",
+                [](Caller& me, int, int id) { me.world.lobby.table(id).request(me.user); });
     methods.add("Game.JoinUser", [](Caller& me, int, int id, const QString& name) {
         const User* known = me.world.users.find(name);
         if (known && !(known->isResident() && known->isIdle()))
             throw Refusal(Refusal::NotNow, "This player has other plans.");
-        me.world.lobby.table(id).sit(me.world.users.resident(name));
+        tableOf(me, id).sit(me.world.users.resident(name));
     });
     const auto ownTable = [](Caller& me, int id) -> Table& {
         Table& table = me.world.lobby.table(id);
-        if (table.game().OwnerId != me.user.id())
+        if (table.game().OwnerId != me.user.id() || !table.isWaiting())
             throw Refusal(Refusal::NotNow, "This is the owner's to do.");
         return table;
     };
@@ -86,12 +94,13 @@ void addWaitingRoom(Methods& methods)
     });
     methods.add("Game.OwnerDrop", [=](Caller& me, int, int id, const QString& side) {
         Table& table = ownTable(me, id);
-        if (User* player = table.playerAt(side)) table.leave(*player, Enum::LeaveType::OWNER);
+        User* player = table.playerAt(side);
+        if (player && player != &me.user) table.leave(*player, Enum::LeaveType::OWNER);
     });
-    methods.add("Game.Start", [](Caller& me, int, int id) { me.world.lobby.table(id).start(me.user); });
+    methods.add("Game.Start", [](Caller& me, int, int id) { me.world.lobby.start(me.user, id); });
     methods.add("Game.Leave", [](Caller& me, int, int id) { me.world.lobby.leave(me.user, id); });
     methods.add("Game.Replay", [](Caller& me, int, int id) {
-        const OnlineGameDTO& next = me.world.lobby.again(id).game();
+        const OnlineGameDTO& next = me.world.lobby.replay(me.user, id).game();
         return QVariantMap{{"RoomId", next.RoomId}, {"GameId", next.GameId}};
     });
 }
@@ -100,23 +109,22 @@ void addPlay(Methods& methods)
 {
     methods.add("Game.Gam", [](Caller& me, int, int id, int lastId, int room, int lastChatId) {
         const auto answer = std::make_shared<GameMessagesDTO>();
-        answer->Game = me.world.lobby.table(id).messagesAfter(lastId);
+        answer->Game = tableOf(me, id).messagesAfter(lastId, me.user.id());
         const auto chat = me.world.chats.newFor(me.user, room, lastChatId);
         answer->PublicChat = chat->Public;
         answer->PrivateChat = chat->Private;
         return answer;
     });
     methods.add("Game.MakeMove", [](Caller& me, int, int id, const QString& move, int tile, int turn) {
-        me.world.lobby.table(id).deal().move(me.user, me.isClone, move, tile, turn);
+        tableOf(me, id).deal().move(me.user, move, tile, turn);
     });
     methods.add("Game.ReplaceFlowers", [](Caller& me, int, int id, int count) {
-        me.world.lobby.table(id).deal().replaceFlowers(me.user, count);
+        tableOf(me, id).deal().replaceFlowers(me.user, count);
     });
-    methods.add("Game.ChangeAutoPassMode", [](Caller& me, int, int id, int mode) {
-        me.world.lobby.table(id).deal().passBy(me.user, mode);
-    });
+    methods.add("Game.ChangeAutoPassMode",
+                [](Caller& me, int, int id, int mode) { tableOf(me, id).deal().passBy(me.user, mode); });
     methods.add("Game.GameSnapshot",
-                [](Caller& me, int, int id) { return me.world.lobby.table(id).deal().snapshot(); });
+                [](Caller& me, int, int id) { return tableOf(me, id).deal().snapshot(me.user); });
     methods.add("Game.DealSnapshot", [](Caller& me, int, int id, int deal) {
         return me.world.lobby.table(id).deal().result(deal);
     });
@@ -133,7 +141,6 @@ void addTableServices(Methods& methods)
     addWaitingRoom(methods);
     addPlay(methods);
     methods.addEmpty("Game.Create", 19);
-    methods.addEmpty("Game.RequestSeat", 2);
     methods.addEmpty("Game.RequestAutoSeat", 0);
     methods.addEmpty("Game.ClosePausedGame", 2);
 }

@@ -36,8 +36,9 @@ void addTournaments(Methods& methods)
     methods.add("Tournament.GetOfficialSettings", [](Caller& me, int officialId) {
         return me.world.tournaments.official(officialId, me.user);
     });
-    methods.add("Tournament.GetGames",
-                [](Caller& me, int, int id, int) { return me.world.tournaments.tables(id, me.user); });
+    methods.add("Tournament.GetGames", [](Caller& me, int, int id, int round) {
+        return me.world.tournaments.tables(id, round, me.user);
+    });
     methods.add("Tournament.OfficialRegister",
                 [](Caller& me, int officialId) { me.world.tournaments.join(officialId, me.user, true); });
     methods.add("Tournament.OfficialUnregister",
@@ -47,6 +48,9 @@ void addTournaments(Methods& methods)
         info->Tournament = me.world.tournaments.tournament(id, me.user);
         if (me.world.lobby.table(gameId).game().TourId != id)
             throw Refusal(Refusal::Unknown, "This table is not in the tournament.");
+        const Table& table = me.world.lobby.table(gameId);
+        if (table.game().TourRound > 1 && !table.isSeated(me.user))
+            throw Refusal(Refusal::NotNow, "This table is for the winners of the round before.");
         info->Game = me.world.lobby.join(me.user, gameId).gameFor(me.user);
         if (const int officialId = info->Tournament->RefOfficialTourId)
             info->Official = me.world.tournaments.official(officialId, me.user);

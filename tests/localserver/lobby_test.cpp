@@ -28,6 +28,7 @@ QList<int> types(const RecordList<GameMessageDTO>& messages)
 
 TEST(LocalServer, ListsTablesOfEveryTypeInEveryState)
 {
+    Scheduler::useManualClock();
     TestServer server;
     const QString session = server.signUp("Ann");
     const auto games = [&](int mode, int type) {
@@ -55,6 +56,7 @@ TEST(LocalServer, ListsTablesOfEveryTypeInEveryState)
 
 TEST(LocalServer, SeatsChangeWithTime)
 {
+    Scheduler::useManualClock();
     TestServer server;
     server::User& ann = server.world().users.add("Ann", "secret", Enum::Gender::Female);
     const auto picture = [&] {
@@ -63,7 +65,6 @@ TEST(LocalServer, SeatsChangeWithTime)
             seats.append(QString::number(table->game().StateId) + ':' + QString::number(table->freeSeats()));
         return seats;
     };
-    Scheduler::useManualClock();
     const QStringList before = picture();
     Scheduler::advance(30000);
     EXPECT_NE(picture(), before);
@@ -82,6 +83,7 @@ TEST(LocalServer, SeatsChangeWithTime)
 
 TEST(LocalServer, LeadsFromTheListToTheStart)
 {
+    Scheduler::useManualClock();
     TestServer server;
     const QString ann = server.signUp("Ann"), bob = server.signUp("Bob");
     const int annId = server.world().users.find("Ann")->id(), bobId = server.world().users.find("Bob")->id();
@@ -108,8 +110,8 @@ TEST(LocalServer, LeadsFromTheListToTheStart)
     const auto heard = call("Game.Gam", {ann, room, id, state->LastPeak, 1, 0}).as<GameMessagesDTO>();
     ASSERT_TRUE(heard);
     using namespace MoveTypes::ID;
-    EXPECT_EQ(types(heard->Game),
-              (QList<int>{JOIN, TAKE_SEAT, JOIN, TAKE_SEAT, JOIN, TAKE_SEAT, GAME_STATE, START_GAME}));
+    EXPECT_EQ(types(heard->Game).mid(0, 9), (QList<int>{JOIN, TAKE_SEAT, JOIN, TAKE_SEAT, JOIN, TAKE_SEAT,
+                                                        GAME_STATE, START_GAME, NEW_DEAL}));
     EXPECT_EQ(heard->Game[0]->Message, QString("%1|Bob|participant").arg(bobId));
     EXPECT_TRUE(heard->Game[1]->Message.startsWith("s|10|20|"));
     EXPECT_EQ(
@@ -126,6 +128,7 @@ TEST(LocalServer, LeadsFromTheListToTheStart)
 
 TEST(LocalServer, PracticeBeginsAtOnceAndAlone)
 {
+    Scheduler::useManualClock();
     TestServer server;
     const QString ann = server.signUp("Ann"), bob = server.signUp("Bob");
     const int id = server.world().lobby.tables(Enum::GameMode::School, Enum::GameType::RCR).first()->id();
@@ -142,6 +145,7 @@ TEST(LocalServer, PracticeBeginsAtOnceAndAlone)
 // The same odd value for everything: each call ends in an answer or in an error with a number.
 TEST(LocalServer, AnswersAnyArguments)
 {
+    Scheduler::useManualClock();
     TestServer server;
     server::Users& users = server.world().users;
     const server::User& ann = users.add("Ann", "secret", Enum::Gender::Female);

@@ -1,15 +1,19 @@
-#include "localserver/table.h"
+#include "localserver/tables/table.h"
 
-#include "base/clock.h"
+#include "localserver/game/match.h"
 #include "localserver/refusal.h"
 #include "localserver/users.h"
-#include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/onlineplayerstatus.h"
 #include "settings/vocabulary/states.h"
 
 #include <algorithm>
 
 namespace mj::server {
+
+/// Spectators leave without a word. Others may look at a result for long, during which they do not poll.
+static constexpr double SpectatorSilenceMs = 10000, LongestSilenceMs = 600000;
+/// A client that has just come loads its screen before it polls.
+static constexpr double ArrivalMs = 30000;
 
 /// The record of a table has fields of their own for each seat.
 struct Table::Seat {
@@ -18,17 +22,35 @@ struct Table::Seat {
     QString OnlineGameDTO::*name;
     int OnlineGameDTO::*gender;
     int OnlineGameDTO::*belt;
+    bool OnlineGameDTO::*isHidden;
 };
 const Table::Seat Table::Seats[4] = {
     {Enum::Side::EAST, &OnlineGameDTO::EastId, &OnlineGameDTO::EastName, &OnlineGameDTO::EastGender,
-     &OnlineGameDTO::EastBelt},
+     &OnlineGameDTO::EastBelt, &OnlineGameDTO::EastIsHiddenBot},
     {Enum::Side::SOUTH, &OnlineGameDTO::SouthId, &OnlineGameDTO::SouthName, &OnlineGameDTO::SouthGender,
-     &OnlineGameDTO::SouthBelt},
+     &OnlineGameDTO::SouthBelt, &OnlineGameDTO::SouthIsHiddenBot},
     {Enum::Side::WEST, &OnlineGameDTO::WestId, &OnlineGameDTO::WestName, &OnlineGameDTO::WestGender,
-     &OnlineGameDTO::WestBelt},
+     &OnlineGameDTO::WestBelt, &OnlineGameDTO::WestIsHiddenBot},
     {Enum::Side::NORTH, &OnlineGameDTO::NorthId, &OnlineGameDTO::NorthName, &OnlineGameDTO::NorthGender,
-     &OnlineGameDTO::NorthBelt},
+     &OnlineGameDTO::NorthBelt, &OnlineGameDTO::NorthIsHiddenBot},
 };
+
+Table::Table(House& house, std::shared_ptr<OnlineGameDTO> game, bool isTemporary)
+    : isTemporary(isTemporary)
+    , m_house(house)
+    , m_game(std::move(game))
+    , m_stream(m_game->GameId, house.lastMessageId)
+{
+}
+
+Table::~Table() = default;
+
+void Table::change(const QVariantMap& fields)
+{
+    for (auto field = fields.begin(); field != fields.end(); ++field)
+        if (!m_game->setProperty(field.key().toUtf8(), *field))
+            throw Failure("A table cannot have this " + field.key());
+}
 
 int Table::seatCount() const
 {
@@ -67,7 +89,25 @@ void Table::updateStatus() const
 bool Table::has(const User& user) const
 {
     return std::any_of(m_guests.begin(), m_guests.end(),
-                       [&](const Guest& guest) { return guest.user == &user; });
+                       [&](const Guest& guest) { return guest.user == &user && !guest.hasLeft; });
+}
+
+bool Table::isSeated(const User& user) const
+{
+    return m_match ? m_match->isPlayedBy(user) && !m_match->isOver() : seatOf(user) != nullptr;
+}
+
+bool Table::isHidden(const User& user) const
+{
+    const Seat* seat = seatOf(user);
+    return seat && (*m_game).*seat->isHidden;
+}
+
+Table::Guest* Table::guestOf(const User& user)
+{
+    const auto guest = std::find_if(m_guests.begin(), m_guests.end(),
+                                    [&](const Guest& guest) { return guest.user == &user; });
+    return guest == m_guests.end() ? nullptr : &*guest;
 }
 
 User* Table::playerAt(const QString& side) const
@@ -85,10 +125,22 @@ QList<User*> Table::players() const
     return players;
 }
 
-bool Table::hasVisitors() const
+QList<User*> Table::present(bool areResidents) const
 {
-    return std::any_of(m_guests.begin(), m_guests.end(),
-                       [](const Guest& guest) { return !guest.user->isResident(); });
+    QList<User*> users;
+    for (const Guest& guest : m_guests)
+        if (!guest.hasLeft && guest.user->isResident() == areResidents) users.append(guest.user);
+    return users;
+}
+
+QList<User*> Table::residents() const
+{
+    return present(true);
+}
+
+QList<User*> Table::visitors() const
+{
+    return present(false);
 }
 
 int Table::freeSeats() const
@@ -104,14 +156,36 @@ const Table::Seat* Table::seatOf(const User& user) const
     return seat == std::end(Seats) ? nullptr : seat;
 }
 
+static QString greeting(const User& user, const QString& label)
+{
+    return QStringList{QString::number(user.id()), user.name(), label}.join('|');
+}
+
 void Table::enter(User& user, int status)
 {
     if (has(user)) return;
+    if (guestOf(user)) throw Refusal(Refusal::NotNow, "This player has left the game.");
     const QString label = status == Enum::GameUserStatus::SPECTATOR ? Enum::GameUserStatusLabel::SPECTATOR
                                                                     : Enum::GameUserStatusLabel::PARTICIPANT;
-    m_guests.append({&user, status});
-    tell(MoveTypes::ID::JOIN, user.id(),
-         QStringList{QString::number(user.id()), user.name(), label}.join('|'));
+    m_guests.append({&user, status, false, -ArrivalMs});
+    if (user.isResident()) user.status = OnlinePlayerStatus::WAITING + QString("###");
+    tell(MoveTypes::ID::JOIN, user.id(), greeting(user, label));
+}
+
+void Table::request(User& user)
+{
+    if (!has(user) || seatOf(user) || !isWaiting())
+        throw Refusal(Refusal::NotNow, "No seat can be asked for.");
+    guestOf(user)->status = Enum::GameUserStatus::REQUESTER;
+    tell(MoveTypes::ID::CHANGE_STATE_GAME_USER, user.id(), QString::number(Enum::GameUserStatus::REQUESTER));
+}
+
+void Table::sitHidden(User& computer)
+{
+    m_guests.append({&computer, Enum::GameUserStatus::PARTICIPANT});
+    tell(MoveTypes::ID::JOIN, -computer.id(), greeting(computer, Enum::GameUserStatusLabel::PARTICIPANT));
+    sit(computer);
+    (*m_game).*seatOf(computer)->isHidden = true;
 }
 
 QString Table::sit(User& user, const QString& side)
@@ -123,18 +197,14 @@ QString Table::sit(User& user, const QString& side)
     if (seat == Seats + seatCount() || !isWaiting()) throw Refusal(Refusal::NotNow, "No such seat is free.");
 
     enter(user);
-    for (Guest& guest : m_guests)
-        if (guest.user == &user) guest.status = Enum::GameUserStatus::PLAYER;
+    guestOf(user)->status = Enum::GameUserStatus::PLAYER;
     const auto& profile = *user.info->Profile;
     const int belt = user.info->Rating->getRating(m_game->GameTypeId)->Belt;
     (*m_game).*seat->id = user.id();
     (*m_game).*seat->name = user.name();
     (*m_game).*seat->gender = profile.GenderId;
     (*m_game).*seat->belt = belt;
-    if (!m_game->OwnerId) {
-        m_game->OwnerId = user.id();
-        m_game->OwnerName = user.name();
-    }
+    chooseOwner();
     const auto number = [](int value) { return QString::number(value); };
     tell(MoveTypes::ID::TAKE_SEAT, user.id(),
          QStringList{seat->side, number(belt), number(profile.GenderId), profile.Country,
@@ -146,66 +216,105 @@ QString Table::sit(User& user, const QString& side)
     return seat->side;
 }
 
+/// A person comes before the server's own players.
+void Table::chooseOwner()
+{
+    const auto rank = [this](const User* player) {
+        return std::pair(player->isResident(), player->id() != m_game->OwnerId);
+    };
+    const QList<User*> seated = players();
+    const auto owner = std::min_element(seated.begin(), seated.end(),
+                                        [&](const User* a, const User* b) { return rank(a) < rank(b); });
+    m_game->OwnerId = seated.isEmpty() ? 0 : (*owner)->id();
+    m_game->OwnerName = seated.isEmpty() ? QString() : (*owner)->name();
+}
+
+void Table::remove(const User& user)
+{
+    if (const Seat* seat = seatOf(user)) clear(*m_game, *seat);
+    m_guests.removeIf([&](const Guest& guest) { return guest.user == &user; });
+    chooseOwner();
+}
+
 void Table::leave(User& user, const QString& type)
 {
     if (!has(user)) return;
-    if (m_deal) m_deal->leave(user);
-    if (const Seat* seat = seatOf(user)) clear(*m_game, *seat);
-    m_guests.removeIf([&](const Guest& guest) { return guest.user == &user; });
-    if (user.isResident()) user.status = "F###";
-    if (m_game->OwnerId == user.id()) {
-        const QList<User*> rest = players();
-        m_game->OwnerId = rest.isEmpty() ? 0 : rest.first()->id();
-        m_game->OwnerName = rest.isEmpty() ? QString() : rest.first()->name();
+    if (m_match && seatOf(user)) {
+        m_match->leave(user);
+        guestOf(user)->hasLeft = true;
+    } else {
+        remove(user);
     }
+    if (user.isResident()) user.status = "F###";
     tell(MoveTypes::ID::LEAVE_GAME_USER, user.id(), type);
     if (players().isEmpty() && m_game->StateId <= States::Game::PAUSED) setState(States::Game::EMPTY);
 }
 
-void Table::start(const User& user)
+void Table::checkStart(const User& user) const
 {
     const int missing = freeSeats();
     // The American game can be played by three when the owner wants it.
     const bool isEnough = missing == 0 || (missing == 1 && m_game->GameTypeId == Enum::GameType::AM &&
                                            !m_game->IsMoney && m_game->OwnerId == user.id());
-    if (!isWaiting() || !isEnough || !seatOf(user))
+    if (!isWaiting() || !isEnough || !seatOf(user) || m_game->TourId)
         throw Refusal(Refusal::NotNow, "The game cannot be started now.");
+}
+
+void Table::start(bool isFoundRunning)
+{
+    m_match = std::make_unique<Match>(*this, m_house);
     setState(States::Game::PLAYING);
     tell(MoveTypes::ID::START_GAME);
-    // The first deal begins here, as soon as there is a Deal to put into m_deal.
+    m_match->begin(isFoundRunning);
+}
+
+void Table::dropMatch()
+{
+    if (const std::unique_ptr<Match> match = std::move(m_match)) match->drop();
+    for (const Guest& guest : QList<Guest>(m_guests))
+        if (guest.hasLeft) remove(*guest.user);
+    m_stream.forget();
+    nextId = 0;
+}
+
+void Table::hear(const User& user)
+{
+    if (!has(user)) throw Refusal(Refusal::NotNow, "This player is not at the table.");
+    guestOf(user)->silenceMs = 0;
+    if (m_match) m_match->hear(user);
+}
+
+QList<User*> Table::missAfter(double ms)
+{
+    QList<User*> gone;
+    for (Guest& guest : m_guests) {
+        if (guest.hasLeft || guest.user->isResident()) continue;
+        const bool polls =
+            guest.status == Enum::GameUserStatus::SPECTATOR && m_game->StateId < States::Game::COMPLETED;
+        guest.silenceMs += ms;
+        if (guest.silenceMs > (polls ? SpectatorSilenceMs : LongestSilenceMs)) gone.append(guest.user);
+    }
+    return gone;
 }
 
 Deal& Table::deal() const
 {
-    if (!m_deal) throw Refusal(Refusal::NotNow, "Nothing is played at this table.");
-    return *m_deal;
+    if (!m_match) throw Refusal(Refusal::NotNow, "Nothing is played at this table.");
+    return *m_match;
 }
 
 void Table::tell(int type, int userId, const QString& text)
 {
     // Whoever comes later begins with the state of the table.
-    if (!hasVisitors()) m_messages.clear();
-    const auto message = std::make_shared<GameMessageDTO>();
-    message->Id = ++m_game->LastPeak;
-    message->GameId = id();
-    message->UserId = userId;
-    message->Type = type;
-    message->Message = text;
-    message->PostTime = Clock::dateTime();
-    m_messages.append(message);
-}
-
-RecordList<GameMessageDTO> Table::messagesAfter(int id) const
-{
-    const auto first = std::find_if(m_messages.begin(), m_messages.end(),
-                                    [=](const auto& message) { return message->Id > id; });
-    return m_messages.mid(first - m_messages.begin());
+    if (!hasVisitors()) m_stream.forget();
+    m_stream.post(type, userId, text);
 }
 
 void Table::clear(OnlineGameDTO& game, const Seat& seat)
 {
     game.*seat.id = game.*seat.gender = game.*seat.belt = 0;
     game.*seat.name = QString();
+    game.*seat.isHidden = false;
 }
 
 std::shared_ptr<OnlineGameDTO> Table::emptyCopy() const
@@ -213,7 +322,7 @@ std::shared_ptr<OnlineGameDTO> Table::emptyCopy() const
     const auto game = std::static_pointer_cast<OnlineGameDTO>(m_game->copy());
     for (const Seat& seat : Seats)
         clear(*game, seat);
-    game->OwnerId = game->LastPeak = 0;
+    game->OwnerId = 0;
     game->OwnerName = QString();
     game->StateId = States::Game::EMPTY;
     return game;
@@ -222,7 +331,9 @@ std::shared_ptr<OnlineGameDTO> Table::emptyCopy() const
 std::shared_ptr<OnlineGameDTO> Table::gameFor(const User& user) const
 {
     const auto game = std::static_pointer_cast<OnlineGameDTO>(m_game->copy());
-    game->IsMyGame = seatOf(user);
+    game->IsMyGame = m_match ? m_match->isPlayedBy(user) : isSeated(user);
+    game->LastPeak = m_stream.lastId();
+    if (m_match) game->SecondsBeforeFirstMove = m_match->secondsBeforeFirstMove();
     return game;
 }
 
@@ -230,7 +341,7 @@ std::shared_ptr<GameStateDTO> Table::stateFor(const User& user, bool withGame) c
 {
     const auto state = std::make_shared<GameStateDTO>();
     state->StateId = m_game->StateId;
-    state->LastPeak = m_game->LastPeak;
+    state->LastPeak = m_stream.lastId();
     state->RoomId = m_game->RoomId;
     state->GameId = m_game->GameId;
     state->GameUsers = RecordList<GameUserInfoDTO>::empty();
@@ -250,7 +361,9 @@ std::shared_ptr<GameStateDTO> Table::stateFor(const User& user, bool withGame) c
         entry->Chips = info.Account->Chips;
         entry->StateId = guest.status;
         entry->Side = seat ? QString(seat->side) : "";
-        entry->IsInGame = entry->IsOnline = true;
+        if (seat && m_match) entry->Side = windLetter(m_match->play().teller().seatOf(entry->UserId));
+        entry->IsInGame = entry->IsOnline = !guest.hasLeft;
+        entry->IsHiddenBot = isHidden(*guest.user);
         state->GameUsers.append(entry);
     }
     return state;

@@ -1,8 +1,9 @@
-#include "localserver/tournaments.h"
+#include "localserver/tables/tournaments.h"
 
 #include "base/clock.h"
-#include "localserver/lobby.h"
+#include "localserver/game/match.h"
 #include "localserver/refusal.h"
+#include "localserver/tables/lobby.h"
 #include "localserver/users.h"
 #include "settings/vocabulary/enum.h"
 
@@ -74,7 +75,8 @@ std::shared_ptr<TournamentDTO> recordOf(const Plan& plan, int id)
     record->GameRoundsCount = 1;
     record->TimeLimit = 15;
     record->PlayTimeSec = 3600;
-    record->Spectators = record->Flowers = record->IsRated = record->EnableAutoPass = true;
+    record->Flowers = Variant::of(plan.gameType)->allowsFlowers;
+    record->Spectators = record->IsRated = record->EnableAutoPass = true;
     record->RegStartDate = now.addDays(-2);
     record->StartDate = now.addSecs(plan.state < State::PLAYING ? 5400 * std::max(1, plan.round) : -1800);
     record->RegEndDate = record->StartDate;
@@ -90,20 +92,73 @@ Tournaments::Tournaments(Lobby& lobby)
     int id = 100;
     for (const Plan& plan : plans) {
         Entry entry{plan.tab, recordOf(plan, ++id), {}, {}};
-        for (int number = 1; number <= std::min(4, plan.total / 4); ++number) {
-            const auto game = std::make_shared<OnlineGameDTO>();
-            game->RoomId = entry.record->RoomId;
-            game->GameTypeId = plan.gameType;
-            game->TourId = id;
-            game->Name = QString("Table %1").arg(number);
-            game->StateId = plan.state;
-            game->TimeLimit = entry.record->TimeLimit;
-            game->PlayTimeSec = entry.record->PlayTimeSec;
-            game->Flowers = game->Spectators = true;
-            entry.tables.append(lobby.add(game).id());
-        }
+        for (int number = 1; number <= std::min(4, plan.total / 4); ++number)
+            addTable(entry, plan.state);
         m_entries.append(entry);
     }
+    lobby.house().gameEnded = [this](const Table& table) {
+        if (table.game().TourId) advance(table);
+    };
+}
+
+Table& Tournaments::addTable(Entry& entry, int state)
+{
+    const TournamentDTO& record = *entry.record;
+    QList<int>& tables = entry.tables[record.CurrentRound];
+    const auto game = std::make_shared<OnlineGameDTO>();
+    game->RoomId = record.RoomId;
+    game->GameTypeId = record.GameTypeId;
+    game->TourId = record.TourId;
+    game->TourRound = record.CurrentRound;
+    game->Name = QString("Table %1").arg(tables.size() + 1);
+    game->StateId = state;
+    game->RoundsCount = record.GameRoundsCount;
+    game->TimeLimit = record.TimeLimit;
+    game->PlayTimeSec = record.PlayTimeSec;
+    game->Flowers = record.Flowers;
+    game->Spectators = record.Spectators;
+    game->IsRated = record.IsRated;
+    game->EnableAutoPass = record.EnableAutoPass;
+    Table& table = m_lobby.add(game);
+    tables.append(table.id());
+    return table;
+}
+
+/// The winner of a table goes on to a seat in the next round, where the server's own players join him as the
+/// winners of the other tables. The winner of the last round has won the tournament.
+void Tournaments::advance(const Table& table)
+{
+    Entry& entry = find(&TournamentDTO::TourId, table.game().TourId);
+    TournamentDTO& record = *entry.record;
+    const RecordList<GameUserPointsDTO> totals = table.deal().totalPoints();
+    // Of equals, the one who sat down first.
+    const int winnerId = (*std::find_if(totals.begin(), totals.end(), [](const auto& total) {
+                             return total->IsWinner;
+                         }))->UserId;
+
+    if (table.game().TourRound < record.TourRoundsCount) {
+        User& winner = *m_lobby.house().users.find(winnerId);
+        if (!table.match()->isPlayedBy(winner)) return;
+        record.StateId = State::PLAYING;
+        record.CurrentRound = table.game().TourRound + 1;
+        for (const int id : entry.tables.value(record.CurrentRound))
+            if (Table& next = m_lobby.table(id); next.isWaiting() && next.freeSeats() > 0)
+                return void(next.sit(winner));
+        addTable(entry, State::PREPARING).sit(winner);
+        return;
+    }
+    record.StateId = State::COMPLETED;
+    record.FinishDate = Clock::dateTime();
+    record.Winners.clear();
+    for (const auto& total : totals) {
+        const auto finalist = std::make_shared<TournamentWinnerDTO>();
+        finalist->UserId = total->UserId;
+        finalist->UserName = total->UserName;
+        finalist->Points = total->Points;
+        finalist->IsWinner = total->UserId == winnerId;
+        record.Winners.append(finalist);
+    }
+    entry.tab = Tab::Completed;
 }
 
 Tournaments::Entry& Tournaments::find(int TournamentDTO::*key, int id)
@@ -159,14 +214,14 @@ void Tournaments::join(int officialId, const User& user, bool isJoined)
         entry.joined.remove(user.id());
 }
 
-std::shared_ptr<TGamesInfoStoreDTO> Tournaments::tables(int id, const User& user)
+std::shared_ptr<TGamesInfoStoreDTO> Tournaments::tables(int id, int round, const User& user)
 {
     const Entry& entry = find(&TournamentDTO::TourId, id);
     const auto info = std::make_shared<TGamesInfoStoreDTO>();
     info->StartSecLeft = seenBy(user, entry)->StartSecLeft;
     info->StateId = entry.record->StateId;
     info->Games = RecordList<TournamentGameDTO>::empty();
-    for (const int tableId : entry.tables) {
+    for (const int tableId : entry.tables.value(round > 0 ? round : entry.record->CurrentRound)) {
         const Table& table = m_lobby.table(tableId);
         const auto game = std::make_shared<TournamentGameDTO>();
         game->RoomId = table.game().RoomId;

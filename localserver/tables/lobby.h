@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/table.h"
+#include "localserver/tables/table.h"
 
 #include <QRandomGenerator>
 
@@ -15,7 +15,9 @@ class Lobby : public QObject
 {
     Q_OBJECT
 public:
-    explicit Lobby(Users& users);
+    Lobby(Users& users, Orders& orders);
+
+    House& house() { return m_house; }
 
     /// The tables of a game mode and game type; 0 for all types. Those of tournaments are not among them.
     QList<const Table*> tables(int mode, int gameType) const;
@@ -28,21 +30,37 @@ public:
     /// Brings a player to a table and onto a seat, unless the owner gives those. Whoever wants to practise
     /// gets a table of his own, with everybody seated.
     Table& join(User& user, int id);
+    /// Tables that the lobby shows as running begin to play when somebody looks.
+    Table& watch(User& user, int id);
+    void start(const User& user, int id);
     void leave(User& user, int id);
-    /// Another table like this one, for all who ask.
-    Table& again(int id);
+    /// Frees his seat at a table and gives the one at which all who ask meet again.
+    Table& replay(User& user, int id);
 
     /// What happens in a few seconds: people sit down, get up, begin a game and end it.
     void live();
 
 private:
+    /// How long things have lasted at a table that people have come to.
+    struct Stay {
+        double totalMs = 0;
+        double sinceArrivalMs = 0;
+    };
+
     void fill(int gameType);
+    void checkAdmission(const User& user, const OnlineGameDTO& game) const;
+    void seat(User& user, Table& table);
+    void attend();
+    void keepCompany(Table& table, Stay& stay);
+    void clearAway(Table& table);
     void visit(Table& table);
     User& idleResident();
     void sendHome(Table& table);
 
-    Users& m_users;
+    House m_house;
     std::map<int, Table> m_tables;
+    /// By table.
+    QMap<int, Stay> m_stays;
     QRandomGenerator m_chance{11};
     int m_lastId = 500000;
 };

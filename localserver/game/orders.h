@@ -1,0 +1,56 @@
+#pragma once
+
+#include "localserver/play/board.h"
+
+#include <QSet>
+
+namespace mj::server {
+
+/// What tests and walks order of the games, written as "name=value&name=value". Tiles are their numbers, with
+/// spaces between them; winds are e, s, w and n.
+///
+/// These hold until they are ordered otherwise:
+///     seed=7             chance in the games that begin from now on
+///     pace=1000          milliseconds that a computer thinks; its other waits are multiples of that
+///     intro=3000         milliseconds from the dice to the tiles
+///     pause=15000        milliseconds between two deals
+///     company=700        milliseconds until the next computer sits down with somebody; "never" too
+///     computers=passive  they only draw and discard, unless a move is ordered; "keen" ends that
+///     silent=s w         the computers at these winds do nothing; no wind ends that
+///     lobby=still        nothing moves at the tables without people; "alive" ends that
+/// These serve once, and several wait in their order:
+///     move=s pung        the computer at that wind makes this move as soon as it may; "e put_tile 15"
+///     table=RoundsCount:0,TimeLimit:5   fields of the next waiting table that somebody joins
+///     seat=w             his seat there
+/// and the wall of one deal, of which any part may be named:
+///     east=11 12 13&south=…&west=…&north=…   the hands
+///     draws=…&replacements=…&dora=…&ura=…    the first draw is the dealer's
+///     length=5           the wall is out after so many draws
+class Orders
+{
+public:
+    /// Throws a Failure for what is no order.
+    void take(const QString& text);
+
+    std::optional<quint32> seed;
+    double paceMs = 1000;
+    /// The tiles come when a client has stopped for its dice, so that the first move's time begins after
+    /// them.
+    double introMs = 3000;
+    double pauseMs = 15000;
+    double companyMs = 700;
+    bool arePassive = false;
+    QSet<int> silent;
+    bool isLobbyStill = false;
+
+    /// By wind.
+    std::array<QList<Move>, 4> moves;
+    QList<Stacking> walls;
+    QVariantMap tableFields;
+    QString seat;
+
+private:
+    void take(const QString& name, const QString& value);
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "remote/records/gamemessagedto.h"
+
+namespace mj::server {
+
+/// What has happened at a table, as each viewer may hear it. See MoveTypes::ID.
+class Stream
+{
+public:
+    /// All tables share the counter: a client that goes on to watch another table keeps its last number.
+    Stream(int gameId, int& counter)
+        : m_gameId(gameId)
+        , m_counter(counter)
+    {
+    }
+
+    void post(int type, int userId = 0, const QString& text = {});
+    /// The user whom it is about gets a text of his own.
+    void post(int type, int userId, const QString& ownText, const QString& text);
+    void postTo(int viewer, int type, int userId, const QString& text);
+
+    /// Viewer 0 hears what a spectator does.
+    RecordList<GameMessageDTO> after(int id, int viewer = 0) const;
+    int lastId() const { return m_lastId; }
+    void forget() { m_entries.clear(); }
+
+private:
+    struct Entry {
+        int id;
+        int type;
+        int userId;
+        QDateTime time;
+        bool isPublic;
+        QString text;
+        /// Who gets ownText in place of the text.
+        int insider;
+        QString ownText;
+    };
+    int nextId() { return m_lastId = ++m_counter; }
+
+    int m_gameId;
+    int& m_counter;
+    int m_lastId = 0;
+    QList<Entry> m_entries;
+};
+
+}
