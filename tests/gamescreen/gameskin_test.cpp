@@ -74,6 +74,10 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
     ASSERT_TRUE(window->find("expBlock"));
     touch({100, 600});
     EXPECT_FALSE(window->find("expBlock"));
+    window->click("shortBlock");
+    ASSERT_TRUE(window->find("expBlock"));
+    window->clickAt({100, 600});
+    EXPECT_FALSE(window->find("expBlock"));
 }
 
 TEST_F(GameSkin, ALookLastsWhileItsArrowIsHeld)

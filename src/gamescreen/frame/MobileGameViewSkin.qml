@@ -147,21 +147,17 @@ Item {
         visible: root.host.isMyGame
     }
     // Over all parts, and it takes nothing from them.
-    Item {
-        id: watch
+    MouseArea {
         anchors.fill: parent
-        function heard(point, isFinger) {
-            Touches.lastWasFinger = isFinger
-            root.host.pointerPressed(point.position.x, point.position.y)
-            Touches.pressed(point.scenePosition)
+        onPressed: mouse => {
+            mouse.accepted = false
+            Touches.lastWasFinger = finger.active
+            root.host.pointerPressed(mouse.x, mouse.y)
+            Touches.pressed(mapToItem(null, mouse.x, mouse.y))
         }
         PointHandler {
+            id: finger
             acceptedDevices: PointerDevice.TouchScreen | PointerDevice.Stylus
-            onActiveChanged: if (active) watch.heard(point, true)
-        }
-        PointHandler {
-            acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad
-            onActiveChanged: if (active) watch.heard(point, false)
         }
     }
 }
