@@ -91,14 +91,14 @@ TEST_F(GameSkin, ALookLastsWhileItsArrowIsHeld)
 TEST_F(GameSkin, NoticesStackUpwardsAndGoWithATapOrTheirTime)
 {
     view.setGameIsActive(false);
-    view.setBubbleStartPosition(1096, 460);
+    view.setBubbleStartPosition(1096, 400);
     view.showBubble("First");
-    EXPECT_EQ(areaOf("gameTip").topRight(), QPointF(1096, 460));
+    EXPECT_EQ(areaOf("gameTip").topRight(), QPointF(1096, 400));
     view.showBubble("<b>Second</b>", "iconLamp", 60000);
     view.showBubble("<b>Second</b>", "iconLamp", 60000);
-    EXPECT_EQ(areaOf("gameTip").bottomRight(), QPointF(1096, 450));
+    EXPECT_EQ(areaOf("gameTip").bottomRight(), QPointF(1096, 390));
     ASSERT_TRUE(until([this] { return !window->find("=First"); }));
-    EXPECT_EQ(areaOf("gameTip").top(), 460);
+    EXPECT_EQ(areaOf("gameTip").top(), 400);
     window->click("gameTip");
     EXPECT_TRUE(view.bubbles()->tips().isEmpty());
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// The notices, stacked upwards from the start point. A tap closes one.
+// The notices, stacked upwards from the start point. A tap closes one. Its height ends with the lowest.
 Item {
     id: root
     required property BubbleGameTip host
@@ -17,6 +17,8 @@ Item {
             if (i > 0)
                 top -= gap + tip.height
             tip.y = top
+            if (i === 0)
+                implicitHeight = top + tip.height
         }
     }
     Connections {

@@ -37,7 +37,7 @@ Item {
             HudButton {
                 objectName: "closeChat"
                 x: (root.parent && root.parent.x > 0 ? -Hud.u(21) : parent.width + Hud.u(21)) - width / 2
-                y: Math.min(0, (parent.height - height) / 2)
+                y: parent.height - Hud.gap - (Theme.touch + height) / 2
                 glyph: Chars.times
                 ink: Theme.ivory
                 onClicked: root.host.minimize()

@@ -100,7 +100,8 @@ Item {
     }
     ViewSkin {
         view: root.host.bubbles
-        // The notices keep clear of the action bar.
+        // The notices keep clear of the action bar, of the own hand and of the moves offered on the table.
+        y: Math.min(0, (root.host.bbMove.hasOffer ? Math.round(root.height * 0.68) : root.handTop) - height)
         x: root.host.state === "rightMenu" && moveBar.visible ? Math.min(0, 40 - Hud.gap - moveBar.width) : 0
     }
     HudPanel {

@@ -57,7 +57,7 @@ HudPanel {
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         text: root.host.coffeeBreakLabelVisible ? root.host.coffeeBreakLabel
-            : root.isMine ? Ui.texts.value("Game.View.YourMove")
+            : root.isMine ? Ui.texts.value(root.host.showsOther ? "Game.View.YourClaim" : "Game.View.YourMove")
             : root.host.shownAvatar ? root.host.shownAvatar.uName : ""
         color: root.ink
         font.weight: Font.DemiBold

@@ -40,14 +40,22 @@ Item {
             x: parent.radius
             height: parent.height
             spacing: height / 8
-            BeltPicture {
+            // A black belt needs a light ground.
+            Rectangle {
                 anchors.verticalCenter: parent.verticalCenter
-                visible: belt > 0
+                visible: beltIcon.belt > 0
                 width: height
                 height: parent.height * 0.8
-                form: "IconNew"
-                large: true
-                belt: root.host.beltIcon.beltValue
+                radius: height / 2
+                color: Theme.panelLine
+                BeltPicture {
+                    id: beltIcon
+                    anchors.fill: parent
+                    anchors.margins: parent.height / 10
+                    form: "IconNew"
+                    large: true
+                    belt: root.host.beltIcon.beltValue
+                }
             }
             Badge { source: root.host.countryIcon }
             Badge { source: root.host.topPlayerIcon }

@@ -6,6 +6,8 @@ import Mahjong.Gamescreen
 Item {
     id: root
     required property PlayerTip host
+    // There it has only the room between a hand and the discards.
+    readonly property bool standsSideways: host.styleName === "tipLeft" || host.styleName === "tipRight"
 
     PlayersToolTipBorder {
         id: balloon
@@ -21,7 +23,7 @@ Item {
             id: label
             x: balloon.borderMetrics[0] + Hud.u(6)
             y: balloon.borderMetrics[1] + Hud.u(6)
-            width: Math.min(implicitWidth, Hud.u(150))
+            width: Math.min(implicitWidth, Hud.u(root.standsSideways ? 92 : 200))
             wrapMode: Text.Wrap
             color: "white"
             text: root.host.text

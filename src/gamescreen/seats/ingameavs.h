@@ -14,6 +14,8 @@ class InGameAvs : public mj::View
     VIEW_WITH_FIELDS
     /// The player whose turn it is; none before the first turn.
     Q_PROPERTY(mj::GameUserAvatar* shownAvatar READ shownAvatar NOTIFY changed)
+    /// It is not the turn of the player at the bottom.
+    Q_PROPERTY(bool showsOther READ showsOther NOTIFY changed)
     HOLDS(int, secondsLeft, setSecondsLeft)
     /// How much of the move's time is used, from 0 to 1.
     HOLDS(double, progress, setProgress)
@@ -32,6 +34,7 @@ public:
     void changeAv(const QString& side);
     void wait4r(const QString& side, int seconds);
     GameUserAvatar* shownAvatar() const { return m_shown; }
+    bool showsOther() const { return m_shown && m_shown != m_avatars.value("s"); }
 
     void runTimer(int seconds = 30, bool isMyMove = false);
     void pauseTimer() { m_timer.stop(); }

@@ -1,0 +1,271 @@
+#include "chat/chats/chatmanager.h"
+#include "controls/frame/mapplication.h"
+#include "gamescreen/frame/qelgameview.h"
+#include "settings/device/platform.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/movetypes.h"
+#include "support/until.h"
+#include "table/demo/scripteddeal.h"
+#include "table/stage/tableview.h"
+#include "table/tiles/geometrypack.h"
+#include "walk.h"
+
+using namespace mj;
+
+namespace {
+
+/// The game screen over a scripted deal. This plays the controller, so that every state comes when it is
+/// wanted, also those that a real game shows once in an evening.
+class StagedGame : public QObject
+{
+public:
+    explicit StagedGame(Walk& walk)
+        : m_walk(walk)
+    {
+        MApplication& app = *MApplication::instance();
+        GeometryPack::init();
+        TableView::registerTypes();
+        if (!app.stage()) app.setStage(new TableView(&app));
+        app.setBgVisible(false);
+        app.setNavArea(nullptr);
+        m_table.setBackground(QImage(Platform::instance().dataDir() + "/assets/gameBgs/1/bg0.png"));
+        m_table.setSizeAndPosition(0, 0, m_size.width(), m_size.height());
+        m_table.setTablePositionActive(TablePosition::ZoomX0);
+        app.navigator()->pushView(viewFactory<QelGameView>());
+        walk.expect("btnLeave");
+        m_view = qobject_cast<QelGameView*>(app.navigator()->activeView());
+        m_view->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) { answer(event); });
+        m_view->addGameTable(&m_table);
+        m_view->setBubbleStartPosition(m_size.width() - 40, m_size.height() * 0.72);
+        m_view->setAutoPassOptions(
+            {{"", 0, "rlm_default"}, {"", 1, "rlm_ichow"}, {"", 2, "rlm_ipung"}, {"", 4096, "rlm_passall"}});
+        m_view->setAutoPassOption(0);
+        m_view->setTileStyle(Enum::TileStyle::BIG_NUMBERS);
+        m_view->setGameName("The long evening of the thirteen orphans");
+        m_view->setShowAvInfo(true);
+        m_view->setGameIsActive(true);
+        m_view->setWind("E");
+        m_view->setDealNum(3);
+        m_view->setMinPts(8, true);
+        m_view->startGameTimer(2400, 3600);
+    }
+
+    void moves()
+    {
+        m_view->setIsMyGame(true);
+        deal({}, "chow");
+        turn("e");
+        m_walk.picture("their-move");
+        turn("s");
+        m_walk.picture("own-move");
+
+        m_view->changeAv("w");
+        m_view->runTimer(60, true);
+        offer({"pass", "chow", "pung", "mahjong"});
+        m_walk.picture("claim");
+        choose("move_pung", "pung");
+        offer({});
+
+        turn("e");
+        m_view->updatePlayerHintsPositions();
+        m_view->showHint("e", "Maximiliane von Hohenzollern is taking a coffee break.");
+        m_view->showHint("n", "Li: Pass");
+        m_view->activateCoffeeBreak(180);
+        m_view->showBubble(Res::getValue("Game.Message.LockedTile"), "iconExclamation", 60000);
+        m_walk.picture("hints");
+        m_walk.click("gameTip");
+        m_view->hideHint();
+        m_view->disableCoffeeBreak();
+        turn("s");
+    }
+
+    void menus()
+    {
+        m_walk.click("leftMenu");
+        m_walk.picture("auto-pass");
+        choose("rlm_ichow", GameViewAction::AUTO_MOVE_OPTION_CHANGED);
+        m_walk.click("rightMenu");
+        m_walk.expectGone("rlm_ichow");
+        m_walk.picture("commands");
+        choose("rlm_leave", GameViewAction::LEAVE_GAME_CLICK);
+        m_view->showLeaveConfirmation(m_view->gameName());
+        m_walk.expectGone("rlm_leave");
+        dialog("leave");
+        m_view->closeLeaveConfirmation();
+
+        // A tile of the own hand.
+        m_walk.driver().clickAt(m_table.project({-250, 20, -310}));
+        m_view->displayActMenu({{Res::getValue("Game.Menu.discard_flower"), "discardFlower"},
+                                {Res::getValue("Game.Menu.replace_flower"), "replaceFlower"},
+                                {Res::getValue("Game.Menu.cancel"), "cancel", true}});
+        m_walk.picture("tile-menu");
+        choose("choice_cancel", GameViewAction::ACT_MENU_SELECTED);
+    }
+
+    void dialogs()
+    {
+        m_view->showChowChooser(24, true, true, true);
+        dialog("chow");
+        choose("chow2", GameViewAction::CHOW_CHOOSED);
+        m_view->showKongSelfChooser({31, 42});
+        dialog("kong");
+        choose("kong1", GameViewAction::KONG_SELF_CHOOSED);
+        m_view->showDefineJoker(m_view->tileStyle());
+        dialog("joker");
+        choose("cell11", GameViewAction::DEFINE_JOKER_CHOOSED);
+        m_view->showCharlestone(3, Res::getValue("Game.Message.Am.wait4ch3"));
+        dialog("charleston");
+        m_view->closeCharlestone();
+        m_view->showReplaceFlowers(3);
+        dialog("flowers");
+        m_view->closeReplaceFlowers();
+        m_walk.driver().clickAt(m_table.project({0, 20, 320}));
+        m_view->showDeadHandConfirmation(13, "Li", "n");
+        dialog("dead-hand");
+        m_view->closeDeadHandConfirmation();
+    }
+
+    void chat()
+    {
+        m_walk.click("btnChat");
+        m_walk.expect("messageInput");
+        m_walk.picture("chat-empty");
+        QList<ChatMessagePtr> talk;
+        for (const auto& [name, text] :
+             {std::pair("Maximiliane von Hohenzollern", "Good evening, <b>all</b>!"),
+              {"Li", "Who is keeping all the dragons?"}}) {
+            const auto record = std::make_shared<ChatMessageDTO>();
+            record->UserId = 20 + int(talk.size());
+            record->UserName = name;
+            record->Message = text;
+            record->PostTime = QDateTime::currentDateTime();
+            talk << std::make_shared<ChatMessageModel>(record);
+        }
+        ChatManager::addPublicMessages(talk);
+        m_walk.picture("chat");
+        m_walk.click("closeChat");
+    }
+
+    void threePlayersForMoney()
+    {
+        m_view->setGameTypeID(Enum::GameType::SM);
+        m_view->setIsJMRules(true);
+        m_view->setIsWashizuStyle(true);
+        m_view->setRiichiCounter(2);
+        m_view->setCashMode(Enum::CashSettings::CASH_AND_FUN);
+        m_view->setIsMoney(true);
+        m_view->setJackpotCurrentPrize(1234.5);
+        deal({.players = 3, .tileStyle = Enum::TileStyle::JAPANESE}, "pung");
+        turn("w");
+        m_walk.picture("three-players");
+        m_walk.click("shortBlock");
+        m_walk.expect("jackpotBlock");
+        m_walk.picture("jackpot");
+        m_walk.driver().clickAt({m_size.width() / 2.0, m_size.height() - 4.0});
+        m_walk.expectGone("jackpotBlock");
+
+        m_view->setIsMyGame(false);
+        m_view->wait4r("w", 30);
+        m_view->showBubble(Res::getValue("Game.Message.Wait4Reconnect"), "iconUnderConstruction", 60000);
+        m_walk.picture("spectator");
+        choose("btnLeave", GameViewAction::LEAVE_GAME_CLICK);
+    }
+
+private:
+    void answer(const ActionEvent& event)
+    {
+        if (event.action() == GameViewAction::BAR_UPDATED)
+            return m_table.displayPlayerInfo(event.data().toString(), event.target());
+        m_actions << event.action();
+        if (event.action() == GameViewAction::CHAT_CHANGE_STATE)
+            m_view->setGameChatOn(event.data().toString() == GameViewAction::MAXIMIZE);
+    }
+
+    void choose(const QString& item, const QString& action)
+    {
+        m_actions.clear();
+        m_walk.click(item);
+        if (!until([&] { return m_actions.contains(action); }))
+            m_walk.fail(item + " doesn't raise " + action);
+    }
+
+    void dialog(const QString& name)
+    {
+        m_walk.expect("dialogPanel");
+        m_walk.picture("dialog-" + name);
+    }
+
+    /// Lays out the deal at once, up to that step.
+    void deal(const ScriptedDeal::Options& options, const QString& lastStep)
+    {
+        m_deal.emplace(options);
+        Scheduler::useManualClock();
+        for (const ScriptedDeal::Step& step : m_deal->steps()) {
+            step.play();
+            Scheduler::advance(step.seconds * 1000);
+            if (lastStep == step.name) break;
+        }
+        Scheduler::useRealClock();
+
+        int id = 10;
+        for (const auto& [side, name] : {std::pair("s", "Ann"),
+                                         {"e", "Maximiliane von Hohenzollern"},
+                                         {"n", "Li"},
+                                         {"w", "Old Sparrow of the Northern Hills"}}) {
+            const auto player = std::make_shared<GameUserInfoModel>();
+            player->setUserId(++id);
+            player->setUserName(name);
+            player->setLocation(side);
+            player->setRealside(side);
+            player->setBelt(id * 30 % 100 + 10);
+            player->setCountry(id % 2 ? "DE" : "JP");
+            const bool isSeated = options.players == 4 || player->location() != "n";
+            m_view->setPlayerInfo(side, isSeated ? player : nullptr);
+            m_view->setPlayerInfoPoints(side, 25000);
+        }
+    }
+
+    void turn(const QString& side)
+    {
+        m_table.arrowRotate(side);
+        m_view->changeAv(side);
+        m_view->runTimer(90, side == "s", side);
+        m_view->displayTimeBankTotal(20);
+    }
+
+    void offer(const QStringList& moves)
+    {
+        namespace COLOR = MoveTypes::COLOR;
+        ActionMenu::flexible = ActionButton::flexible = ActionTimer::flexible = true;
+        m_table.gameActions.setActionTypes({{"pass", "Pass", COLOR::PASS},
+                                            {"chow", "Chow", COLOR::CHOW},
+                                            {"pung", "Pung", COLOR::PUNG},
+                                            {"mahjong", "Mahjong", COLOR::MAHJONG}});
+        m_table.gameActions.showActionButtons(moves);
+        m_table.runTimer(moves.isEmpty() ? 0 : 60);
+        m_view->markOfferedMoves(moves);
+    }
+
+    Walk& m_walk;
+    const QSize m_size = Platform::instance().resolution();
+    SpaceMobileFlex& m_table = SpaceMobileFlex::getInstance();
+    QelGameView* m_view = nullptr;
+    std::optional<ScriptedDeal> m_deal;
+    QStringList m_actions;
+};
+
+void aroundTheTable(Walk& walk)
+{
+    walk.enterAsGuest();
+    StagedGame game(walk);
+    game.moves();
+    game.menus();
+    game.dialogs();
+    game.chat();
+    game.threePlayersForMoney();
+}
+
+const Way gameScreenWay("gamescreen", aroundTheTable, {.devices = "phone long tablet"});
+
+}
