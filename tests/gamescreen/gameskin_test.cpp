@@ -109,7 +109,12 @@ TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
     EXPECT_EQ(actions(), "inGameChat_changeState:maximize");
     EXPECT_FALSE(window->find("messageInput"));
     view.setGameChatOn(true);
+    QStringList focus;
+    ChatManager::instance().listen<ChatEvent>(ChatEvent::UI_EVENT, &view,
+                                              [&](ChatEvent& event) { focus << event.data().toString(); });
+    window->click("messageInput");
     window->click("closeChat");
+    EXPECT_EQ(focus, (QStringList{"focusIn", "focusOut"}));
     EXPECT_EQ(actions(), "inGameChat_changeState:minimize");
 }
 

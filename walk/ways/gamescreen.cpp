@@ -145,6 +145,11 @@ public:
         ChatManager::addPublicMessages(talk);
         m_walk.picture("chat");
         m_walk.click("closeChat");
+
+        const QString usual = m_view->menuPosition();
+        m_view->setMenuPosition("left");
+        m_walk.picture("bar-at-the-left");
+        m_view->setMenuPosition(usual);
     }
 
     void threePlayersForMoney()

@@ -40,7 +40,11 @@ Item {
                 y: parent.height - Hud.gap - (Theme.touch + height) / 2
                 glyph: Chars.times
                 ink: Theme.ivory
-                onClicked: root.host.minimize()
+                onClicked: {
+                    // The line gives the keys back before it goes.
+                    root.forceActiveFocus()
+                    root.host.minimize()
+                }
             }
         }
     }

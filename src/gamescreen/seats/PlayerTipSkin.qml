@@ -23,9 +23,10 @@ Item {
             id: label
             x: balloon.borderMetrics[0] + Hud.u(6)
             y: balloon.borderMetrics[1] + Hud.u(6)
-            width: Math.min(implicitWidth, Hud.u(root.standsSideways ? 92 : 200))
+            width: Math.min(implicitWidth, Hud.u(root.standsSideways ? 72 : 200))
             wrapMode: Text.Wrap
             color: "white"
+            font.pixelSize: Hud.u(11)
             text: root.host.text
         }
     }
