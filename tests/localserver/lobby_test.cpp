@@ -142,6 +142,19 @@ TEST(LocalServer, PracticeBeginsAtOnceAndAlone)
     EXPECT_EQ(call("Game.GetSettings", {ann, 40, hers->GameId}).error(), server::Refusal::Unknown);
 }
 
+TEST(LocalServer, TakesOrdersForGamesOverTheWire)
+{
+    TestServer server;
+    const QString control = server.address() + "control?";
+    EXPECT_FALSE(ask("POST", control + "pace=5&move=s put_tile 15&east=11 12&table=TimeLimit:5,Flowers:false").isNull());
+    const server::Orders& orders = server.world().orders;
+    EXPECT_EQ(orders.paceMs, 5);
+    EXPECT_EQ(orders.moves[1], (QList<server::Move>{{"put_tile", 15}}));
+    EXPECT_EQ(orders.walls.value(0).hands[0], (QList{11, 12}));
+    EXPECT_EQ(orders.tableFields, (QVariantMap{{"TimeLimit", "5"}, {"Flowers", "false"}}));
+    EXPECT_TRUE(ask("POST", control + "weather=fine").isNull());
+}
+
 // The same odd value for everything: each call ends in an answer or in an error with a number.
 TEST(LocalServer, AnswersAnyArguments)
 {

@@ -5,9 +5,15 @@
 #include "support/fixture.h"
 #include "support/steppedserver.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace mj::server {
+
+using testing::AllOf;
+using testing::EndsWith;
+using testing::HasSubstr;
+using testing::Not;
+using testing::StartsWith;
 
 /// Ann at a table of the stepped server, making her calls herself. Computers are quick, and passive until
 /// ordered otherwise.
@@ -44,7 +50,11 @@ protected:
     /// She is east unless the orders say otherwise, and has been dealt her tiles.
     void start(int gameType, const QString& orders = {}, const QVariantMap& fields = {})
     {
+        if (id)
+            for (const User* person : table().visitors())
+                call(*person, "Leave");
         id = server.openTable(gameType, fields);
+        m_heard.clear();
         server.order(orders);
         call(ann, "Join");
         startWhenFull();
@@ -117,6 +127,9 @@ protected:
             all.append(total->Points);
         return all;
     }
+
+    /// A hand that can claim nothing, and one that waits for 41 and is worth little.
+    const QString junk = "11 14 17 22 25 28 33 36 39 51 52 53 41", waiting = "11 12 13 14 15 16 21 21 21 31 32 33 41";
 
     SteppedServer server;
     User& ann = server.signUp("Ann");
