@@ -28,27 +28,50 @@ constexpr Person people[] = {
 /// Everybody has a few namesakes.
 constexpr const char* endings[] = {"", "_88", ".K", "-san", "_the_east", "7", ".tiles"};
 
+constexpr size_t Namesakes = std::size(endings);
+
+QString nameOf(size_t number)
+{
+    const size_t round = number / std::size(people);
+    return people[number % std::size(people)].name +
+           (round < Namesakes ? endings[round] : QString::number(10 + round));
+}
+
+User& settleIn(Users& users, size_t number, QRandomGenerator& chance)
+{
+    const Person& person = people[number % std::size(people)];
+    User& user = users.resident(nameOf(number));
+    UserInfoStoreDTO& info = *user.info;
+    info.Profile->GenderId = person.gender;
+    info.Profile->Country = person.country;
+    if (chance.bounded(3) == 0)
+        info.Profile->Guild = guilds[size_t(chance.bounded(int(guilds.size())))].reference();
+    for (const auto& rating : info.Rating->Ratings) {
+        rating->Rating = 1200 + chance.bounded(1300);
+        rating->Belt = 10 + 10 * int((rating->Rating - 1200) / 130);
+    }
+    info.Account->Chips = 1000 + chance.bounded(90000);
+    user.avatar = Avatars::pictureOnly();
+    return user;
+}
+
 }
 
 void addResidents(Users& users)
 {
     // The same people at every start.
     QRandomGenerator chance(7);
-    for (const char* ending : endings)
-        for (const Person& person : people) {
-            User& user = users.resident(QString(person.name) + ending);
-            UserInfoStoreDTO& info = *user.info;
-            info.Profile->GenderId = person.gender;
-            info.Profile->Country = person.country;
-            if (chance.bounded(3) == 0)
-                info.Profile->Guild = guilds[size_t(chance.bounded(int(guilds.size())))].reference();
-            for (const auto& rating : info.Rating->Ratings) {
-                rating->Rating = 1200 + chance.bounded(1300);
-                rating->Belt = 10 + 10 * int((rating->Rating - 1200) / 130);
-            }
-            info.Account->Chips = 1000 + chance.bounded(90000);
-            user.avatar = Avatars::pictureOnly();
-        }
+    for (size_t number = 0; number < Namesakes * std::size(people); ++number)
+        settleIn(users, number, chance);
+}
+
+User& addResident(Users& users)
+{
+    size_t number = size_t(users.residents().size());
+    while (users.find(nameOf(number)))
+        ++number;
+    QRandomGenerator chance{quint32(number)};
+    return settleIn(users, number, chance);
 }
 
 }

@@ -3,6 +3,7 @@
 #include "base/scheduler.h"
 #include "localserver/game/match.h"
 #include "localserver/refusal.h"
+#include "localserver/residents.h"
 #include "localserver/users.h"
 #include "settings/vocabulary/states.h"
 
@@ -328,8 +329,7 @@ User& Lobby::idleResident()
 {
     QList<User*> idle = m_house.users.residents();
     idle.removeIf([](const User* user) { return !user->isIdle(); });
-    if (idle.isEmpty())
-        return m_house.users.resident("Player" + QString::number(m_house.users.residents().size()));
+    if (idle.isEmpty()) return addResident(m_house.users);
     return *idle[m_chance.bounded(int(idle.size()))];
 }
 

@@ -21,8 +21,9 @@ protected:
         for (const Tile t : tiles)
             ASSERT_EQ(move("put_tile", t), 0);
     }
-    const QString fillers = "&south=21 21 21 21 22 22 22 22 23 23 23 23 24&west=25 25 25 25 26 26 26 26 27 27 27 27 24"
-                            "&north=31 31 31 31 32 32 32 32 33 33 33 33 24";
+    const QString fillers =
+        "&south=21 21 21 21 22 22 22 22 23 23 23 23 24&west=25 25 25 25 26 26 26 26 27 27 27 27 24"
+        "&north=31 31 31 31 32 32 32 32 33 33 33 33 24";
 };
 
 TEST_F(AmericanDeal, TheCharlestonPassesTilesUnseen)
@@ -34,11 +35,15 @@ TEST_F(AmericanDeal, TheCharlestonPassesTilesUnseen)
     pass({11, 11, 11});
     EXPECT_EQ(move("put_tile", 12), Refusal::TooLate);
     pass({12, 12, 12});
-    EXPECT_THAT(heard(), AllOf(HasSubstr("e:5 11^11^11; "), HasSubstr("e:4 11; e:4 11; e:4 11; s:6 101^101^101; s:4 101; "), HasSubstr("n:4 101; e:6 24^33^33; 58; ")));
+    EXPECT_THAT(heard(), AllOf(HasSubstr("e:5 11^11^11; "),
+                               HasSubstr("e:4 11; e:4 11; e:4 11; s:6 101^101^101; s:4 101; "),
+                               HasSubstr("n:4 101; e:6 24^33^33; 58; ")));
 
     pass({13, 90, 90});
     ASSERT_TRUE(isAsked());
-    EXPECT_THAT(heard(), AllOf(HasSubstr("e:5 13; e:40; "), HasSubstr("s:4 101; e:64 101; e:64 101; e:6 "), HasSubstr("e:41; e:4 13; e:4 101; e:4 101; n:6 101^101^101; "), EndsWith("57; ")));
+    EXPECT_THAT(heard(),
+                AllOf(HasSubstr("e:5 13; e:40; "), HasSubstr("s:4 101; e:64 101; e:64 101; e:6 "),
+                      HasSubstr("e:41; e:4 13; e:4 101; e:4 101; n:6 101^101^101; "), EndsWith("57; ")));
     EXPECT_EQ(board().hands[East].tiles.size(), 14);
 
     move("charlestone_0");
@@ -47,7 +52,8 @@ TEST_F(AmericanDeal, TheCharlestonPassesTilesUnseen)
     move("charlestone_1");
     pass({14});
     ASSERT_TRUE(isAsked());
-    EXPECT_THAT(heard(), AllOf(HasSubstr("e:0 1 tiles to pass; e:63 1; "), HasSubstr("w:5 101; "), HasSubstr("s:5 101^101^101; "), EndsWith("e:39; e:69 2; e:30 1000; e:90; ")));
+    EXPECT_THAT(heard(), AllOf(HasSubstr("e:0 1 tiles to pass; e:63 1; "), HasSubstr("w:5 101; "),
+                               HasSubstr("s:5 101^101^101; "), EndsWith("e:39; e:69 2; e:30 1000; e:90; ")));
 }
 
 TEST_F(AmericanDeal, GoesRoundWhenEverybodyPassesBlind)
@@ -95,24 +101,27 @@ TEST_F(AmericanDeal, AKongOfWhiteDragonsCanKeepOneBack)
     move("put_tile", 11);
     ASSERT_TRUE(isAsked());
     move("kong1");
-    EXPECT_THAT(heard(), HasSubstr("e:90 pass|pung|kong|quint; e:69 4; e:2 kong; e:42 443^443; e:7 43^443^443; e:11 43; "));
+    EXPECT_THAT(
+        heard(),
+        HasSubstr("e:90 pass|pung|kong|quint; e:69 4; e:2 kong; e:42 443^443; e:7 43^443^443; e:11 43; "));
 }
 
 TEST_F(AmericanDeal, AFalseCallOfADeadHandKillsTheCallersOwn)
 {
-    start(AM, "east=" + junk.left(11) + fillers);
+    start(AM, fillers);
     skipCharleston();
     heard();
     EXPECT_EQ(move("dead_hand", ann.id()), Refusal::NotNow);
     move("dead_hand", server.userAt(id, 1));
-    EXPECT_THAT(heard(), AllOf(HasSubstr("e:86; s:87 1000|Two pungs and two kongs; 19; e:20 101^101^"), HasSubstr("22; e:90; s:69 3; ")));
+    EXPECT_THAT(heard(), AllOf(HasSubstr("e:86; s:87 1000|Two pungs and two kongs; 19; e:20 101^101^"),
+                               HasSubstr("22; e:90; s:69 3; ")));
     ASSERT_TRUE(dealEnds());
     EXPECT_TRUE(board().hands[East].thrown.isEmpty());
 }
 
 TEST_F(AmericanDeal, ComputersCallAHandThatFitsNothing)
 {
-    start(AM, "east=15 16 81 81 81 81 81 81 81 11 12 13 14&draws=17 15 16" + fillers);
+    start(AM, "east=15 16 81 81 81 81 81 81 81 11 12 13 14&draws=17 15 16");
     skipCharleston();
     for (const char* claim : {"quint", "pung"}) {
         move("put_tile", match().play().idleMove(East).tile);
@@ -138,7 +147,9 @@ TEST_F(AmericanDeal, ThreeAreJoinedByAHiddenFourth)
     const int fourth = table().game().NorthId;
     EXPECT_TRUE(table().game().NorthIsHiddenBot);
     const auto messages = table().messagesAfter(0);
-    EXPECT_TRUE(std::any_of(messages.begin(), messages.end(), [=](const auto& message) { return message->Type == Msg::JOIN && message->UserId == -fourth; }));
+    EXPECT_TRUE(std::any_of(messages.begin(), messages.end(), [=](const auto& message) {
+        return message->Type == Msg::JOIN && message->UserId == -fourth;
+    }));
     ASSERT_TRUE(playToTheEnd());
     EXPECT_TRUE(server.hand(id, fourth).melds.isEmpty());
 }

@@ -85,7 +85,8 @@ TEST_F(Game, ComputersWaitUntilTheDiceAreShown)
 
 TEST_F(Game, TimeOutsUseTheBankThenWarnThenKick)
 {
-    start(EC, "east=" + junk + "&draws=42 43 43 43 42 54 54 54 42 19 19 19 42 29 29 29 43", {{"TimeLimit", 5}});
+    start(EC, "east=" + junk + "&draws=42 43 43 43 42 54 54 54 42 19 19 19 42 29 29 29 43",
+          {{"TimeLimit", 5}});
     heard();
     step(67500);
     EXPECT_EQ(heard(), "");
@@ -97,7 +98,8 @@ TEST_F(Game, TimeOutsUseTheBankThenWarnThenKick)
     step(13000);
     EXPECT_EQ(heard(), "");
     step(1000);
-    EXPECT_THAT(heard(), AllOf(StartsWith("e:70 0|0; e:8 242; "), HasSubstr("e:1 put_tile; "), Not(HasSubstr("Kick"))));
+    EXPECT_THAT(heard(), AllOf(StartsWith("e:70 0|0; e:8 242; "), HasSubstr("e:1 put_tile; "),
+                               Not(HasSubstr("Kick"))));
     step(9000);
     EXPECT_THAT(heard(), HasSubstr("e:56 KickWarning; "));
     step(18000);
@@ -119,7 +121,8 @@ TEST_F(Game, PracticeHasNoLimitsAndNoSpectators)
 
 TEST_F(Game, WaitsForSomebodyWhoHasLostHisLineAndGivesHimTheTableBack)
 {
-    start(EC, "seat=s&south=15 15 16 17 22 25 28 33 36 39 51 52 53&draws=15", {{"WaitForReconnect", true}, {"TimeLimit", 5}});
+    start(EC, "seat=s&south=15 15 16 17 22 25 28 33 36 39 51 52 53&draws=15",
+          {{"WaitForReconnect", true}, {"TimeLimit", 5}});
     ASSERT_TRUE(isAsked());
     heard();
     step(34000);
@@ -166,9 +169,12 @@ TEST_F(Game, AccountsAreBookedOnceAndKept)
     start(HK, "east=" + waiting + "&draws=41", {{"EntryFee", 100}});
     move("mahjong_self");
     move("mahjong_self");
-    EXPECT_THAT(heard(), AllOf(HasSubstr("e:76 "), HasSubstr("e:49 15"), HasSubstr("e:73 285|5; e:75 1|10; s:73 -100|5; "), EndsWith("66 50; 27; 23; ")));
+    EXPECT_THAT(heard(),
+                AllOf(HasSubstr("e:76 "), HasSubstr("e:49 15"),
+                      HasSubstr("e:73 285|5; e:75 1|10; s:73 -100|5; "), EndsWith("66 50; 27; 23; ")));
     step(60000);
-    start(HK, "seat=s&east=" + waiting + "&draws=41&move=e mahjong_self", {{"EntryFee", 1.5}, {"IsMoney", true}, {"IsRated", false}});
+    start(HK, "seat=s&east=" + waiting + "&draws=41&move=e mahjong_self",
+          {{"EntryFee", 1.5}, {"IsMoney", true}, {"IsRated", false}});
     ASSERT_TRUE(dealEnds());
     EXPECT_THAT(heard(), AllOf(HasSubstr("e:72 4.28|5; s:72 -1.5|5; "), Not(HasSubstr(":76 "))));
     call(ann, "Leave");
@@ -208,12 +214,13 @@ TEST_F(Game, ARunningTableOfTheLobbyCanBeWatched)
 {
     for (const Table* running : server.world().lobby.tables(Enum::GameMode::Fun, RCR))
         if (running->game().StateId == States::Game::PLAYING) id = running->id();
+    server.order("pace=1000");
     call(ann, "Watch");
     const auto snapshot = ask<GameSnapshotDTO>(ann, "GameSnapshot");
     EXPECT_EQ(snapshot->PlayersTile.size(), 53 + 1);
     for (const auto& entry : snapshot->PlayersTile)
         EXPECT_EQ(kindOf(entry->TileId) == 1, entry->State == "concealed");
-    step(2000);
+    step(8000);
     EXPECT_THAT(heard(), AllOf(HasSubstr("s:14 101; s:8 "), Not(HasSubstr(":90"))));
 
     // Spectators leave without a word.

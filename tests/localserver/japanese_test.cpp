@@ -19,13 +19,15 @@ protected:
 TEST_F(JapaneseDeal, RiichiCostsABetAndLocksTheHand)
 {
     start(RCR, "east=" + waiting + "&dora=37&ura=29&draws=52 53 53 53 54 54 54 54 41");
-    EXPECT_THAT(heard(), AllOf(HasSubstr("25 e; 65 0; 92 0; 79 0; 82 0; "), EndsWith("16 37; e:14 252; e:69 1; e:30 1000; e:29; e:90 put_tile|ready; ")));
+    EXPECT_THAT(heard(), AllOf(HasSubstr("25 e; 65 0; 92 0; 79 0; 82 0; "),
+                               EndsWith("16 37; e:14 252; e:69 1; e:30 1000; e:29; e:90 put_tile|ready; ")));
     move("ready", 91);
     EXPECT_EQ(heard(), "e:15 91; e:77 11^12^13^14^15^16^21^21^21^31^32^33; e:90 put_tile; ");
     EXPECT_EQ(move("put_tile", 11), Refusal::BadTile);
     move("put_tile", 252);
     ASSERT_TRUE(isAsked());
-    EXPECT_THAT(heard(), AllOf(HasSubstr("e:78 811^"), HasSubstr("e:8 252; e:77 11^"), HasSubstr("e:80 -1000; e:12 552; ")));
+    EXPECT_THAT(heard(), AllOf(HasSubstr("e:78 811^"), HasSubstr("e:8 252; e:77 11^"),
+                               HasSubstr("e:80 -1000; e:12 552; ")));
     EXPECT_EQ(points(), (QList{-1000, 0, 0, 0}));
     EXPECT_EQ(ask<GameSnapshotDTO>(ann, "GameSnapshot")->BetsTotalCount, 1);
     EXPECT_EQ(move("put_tile", 41), Refusal::BadTile);
@@ -62,26 +64,33 @@ TEST_F(JapaneseDeal, OffersNoWinWithoutAYakuOrInFuriten)
 
 TEST_F(JapaneseDeal, TwoCanWinOnOneDiscard)
 {
-    start(JM, "seat=w&south=12 13 14 22 23 24 32 33 34 26 27 38 38&west=12 13 14 22 23 24 32 33 34 26 27 37 37&draws=28&dora=51&move=s mahjong");
+    start(JM, "seat=w&south=12 13 14 22 23 24 32 33 34 26 27 38 38&west=12 13 14 22 23 24 32 33 34 26 27 37 "
+              "37&draws=28&dora=51&move=s mahjong");
     ASSERT_TRUE(isAsked());
     step(1000);
     heard();
     move("mahjong");
-    EXPECT_THAT(heard(), StartsWith("s:9 228; s:2 mahjong; w:2 mahjong; e:80 -16000; s:80 8000; w:80 8000; n:80 0; 19; "));
+    EXPECT_THAT(
+        heard(),
+        StartsWith("s:9 228; s:2 mahjong; w:2 mahjong; e:80 -16000; s:80 8000; w:80 8000; n:80 0; 19; "));
 }
 
 TEST_F(JapaneseDeal, ADrawPaysWaitingHandsAndCarriesTheBetOver)
 {
-    riichi("draws=52 53&length=2", {{"RoundsCount", 1}});
+    const auto riichiInVain = [&](int rounds) {
+        riichi("draws=52 53 53 53 54&length=5", {{"RoundsCount", rounds}});
+        ASSERT_TRUE(isAsked());
+        move("put_tile", 254);
+    };
+    riichiInVain(1);
     server.order("length=1&east=" + junk + "&draws=42");
-    ASSERT_TRUE(dealEnds());
     EXPECT_EQ(points(), (QList{2000, -1000, -1000, -1000}));
     ASSERT_TRUE(isAsked());
-    EXPECT_THAT(heard(), AllOf(HasSubstr("s:12 53; 18; "), HasSubstr("26 2; e:67 e; "), HasSubstr("65 1; 92 1; 79 0; 82 1; ")));
+    EXPECT_THAT(heard(), AllOf(HasSubstr("e:12 54; 18; "), HasSubstr("26 2; e:67 e; "),
+                               HasSubstr("65 1; 92 1; 79 0; 82 1; ")));
 
     // What is left on the table at the end goes to the leader.
-    riichi("draws=52 53&length=2");
-    ASSERT_TRUE(dealEnds());
+    riichiInVain(0);
     EXPECT_EQ(points(), (QList{3000, -1000, -1000, -1000}));
 }
 
@@ -96,7 +105,8 @@ TEST_F(JapaneseDeal, AKongTurnsAnIndicatorAndShowsItsRedFive)
 {
     start(RCR, "east=15 15 15&draws=1015&replacements=41&dora=21 22");
     move("kong_self", 15);
-    EXPECT_THAT(heard(), HasSubstr("e:2 kong_self_concealed; e:10 115^1015^15^115; 16 22; e:69 2; e:14 241; "));
+    EXPECT_THAT(heard(),
+                HasSubstr("e:2 kong_self_concealed; e:10 115^1015^15^115; 16 22; e:69 2; e:14 241; "));
 }
 
 TEST_F(JapaneseDeal, ThreePlayersSetNorthsAsideUnlessOneIsWon)

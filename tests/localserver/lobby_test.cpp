@@ -146,7 +146,8 @@ TEST(LocalServer, TakesOrdersForGamesOverTheWire)
 {
     TestServer server;
     const QString control = server.address() + "control?";
-    EXPECT_FALSE(ask("POST", control + "pace=5&move=s put_tile 15&east=11 12&table=TimeLimit:5,Flowers:false").isNull());
+    EXPECT_FALSE(ask("POST", control + "pace=5&move=s put_tile 15&east=11 12&table=TimeLimit:5,Flowers:false")
+                     .isNull());
     const server::Orders& orders = server.world().orders;
     EXPECT_EQ(orders.paceMs, 5);
     EXPECT_EQ(orders.moves[1], (QList<server::Move>{{"put_tile", 15}}));

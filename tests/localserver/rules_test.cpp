@@ -40,7 +40,6 @@ TEST(Rules, KnowHowFarAHandIsAndWhatItWaitsFor)
         {RCR, {11, 19, 21, 29, 31, 39, 41, 42, 43, 51, 52, 53, 53}, 1, {54}},
         {RCR, {14, 1015, 41, 41}, 1, {13, 16}},
         {TW, {11, 12, 13, 14, 15, 16, 21, 21, 21, 31, 32, 33, 35, 37, 41, 41}, 1, {36}},
-        {CO, {11, 12, 13, 61}, 2, {}},
     };
     for (const auto& hand : cases) {
         SCOPED_TRACE(textOf(hand.tiles).toStdString());
@@ -69,22 +68,38 @@ TEST(Rules, ScoreTheBestReadingOfAHand)
         {CO, {pungs}, "No open set 2, All pungs 6, One suit 24"},
         {EC, {{11, 12, 13, 14, 15, 16, 52, 52}, {chow, dragons}}, "Dragons 1, One suit with honours 1"},
         {HK, {pairs}, "-"},
+        {CO, {{11, 12, 13, 61, 61}, {chow, dragons, east}}, "-"},
         {CO, {pairs}, "No open set 2, Seven pairs 24"},
         {RCR, {runs}, "All simples 1, Pinfu 1"},
         {RCR, {.tiles = closedWait, .indicators = {27}}, "-"},
-        {RCR, {.tiles = closedWait, .isRiichi = true, .indicators = {27}, .hiddenIndicators = {19}}, "Riichi 1, Dora 2, Ura dora 1"},
-        {RCR, {.tiles = closedWait, .isSelfDrawn = true, .hiddenIndicators = {19}}, "Self-drawn with a closed hand 1"},
+        {RCR,
+         {.tiles = closedWait, .isRiichi = true, .indicators = {27}, .hiddenIndicators = {19}},
+         "Riichi 1, Dora 2, Ura dora 1"},
+        {RCR,
+         {.tiles = closedWait, .isSelfDrawn = true, .hiddenIndicators = {19}},
+         "Self-drawn with a closed hand 1"},
         {RCR, {rest, {chow}}, "-"},
         {RCR, {{11, 12, 13, 14, 1015, 16, 28, 28, 36, 37, 38}, {chow}}, "Straight 1, Red fives 1"},
-        {JM, {{11, 12, 13, 11, 12, 13, 21, 22, 23, 31, 32, 33, 52, 52}}, "Twin chows 1, Three suits, one chow 2"},
+        {JM,
+         {{11, 12, 13, 11, 12, 13, 21, 22, 23, 31, 32, 33, 52, 52}},
+         "Twin chows 1, Three suits, one chow 2"},
         {JM, {pungs}, "All pungs 2, Three concealed pungs 2, One suit 6"},
         {JM, {{11, 11, 11, 22, 22, 22, 15, 16, 17, 38, 38, 34, 34, 34}}, "-"},
         {JM, {pairs}, "Seven pairs 2"},
         {JM, {{11, 19, 21, 29, 31, 39, 41, 42, 43, 51, 52, 53, 53, 54}}, "Thirteen orphans 13"},
-        {SM, {.tiles = {11, 12, 13, 33, 34, 35, 29, 29, 36, 37, 38}, .melds = {dragons}, .aside = {54}, .indicators = {21}}, "Dragons 1, Dora 2, Norths 1"},
-        {AM, {{11, 11, 11, 22, 22, 81, 61, 62, 63, 64, 52, 81, 81, 433}}, "Two pungs and two kongs 25"},
-        {AM, {{11, 11, 11, 12, 12, 12, 15, 15, 15, 15}, {Meld{{19, 19, 19, 19}}}}, "Two pungs and two kongs 25, One suit 25, No jokers 50"},
-        {AM, {{11, 11, 11, 11, 81, 22, 22, 22, 81}, {Meld{{39, 439, 439, 39, 39}}}}, "Two quints and a kong 40"},
+        {SM,
+         {.tiles = {11, 12, 13, 33, 34, 35, 29, 29, 36, 37, 38},
+          .melds = {dragons},
+          .aside = {54},
+          .indicators = {21}},
+         "Dragons 1, Dora 2, Norths 1"},
+        {AM, {{11, 11, 11, 22, 22, 22, 61, 62, 63, 64, 52, 52, 52, 433}}, "Two pungs and two kongs 25"},
+        {AM,
+         {{11, 11, 11, 12, 12, 12, 15, 15, 15, 15}, {Meld{{19, 19, 19, 19}}}},
+         "Two pungs and two kongs 25, One suit 25, No jokers 50"},
+        {AM,
+         {{11, 11, 11, 11, 81, 22, 22, 22, 81}, {Meld{{39, 439, 439, 39, 39}}}},
+         "Two quints and a kong 40"},
         {AM, {pairs}, "Seven pairs 50"},
         // No joker in a pair.
         {AM, {{11, 11, 13, 13, 25, 25, 27, 27, 39, 39, 41, 41, 52, 81}}, "-"},
@@ -96,8 +111,9 @@ TEST(Rules, ScoreTheBestReadingOfAHand)
 
 TEST(Rules, TurnPointsIntoValue)
 {
-    const std::array<int, 3> cases[] = {{HK, 0, 1}, {HK, 3, 8}, {HK, 40, 256}, {TW, 4, 7}, {CO, 6, 14}, {EC, 1, 40},
-        {WS, 9, 640}, {RCR, 2, 2000}, {SM, 20, 32000}, {AM, 50, 50}};
+    const std::array<int, 3> cases[] = {{HK, 0, 1},      {HK, 3, 8},  {HK, 40, 256}, {TW, 4, 7},
+                                        {CO, 6, 14},     {EC, 1, 40}, {WS, 9, 640},  {RCR, 2, 2000},
+                                        {SM, 20, 32000}, {AM, 50, 50}};
     for (const auto& [gameType, points, value] : cases)
         EXPECT_EQ(Scorer::value(*Variant::of(gameType), points), value) << gameType << ' ' << points;
 }

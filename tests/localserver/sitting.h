@@ -129,7 +129,8 @@ protected:
     }
 
     /// A hand that can claim nothing, and one that waits for 41 and is worth little.
-    const QString junk = "11 14 17 22 25 28 33 36 39 51 52 53 41", waiting = "11 12 13 14 15 16 21 21 21 31 32 33 41";
+    const QString junk = "11 14 17 22 25 28 33 36 39 51 52 53 41",
+                  waiting = "11 12 13 14 15 16 21 21 21 31 32 33 41";
 
     SteppedServer server;
     User& ann = server.signUp("Ann");
