@@ -10,6 +10,7 @@
 #include "play/registration.h"
 #include "settings/vocabulary/mconst.h"
 #include "shell/login/loginmediator.h"
+#include "table/stage/tableview.h"
 #include "variants/registration.h"
 
 namespace mj {
@@ -19,6 +20,7 @@ void registerRooms()
     Ui::registerTypes();
     registerAvatars();
     registerChat();
+    TableView::registerTypes();
     registerPlay();
     registerGameScreen();
     registerVariants();

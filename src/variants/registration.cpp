@@ -1,7 +1,24 @@
 #include "variants/registration.h"
 
+#include "controls/screens/gamecontrollers.h"
+#include "variants/leaves.h"
+
 namespace mj {
 
-void registerVariants() {}
+namespace {
+
+template <class... Leaves>
+void addLeaves()
+{
+    (GameControllers::add<Leaves>(Leaves::RULES.gameType, Leaves::RULES.label), ...);
+}
+
+}
+
+void registerVariants()
+{
+    addLeaves<MobileGameMediator_HK, MobileGameMediator_TW, MobileGameMediator_EC, MobileGameMediator_WS,
+              MobileGameMediator_CO, MobileGameMediator_RCR, MobileGameMediator_JM, MobileGameMediator_SM>();
+}
 
 }

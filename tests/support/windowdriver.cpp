@@ -67,7 +67,8 @@ void WindowDriver::clickAt(QPointF point) const
                                         std::pair(QEvent::MouseButtonRelease, Qt::MouseButtons())}) {
         QMouseEvent event(type, point, point, global, Qt::LeftButton, buttons, Qt::NoModifier);
         QCoreApplication::sendEvent(&m_window, &event);
-        wait(30);
+        // By the real clock one slow frame would turn the tap into a long press.
+        if (type == QEvent::MouseButtonRelease || mj::Scheduler::isManual()) wait(30);
     }
 }
 

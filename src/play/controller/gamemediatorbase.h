@@ -170,6 +170,8 @@ protected:
     virtual void processMove();
     /// Calls the handler of the message's type. What that throws is reported and goes no further.
     virtual void gameAction(const GameMessageModel& message);
+    /// The switch over the types; a variant adds its own.
+    virtual void dispatch(const GameMessageModel& message);
 
     virtual void newDeal(int dealNumber);
     virtual void actionNewDealWind(const GameMessageModel&) {}
@@ -293,7 +295,6 @@ private:
     void noteWhoMoves(const GameMessageModel& message);
     void restoreTimeout(int mover, bool hasDiscards);
 
-    void dispatch(const GameMessageModel& message);
     void actionJoin(const GameMessageModel& message);
     void actionLeaveGameUser(const GameMessageModel& message);
     void actionIncRating(const GameMessageModel& message);

@@ -50,11 +50,7 @@ void showTable(bool visible)
 {
     auto* application = MApplication::instance();
     if (!application) return;
-    if (visible && !application->stage()) {
-        static const bool isKnown = (TableView::registerTypes(), true);
-        Q_UNUSED(isKnown)
-        application->setStage(new TableView(application));
-    }
+    if (visible) TableView::addTo(*application);
     if (auto* table = qobject_cast<View*>(application->stage())) table->setVisible(visible);
     application->setBgVisible(!visible);
 }

@@ -1,5 +1,6 @@
 #include "table/stage/tableview.h"
 
+#include "controls/frame/mapplication.h"
 #include "controls/frame/skins.h"
 #include "table/space/spacemobileflex.h"
 #include "table/tiles/texturepack.h"
@@ -11,6 +12,14 @@ TableView::TableView(View* parent)
 {
     TexturePack::initTextures();
     SpaceMobileFlex::getInstance().setView(this);
+}
+
+void TableView::addTo(MApplication& application)
+{
+    if (application.stage()) return;
+    auto* view = new TableView(&application);
+    view->setVisible(false);
+    application.setStage(view);
 }
 
 void TableView::registerTypes()

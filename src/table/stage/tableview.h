@@ -4,6 +4,8 @@
 
 namespace mj {
 
+class MApplication;
+
 /// The table's place on the application's stage; its skin draws the one table.
 class TableView : public mj::View
 {
@@ -13,6 +15,8 @@ public:
     /// Waits for the tiles' pictures.
     explicit TableView(View* parent = nullptr);
 
+    /// Puts a hidden one on the application's stage, unless that has one.
+    static void addTo(MApplication& application);
     /// Makes the skin known; before the first table view is shown.
     static void registerTypes();
 };

@@ -21,6 +21,8 @@ public:
     /// Begins to decode the pictures beside the running client, once a run. The bytes are the tile atlas and
     /// its normal map; the answer is what went wrong, else an empty text.
     static QFuture<QString> load(const QByteArray& atlas, const QByteArray& normalMap);
+    /// What load() has begun.
+    static QFuture<QString> loading() { return s_loading; }
     /// Before the first tile is made: waits for load(), and decodes the pictures itself without it.
     static void initTextures();
 

@@ -27,7 +27,7 @@ int Wall::wallIndex(int place) const
 
 void Wall::sendCount()
 {
-    dispatch(ActionEvent(ActionEvent::ACTION, TILES_COUNT_CHANGED, m_count - m_deadWallLength));
+    dispatch(ActionEvent(ActionEvent::ACTION, TILES_COUNT_CHANGED, m_count - m_deadWallLength - surplus));
 }
 
 void Wall::takeSeat(int place, GameTile* tile)

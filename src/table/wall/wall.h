@@ -21,6 +21,9 @@ public:
 
     Wall() = default;
 
+    /// Places that stand for no tile of the game; the count of what is left leaves them out.
+    int surplus = 0;
+
     /// The length that it reports until it has tiles.
     void expectLength(int length)
     {

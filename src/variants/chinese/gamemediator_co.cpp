@@ -1,0 +1,88 @@
+#include "variants/chinese/gamemediator_co.h"
+
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/tiles.h"
+#include "table/tiles/gametile.h"
+
+namespace mj {
+
+namespace {
+
+// The first player has the intro and a new hand to look at; those after him only count their flowers.
+constexpr int FirstDealExtraSeconds = 80;
+constexpr int LaterDealExtraSeconds = 90;
+constexpr int NextPlayerSeconds = 10;
+
+}
+
+void GameMediator_CO::callReplaceFlowers(int count)
+{
+    notify(NotifConst::ERRORS::TRACE, "calling callReplaceFlowers: flowersCount=" + QString::number(count));
+    gameProxy().replaceFlowers(joinedGame().roomID(), joinedGame().gameID(), count);
+}
+
+void GameMediator_CO::preGameAction(const GameMessageModel& message)
+{
+    using namespace MoveTypes::ID;
+    switch (message.type()) {
+    case FROM_WALL_TO_CONCEALED:
+    case FROM_CONCEALED_TO_MELDED:
+        if (m_phaseAhead) return;
+        break;
+    case REPLACE_FLOWERS_COUNT:
+        somebodyReplacedFlower = true;
+        return;
+    case REPLACE_FLOWERS:
+        m_phaseAhead = message.message() == "start";
+        if (m_phaseAhead)
+            setTimer(stMoveTime + (currentDealNumber() <= 1 ? FirstDealExtraSeconds : LaterDealExtraSeconds),
+                     message.userId());
+        else if (message.message() == "end")
+            setTimer(MoveTimeout::FirstMoveSeconds, moveNowPlayerId());
+        return;
+    case REPLACE_FLOWERS_SIDE:
+        if (somebodyReplacedFlower) setTimer(NextPlayerSeconds, message.userId());
+        return;
+    }
+    VariantMediator::preGameAction(message);
+}
+
+void GameMediator_CO::dispatch(const GameMessageModel& message)
+{
+    using namespace MoveTypes::ID;
+    VariantMediator::dispatch(message);
+    if (message.type() == REPLACE_FLOWERS) replaceFlowers(message.message());
+    if (message.type() == REPLACE_FLOWERS_SIDE) replaceFlowersSide(message.message());
+    if (message.type() == REPLACE_FLOWER) replaceFlowerInProgress = true;
+}
+
+void GameMediator_CO::replaceFlowers(const QString& text)
+{
+    replaceFlowersIsActive = text == "start";
+    setLocalDealState(replaceFlowersIsActive ? LOCAL_DEAL_PREPARE : LOCAL_DEAL_ACTIVE);
+    displayMoveNow();
+}
+
+void GameMediator_CO::replaceFlowersSide(const QString& side)
+{
+    if (Tiles::getWindIdBySide(side) > 0) lastSideReplacedFlower = side;
+}
+
+void GameMediator_CO::setDealState(int state)
+{
+    VariantMediator::setDealState(state);
+    if (state != Enum::DealState::REPLACE_FLOWERS) return;
+    replaceFlowersIsActive = m_phaseAhead = true;
+    setLocalDealState(LOCAL_DEAL_PREPARE);
+    displayMoveNow();
+    if (const auto player = seated(userIdMoveNow())) replaceFlowersSide(player->realside());
+}
+
+void GameMediator_CO::fromConcealedToMelded(const QString& side, int tileId, bool plainMode, bool asFlower)
+{
+    if (GameTile::isFlower(tileId)) nextConcealedFromEnd = true;
+    VariantMediator::fromConcealedToMelded(side, tileId, plainMode, asFlower);
+}
+
+}
