@@ -56,6 +56,19 @@ TEST_F(AmericanDeal, TheCharlestonPassesTilesUnseen)
                                HasSubstr("s:5 101^101^101; "), EndsWith("e:39; e:69 2; e:30 1000; e:90; ")));
 }
 
+TEST_F(AmericanDeal, HasASecondCharlestonWhenAllAgree)
+{
+    start(AM);
+    while (isAsked() && board().phase == Board::Phase::Charleston) {
+        const Move agreeable = Computer(match().play(), East, Computer::Style::Passive).choose();
+        ASSERT_EQ(move(agreeable.name, agreeable.tile), 0);
+    }
+    QList<int> steps;
+    for (const auto& message : table().messagesAfter(0))
+        if (message->UserId == 0 && message->Message.isNull()) steps.append(message->Type);
+    EXPECT_EQ(steps, (QList{28, 34, 35, 58, 59, 57, 36, 60, 61, 37, 38}));
+}
+
 TEST_F(AmericanDeal, GoesRoundWhenEverybodyPassesBlind)
 {
     start(AM, fillers);

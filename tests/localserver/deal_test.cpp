@@ -109,6 +109,18 @@ TEST_F(ChineseDeal, ShowsAConcealedKongOnlyWhereTheRulesDo)
     }
 }
 
+TEST_F(ChineseDeal, ShowsHiddenKongsAtTheEnd)
+{
+    for (const auto& [type, shown] :
+         {std::pair(TW, "e:21 115^115^115^115^61; "), {CO, "e:21 115^115^115^115; "}}) {
+        start(type,
+              QString("east=15 15 15 15 %1&draws=42&replacements=41 43&length=5").arg(type == TW ? 61 : 16));
+        ASSERT_EQ(move("kong_self", 15), 0);
+        ASSERT_TRUE(playToTheEnd());
+        EXPECT_THAT(heard(), HasSubstr(shown));
+    }
+}
+
 TEST_F(ChineseDeal, LetsAPromotedKongBeRobbed)
 {
     for (const bool robs : {true, false}) {

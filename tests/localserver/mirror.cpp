@@ -50,7 +50,6 @@ void Mirror::follow(const Stream& stream)
 {
     for (const auto& message : stream.after(m_lastId, m_viewer)) {
         m_lastId = message->Id;
-        types.insert(message->Type);
         TileList tiles;
         for (const QString& number : message->Message.split('^'))
             tiles.append(number.toInt());

@@ -23,8 +23,6 @@ public:
     void check(const Play& play) const;
 
     int viewer() const { return m_viewer; }
-    /// The types of all messages so far.
-    QSet<int> types;
 
 private:
     struct Seat {
