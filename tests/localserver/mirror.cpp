@@ -12,11 +12,17 @@ void require(bool isSo, const QString& what)
     if (!isSo) throw Failure(what);
 }
 
+/// Qt's own comparison of two empty lists hands a null pointer to memcmp().
+bool isSame(const TileList& a, const TileList& b)
+{
+    return std::equal(a.begin(), a.end(), b.begin(), b.end());
+}
+
 void requireSame(TileList seen, TileList real, const char* what)
 {
     std::sort(seen.begin(), seen.end());
     std::sort(real.begin(), real.end());
-    if (seen != real)
+    if (!isSame(seen, real))
         throw Failure(QString("%1 is %2 and should be %3").arg(what, textOf(seen), textOf(real)));
 }
 
@@ -193,7 +199,7 @@ void Mirror::check(const Play& play) const
             laid += meld.isConcealed && m_variant.hidesKongs && !isOwn ? closed(meld.laid) : meld.laid;
         requireSame(seat.hand, isOwn ? held : closed(held), "a hand");
         requireSame(seat.laid, laid, "a row of melds");
-        require(seat.discards == board.discardsOf(wind), "the discards differ");
+        require(isSame(seat.discards, board.discardsOf(wind)), "the discards differ");
     }
 }
 
