@@ -18,7 +18,8 @@ void addLeaves()
 void registerVariants()
 {
     addLeaves<MobileGameMediator_HK, MobileGameMediator_TW, MobileGameMediator_EC, MobileGameMediator_WS,
-              MobileGameMediator_CO, MobileGameMediator_RCR, MobileGameMediator_JM, MobileGameMediator_SM>();
+              MobileGameMediator_CO, MobileGameMediator_AM, MobileGameMediator_RCR, MobileGameMediator_JM,
+              MobileGameMediator_SM>();
 }
 
 }

@@ -272,6 +272,7 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
 TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
 {
     enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
     QList<Table> mine{table(1, "a", 4, HK, PLAYING), table(2, "b", 4, HK, PLAYING, 6), table(3, "c", 4, HK)};
     server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
     server.on("Tournament.TakeSeat", [&](const QVariantList&) {

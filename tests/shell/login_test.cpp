@@ -85,6 +85,8 @@ TEST_F(SignIn, ALateAnswerSignsNobodyIn)
 TEST_F(SignIn, ThreeRoundsLeaveNothingBehind)
 {
     startToLogin();
+    // The table's view comes once, and stays.
+    ASSERT_TRUE(until([this] { return application->stage(); }));
     QList<QPointer<QObject>> old;
     int children = 0;
     for (int round = 0; round < 3; ++round) {

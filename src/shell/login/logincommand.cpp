@@ -21,13 +21,13 @@ namespace {
 
 /// The table waits for its first game in a corner. Its view needs the tiles' pictures, which are still being
 /// decoded as a rule: the login doesn't wait for them.
-void prepareTable(MApplication& application)
+void prepareTable(MApplication& application, QObject* session)
 {
     if (application.stage()) return;
-    auto* pictures = new QFutureWatcher<QString>(&application);
+    auto* pictures = new QFutureWatcher<QString>(session);
     QObject::connect(pictures, &QFutureWatcherBase::finished, &application, [&application, pictures] {
         pictures->deleteLater();
-        if (application.stage() || pictures->isCanceled() || !pictures->result().isEmpty()) return;
+        if (application.stage() || TexturePack::fAtlas.isEmpty()) return;
         guarded("net.kelstrom.game.mobile.controller.LoginCommand", "execute()", [&] {
             TableView::addTo(application);
             SpaceMobileFlex::getInstance().initGame();
@@ -49,7 +49,8 @@ void LoginCommand::execute(Notification& notification)
     CoreSettings::GAME.tileImageSmooth = true;
     CoreSettings::GAME.tileTextureSmooth = true;
     CoreSettings::GAME.tileTextureMipmap = false;
-    if (auto* application = MApplication::instance()) prepareTable(*application);
+    if (auto* application = MApplication::instance())
+        prepareTable(*application, facade().getMediator(UserDataMediator::NAME).get());
 
     notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{MEnum::Screen::LOGIN});
 }

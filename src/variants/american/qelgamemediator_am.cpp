@@ -1,0 +1,272 @@
+#include "variants/american/qelgamemediator_am.h"
+
+#include "base/log.h"
+#include "models/user/usersettingsmodel.h"
+#include "play/queue/messagetext.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/tiles.h"
+#include "table/space/spacemobileflex.h"
+#include "variants/american/americantiles.h"
+
+namespace mj {
+
+namespace GAME = MoveTypes::GAME;
+
+void QelGameMediator_AM::generateActionButtons()
+{
+    namespace COLOR = MoveTypes::COLOR;
+    const auto button = [](Name move, const char* key, unsigned color) {
+        return ActionMenu::ActionType{move, Res::getValue(QString("Enum.GameMove.") + key), color};
+    };
+    if (!gameTable) return;
+    gameTable->gameActions.setActionTypes(
+        {button(GAME::PASS, "pass", COLOR::PASS), button(GAME::PUNG, "pung", COLOR::PUNG),
+         button(GAME::KONG, "kong", COLOR::KONG), button(GAME::QIUNT, "quint", COLOR::QIUNT),
+         button(GAME::MAHJONG, "mahjong_am", COLOR::MAHJONG)});
+}
+
+void QelGameMediator_AM::setDefaultAutoPassOption()
+{
+    using namespace Enum::AutoMoveOption;
+    changeAutoPassOption(stAutoPassEnabled ? IGNORE_JOKER : DEFAULT);
+}
+
+void QelGameMediator_AM::displayMoveNow()
+{
+    if (charlestoneIsActive() && imPlayer() && gameTable) {
+        setMeMustPut(true);
+        return setMeMustSay(false);
+    }
+    GameMediator_AM::displayMoveNow();
+    if (!imPlayer() || !gameTable) return;
+    const bool waitsForOthers =
+        moveNowType() == MoveNow::SLOT || (moveNowType() == MoveNow::PLAYER && moveNowPlayerId() != myUserID);
+    if (localDealState() == LOCAL_DEAL_ACTIVE && (waitingForNextMove() || !waitsForOthers))
+        gameTable->showAvailableRedeemJokersEffect();
+    else
+        gameTable->hideAvailableRedeemJokersEffect();
+}
+
+void QelGameMediator_AM::onSort_Click(const QString& side)
+{
+    const auto rank = [drawnIsLast = tilePlacementIsTop()](const GameTile* tile) {
+        return std::tuple(drawnIsLast && tile->isHighlighted(), AmericanTiles::sortKey(tile->id()),
+                          tile->uID);
+    };
+    table().sortConcealedTiles(side, [&](const GameTile* a, const GameTile* b) { return rank(a) < rank(b); });
+}
+
+void QelGameMediator_AM::clearForNewGame()
+{
+    Player::meldedInCenter = false;
+    closeCharlestonePopup();
+    removeDefineJokerPopup();
+    removeRedeemJokerChooserPopup();
+    removeDeadHandConfirmation();
+    gui().removeActMenu();
+    GameMediator_AM::clearForNewGame();
+}
+
+// What the player does
+
+void QelGameMediator_AM::tileClick(GameTile* tile)
+{
+    if (!tile) return;
+    if (!imPlayer()) return notify(NotifConst::ERRORS::TRACE, "Qel TileClick (blocked)! not a player");
+    const bool isDefined = tile->state() == GTile::STATES::DEFINED_JOKER;
+    if (tile->type() == GTile::TYPES::CONCEALED) {
+        if (tile->side != myLocation) return;
+        if (charlestoneIsActive()) return selectForCharlestone(*tile);
+        if (isDefined || (tile->id() == Tiles::JOKER && tile->state() != GTile::STATES::WRONG_MAHJONG))
+            return showJokerMenu(*tile, isDefined);
+    } else if (tile->type() == GTile::TYPES::MELDED && isDefined && userIdMoveNow() == myUserID) {
+        return redeemJoker(tile->fullId());
+    }
+    GameMediator_AM::tileClick(tile);
+}
+
+void QelGameMediator_AM::onTileMouseDoubleClick(EventExt& event)
+{
+    GameMediator_AM::onTileMouseDoubleClick(event);
+    const auto* tile = event.data().value<GameTile*>();
+    if (!tile || tile->type() != GTile::TYPES::MELDED || tile->side == Enum::Side::SOUTH) return;
+    if (const auto player = gameProxy().getPlayerBySide(tile->side))
+        gui().showDeadHandConfirmation(player->userId(), player->userName(), tile->side);
+}
+
+void QelGameMediator_AM::onGuiActionClick(ActionEvent& event)
+{
+    using namespace GameViewAction;
+    const QString action = event.action();
+    const int id = event.data().toInt();
+    if (action == CHARLESTONE_CHOOSED) {
+        onCharlestoneAnswer(event.data().toMap());
+    } else if (action == ACT_MENU_SELECTED) {
+        onJokerMenu(event.data().toString());
+    } else if (action == DEFINE_JOKER_CHOOSED) {
+        if (id > 0) callMakeMove(GAME::DEFINE_JOKER, id);
+        removeDefineJokerPopup();
+    } else if (action == "redeemJokerChoosed") {
+        if (id > 0) redeemJoker(DefinedJoker + id);
+        removeRedeemJokerChooserPopup();
+    } else if (action == DEAD_HAND_CHOOSED) {
+        removeDeadHandConfirmation();
+        callMakeMove(GAME::DEAD_HAND, id);
+    } else if (action == KONG_CUSTOM_CHOOSED) {
+        callMakeMove(id == Tiles::JOKER ? GAME::KONG_1 : GAME::KONG);
+    } else {
+        GameMediator_AM::onGuiActionClick(event);
+    }
+}
+
+void QelGameMediator_AM::hotKeyPressed(int keyCode, bool mustSay, bool mustPut)
+{
+    if (mustPut) {
+        if (localDealState() == LOCAL_DEAL_PREPARE && onCharlestoneKey(keyCode)) return;
+        if (localDealState() == LOCAL_DEAL_ACTIVE && keyCode == Qt::Key_J) return redeemByKey();
+    } else if (mustSay) {
+        if (keyCode == Qt::Key_Q) return playerActionMove(GAME::QIUNT);
+        if (keyCode == Qt::Key_S) return playerActionMove(GAME::SEXTET);
+        if (keyCode == Qt::Key_C) return;
+    }
+    GameMediator_AM::hotKeyPressed(keyCode, mustSay, mustPut);
+}
+
+void QelGameMediator_AM::playerActionMove_kong()
+{
+    const GameTile* tile = table().retrieveDiscardSlotTile(true);
+    if (!tile) return;
+    if (tile->id() != Tiles::DRAGON_WHITE) return GameMediator_AM::playerActionMove_kong();
+    const Player& me = *table().getPlayerBySide(myLocation);
+    const int real = me.tileIdCount(Tiles::DRAGON_WHITE);
+    const int jokers = me.tileIdCount(Tiles::JOKER) + me.tileIdCount(Tiles::DRAGON_WHITE, true) - real;
+    const QList<KongOption> ways = AmericanTiles::whiteDragonKongs(real, jokers);
+    ways.isEmpty() ? GameMediator_AM::playerActionMove_kong() : gui().showKongCustomChooser(ways);
+}
+
+// Jokers
+
+void QelGameMediator_AM::showJokerMenu(const GameTile& joker, bool isDefined)
+{
+    menuJoker_tileFullId = joker.fullId();
+    const ActMenuItem define{Res::getValue("Game.Menu.define_joker"), "defineJoker", false, Qt::Key_J};
+    const ActMenuItem undefine{Res::getValue("Game.Menu.undefine_joker"), "undefineJoker", false, Qt::Key_U};
+    const ActMenuItem discard{Res::getValue("Game.Menu.discard_joker"), "discardJoker", false, Qt::Key_D};
+    gui().displayActMenu({isDefined ? undefine : define, discard});
+}
+
+void QelGameMediator_AM::onJokerMenu(const QString& choice)
+{
+    if (choice == "defineJoker")
+        gui().showDefineJoker(userSettings().tileStyle());
+    else if (choice == "undefineJoker" || choice == "undefine")
+        callMakeMove(GAME::UNDEFINE_JOKER, menuJoker_tileFullId);
+    else if (choice == "discardJoker" || choice == "put")
+        callMakeMove(GAME::PUT_TILE, menuJoker_tileFullId);
+}
+
+void QelGameMediator_AM::defineJoker(int playerId, int fullId)
+{
+    table().changeConcealedTileId(sideOf(playerId), Tiles::JOKER, fullId);
+    table().updateTileEffect(sideOf(playerId));
+}
+
+void QelGameMediator_AM::undefineJoker(int playerId, int fullId)
+{
+    table().changeConcealedTileByFullId(sideOf(playerId), fullId, Tiles::JOKER);
+    table().updateTileEffect(sideOf(playerId));
+}
+
+void QelGameMediator_AM::redeemJoker(int fullId)
+{
+    callMakeMove(GAME::REDEEM_JOKER, fullId);
+}
+
+void QelGameMediator_AM::redeemByKey()
+{
+    QVariantList kinds;
+    for (const GameTile* joker : table().getAvailableForRedeemJokers())
+        kinds << joker->id();
+    if (kinds.size() == 1) redeemJoker(DefinedJoker + kinds.first().toInt());
+    if (kinds.size() > 1) gui().showRedeemJokerChooser(kinds);
+}
+
+void QelGameMediator_AM::exchangeMeldedOnSlot(const QString& side, int fullId)
+{
+    table().from_melded_to_slot(side, fullId);
+}
+
+void QelGameMediator_AM::fromSlotToMelded(int userId, int tileId, bool)
+{
+    const QString side = sideOf(userId);
+    if (redeemInProgress) {
+        const GameTile* joker = table().getMeldedTileByFullId(side, redeemDefinedJokerFullID_Clicked);
+        if (!joker) throw Failure("fromSlotToMelded(): the joker to redeem is in no meld");
+        table().from_slot_to_melded(side, tileId, joker->inHandIndex(), {}, joker->group, true);
+    } else {
+        hideHint();
+        if (!lookAheadIsFurther()) setMoveNow(playedId(), MoveNow::PLAYER, userId);
+        displayMoveNow();
+        table().from_slot_to_melded(side, tileId, -1, currentMakeMove, -1, true);
+    }
+    table().hideTileTimerEffect();
+}
+
+void QelGameMediator_AM::fromSlotToConcealed(int userId, int tileId)
+{
+    GameMediator_AM::fromSlotToConcealed(userId, tileId);
+    if (redeemInProgress) removeHilight(userId);
+}
+
+void QelGameMediator_AM::removeDefineJokerPopup()
+{
+    if (gui().closeDefineJoker()) gui().setFocus();
+}
+
+void QelGameMediator_AM::removeRedeemJokerChooserPopup()
+{
+    if (gui().closeRedeemJokerChooser() && !inputChatIsActive) gui().setFocus();
+}
+
+// Dead hands and the end of a deal
+
+void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text)
+{
+    GameMediator_AM::deadHand(upheld, targetId, text);
+    const QStringList fields = MessageText::fields(text);
+    const int declarerId = MessageText::integer(fields.value(0));
+    const auto declarer = declarerId > 0 ? seated(declarerId) : nullptr;
+    const auto target = seated(targetId);
+    if (!declarer || !target)
+        return Log::warn(name(), "deadHand(): unknown player: target={0} declarer={1}",
+                         {targetId, declarerId});
+    const QString verdict =
+        Res::getValue(upheld ? "Game.Message.Am.deadHandTrue" : "Game.Message.Am.deadHandFalse");
+    gui().showBubble(StringUtil::replace2(verdict, {{"%%targetPlayerComb%%", fields.value(1)},
+                                                    {"%%targetPlayerName%%", target->userName()},
+                                                    {"%%declaredPlayerName%%", declarer->userName()}}));
+}
+
+void QelGameMediator_AM::removeDeadHandConfirmation()
+{
+    gui().closeDeadHandConfirmation();
+    gui().setFocus();
+}
+
+void QelGameMediator_AM::showTileMelded(const QString& side, int tileId)
+{
+    table().showTileMelded(side, tileId);
+}
+
+void QelGameMediator_AM::actionEndShowTile()
+{
+    GameMediator_AM::actionEndShowTile();
+    for (const char* side : {"e", "w", "n"})
+        onSort_Click(side);
+    if (!imPlayer()) onSort_Click(Enum::Side::SOUTH);
+}
+
+}

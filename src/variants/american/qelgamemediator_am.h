@@ -1,0 +1,81 @@
+#pragma once
+
+#include "variants/american/gamemediator_am.h"
+
+namespace mj {
+
+/// The table side of the American variant. qelgamemediator_am.cpp has the play with its jokers and dead
+/// hands, qelgamemediator_am_charlestone.cpp the passes before it.
+class QelGameMediator_AM : public GameMediator_AM
+{
+    Q_OBJECT
+public:
+    using GameMediator_AM::GameMediator_AM;
+
+protected:
+    void generateActionButtons() override;
+    void setDefaultAutoPassOption() override;
+    void displayMoveNow() override;
+    void onSort_Click(const QString& side) override;
+    void clearForNewGame() override;
+
+    void tileClick(GameTile* tile) override;
+    void onTileMouseDoubleClick(EventExt& event) override;
+    void onGuiActionClick(ActionEvent& event) override;
+    void hotKeyPressed(int keyCode, bool mustSay, bool mustPut) override;
+    void playerActionMove_kong() override;
+
+    void fromSlotToMelded(int userId, int tileId, bool plainMode = false) override;
+    void fromSlotToConcealed(int userId, int tileId) override;
+    void exchangeMeldedOnSlot(const QString& side, int fullId) override;
+    void defineJoker(int playerId, int fullId) override;
+    void undefineJoker(int playerId, int fullId) override;
+    void deadHand(bool upheld, int targetId, const QString& text) override;
+    void showTileMelded(const QString& side, int tileId) override;
+    void actionEndShowTile() override;
+
+    void processMove() override;
+    /// False while the table has something to show before this message may be played.
+    virtual bool previsionMove(const GameMessageModel& message);
+    void setDealState(int state) override;
+    void said(int userId, const QString& text) override;
+    void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error) override;
+    void startCharlestones() override;
+    void charlestoneStep(const CharlestoneStep& step) override;
+    void charlestone3_OppositeTiles(int playerId, int count) override;
+    void endCharlestones() override;
+    void fromConcealedToMeldedCharlestone(const QString& side, const QList<int>& tileIds) override;
+    void fromMeldedToUserCharlestone(const QString& side, int tileId) override;
+    void fromUserToConcealedCharlestone(int userId, const QList<int>& tileIds) override;
+    void testToMelded(const QString& side, int tileId) override;
+    virtual void updateCharlestonControlPopupContent();
+
+private:
+    void showJokerMenu(const GameTile& joker, bool isDefined);
+    void onJokerMenu(const QString& choice);
+    void redeemJoker(int fullId);
+    void redeemByKey();
+    void removeDefineJokerPopup();
+    void removeRedeemJokerChooserPopup();
+    void removeDeadHandConfirmation();
+
+    void selectForCharlestone(GameTile& tile);
+    void putCharlestones();
+    void onCharlestoneAnswer(const QVariantMap& answer);
+    /// False for a key that the Charleston doesn't use.
+    bool onCharlestoneKey(int keyCode);
+    void closeCharlestonePopup();
+    void finishCharlestones();
+    void animateCharlestone();
+
+    /// The joker for which a menu was opened.
+    int menuJoker_tileFullId = 0;
+    /// The steps whose arrows were last shown, and whose tiles last went into the hands.
+    int lastAnimatedCharlestone = -1;
+    int lastCharlestoneFinished = -1;
+    bool hasPutButton = false;
+    /// The tiles of this pass were sent; blind ones never show in the row, so the row can't tell.
+    bool m_hasPut = false;
+};
+
+}

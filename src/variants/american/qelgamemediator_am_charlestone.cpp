@@ -1,0 +1,250 @@
+#include "variants/american/qelgamemediator_am.h"
+
+#include "base/scheduler.h"
+#include "settings/sound/audio.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/tiles.h"
+#include "table/space/spacemobileflex.h"
+
+namespace mj {
+
+namespace {
+
+/// Time to see what has come, before it joins the hand.
+constexpr int ReceivedTilesMs = 1200;
+constexpr int ArrowsMs = 3000;
+constexpr const char* AllSides[] = {"s", "e", "w", "n"};
+
+QString answerOf(int count)
+{
+    return "charlestone_" + QString::number(count);
+}
+
+}
+
+// The steps
+
+void QelGameMediator_AM::startCharlestones()
+{
+    GameMediator_AM::startCharlestones();
+    Player::meldedInCenter = true;
+    lastAnimatedCharlestone = lastCharlestoneFinished = -1;
+}
+
+void QelGameMediator_AM::setDealState(int state)
+{
+    GameMediator_AM::setDealState(state);
+    lastAnimatedCharlestone = lastCharlestoneFinished = -1;
+    if (!charlestoneIsActive()) return;
+    Player::meldedInCenter = true;
+    for (const char* side : AllSides)
+        table().getPlayerBySide(side)->updateTilesMelded();
+}
+
+void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
+{
+    using namespace Enum::DealState;
+    GameMediator_AM::charlestoneStep(step);
+    m_hasPut = false;
+    table().clearChoosedForCharlestoneFlag();
+    // What the players answered to the question before has stood long enough.
+    if (step.state == CHARLESTONE_2_LEFT || step.state == CHARLESTONE_3_OPPOSITE) hideHint();
+    updateCharlestonControlPopupContent();
+    autoSort(myUserID);
+    if (!step.isQuestion()) table().showCaretSelection();
+}
+
+void QelGameMediator_AM::charlestone3_OppositeTiles(int playerId, int count)
+{
+    GameMediator_AM::charlestone3_OppositeTiles(playerId, count);
+    // Who returns during the last pass learns the counts after the step.
+    if (currentCharlestone == Enum::DealState::CHARLESTONE_3_OPPOSITE) updateCharlestonControlPopupContent();
+    autoSort(myUserID);
+}
+
+void QelGameMediator_AM::endCharlestones()
+{
+    GameMediator_AM::endCharlestones();
+    Player::meldedInCenter = false;
+    hideHint();
+    table().clearChoosedForCharlestoneFlag();
+    closeCharlestonePopup();
+    autoSort(myUserID);
+}
+
+void QelGameMediator_AM::said(int userId, const QString& text)
+{
+    static const QStringList answers{"charlestone 2 no", "charlestone 2 yes", "0 tiles to pass",
+                                     "1 tiles to pass",  "2 tiles to pass",   "3 tiles to pass"};
+    GameMediator_AM::said(userId, text);
+    if (!answers.contains(text)) return;
+    const auto player = gameProxy().getPlayerByID(userId);
+    showHint(player->location(), StringUtil::replace2(Res::getValue("Game.Message.Said"),
+                                                      {{"%%move%%", Res::getValue("Enum.GameMove." + text)},
+                                                       {"%%playerName%%", player->userName()}}));
+}
+
+// The player's choice
+
+void QelGameMediator_AM::updateCharlestonControlPopupContent()
+{
+    hasPutButton = false;
+    const auto* step = CharlestoneStep::ofState(currentCharlestone);
+    if (!step) return;
+    const auto prompt = imPlayer() ? step->prompt(table().choosedForCharlestone_count(),
+                                                  table().southMeldedCount(), numOfTilesForCharlestone3)
+                                   : step->spectatorsPrompt();
+    hasPutButton = prompt.hasPutButton;
+    gui().showCharlestone(prompt.type, prompt.text, hasPutButton);
+}
+
+void QelGameMediator_AM::closeCharlestonePopup()
+{
+    if (gui().closeCharlestone()) gui().setFocus();
+}
+
+void QelGameMediator_AM::selectForCharlestone(GameTile& tile)
+{
+    if (tile.id() == Tiles::JOKER) return showBubble(Res::getValue("Error.577"), 3000);
+    const auto* step = CharlestoneStep::ofState(currentCharlestone);
+    if (!step || step->isQuestion() || m_hasPut) return;
+    const int most = step->kind == CharlestoneStep::Kind::LastPass ? numOfTilesForCharlestone3 : 3;
+    const bool hasRoom = table().southMeldedCount() + table().choosedForCharlestone_count() < most;
+    tile.setChoosedForCharlestone(!tile.choosedForCharlestone() && hasRoom);
+    updateCharlestonControlPopupContent();
+}
+
+void QelGameMediator_AM::putCharlestones()
+{
+    const auto* step = CharlestoneStep::ofState(currentCharlestone);
+    if (!step || !hasPutButton) return;
+    QList<int> tiles = table().getChoosedForCharlestone_IDs();
+    table().clearChoosedForCharlestoneFlag();
+    hasPutButton = false;
+    m_hasPut = true;
+    if (step->kind == CharlestoneStep::Kind::BlindPass) tiles << QList<int>(3, GTile::BLANK);
+    for (const int fullId : tiles.mid(0, 3))
+        callMakeMove(MoveTypes::GAME::PUT_TILE, fullId);
+}
+
+void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
+{
+    m_hasPut = false;
+    GameMediator_AM::makeMoveFailed(move, tile, turn, error);
+}
+
+void QelGameMediator_AM::onCharlestoneAnswer(const QVariantMap& answer)
+{
+    const QString action = answer["action"].toString();
+    if (action == "put") putCharlestones();
+    if (action == "confirm") callMakeMove(answerOf(answer["value"].toString() == "yes" ? 3 : 0));
+    if (action == "ch3") callMakeMove(answerOf(answer["value"].toInt()));
+    closeCharlestonePopup();
+}
+
+bool QelGameMediator_AM::onCharlestoneKey(int keyCode)
+{
+    const auto when = [this](bool applies, const QVariantMap& answer) {
+        if (applies) onCharlestoneAnswer(answer);
+        return applies;
+    };
+    const bool asksSecond = currentCharlestone == Enum::DealState::WAIT_FOR_CHARLESTONE_2;
+    const bool asksCount = currentCharlestone == Enum::DealState::WAIT_FOR_CHARLESTONE_3;
+    switch (keyCode) {
+    case Qt::Key_Space:
+        tileClick(table().caretTile());
+        return true;
+    case Qt::Key_Left:
+    case Qt::Key_Right:
+    case Qt::Key_Down:
+        moveSelection(keyCode == Qt::Key_Left ? "left" : keyCode == Qt::Key_Right ? "right" : "down");
+        return true;
+    case Qt::Key_Up:
+        switchMoveCaret();
+        return true;
+    case Qt::Key_E:
+    case Qt::Key_Return:
+        return when(hasPutButton, {{"action", "put"}});
+    case Qt::Key_Y:
+        return when(asksSecond, {{"action", "confirm"}, {"value", "yes"}});
+    case Qt::Key_N:
+        return when(asksSecond || asksCount, {{"action", "confirm"}, {"value", "no"}});
+    default:
+        return when(asksCount && keyCode >= Qt::Key_0 && keyCode <= Qt::Key_3,
+                    {{"action", "ch3"}, {"value", keyCode - Qt::Key_0}});
+    }
+}
+
+// The tiles' way round the table
+
+void QelGameMediator_AM::processMove()
+{
+    if (movesArray().isEmpty() || previsionMove(*movesArray().first())) GameMediator_AM::processMove();
+}
+
+bool QelGameMediator_AM::previsionMove(const GameMessageModel& message)
+{
+    using namespace MoveTypes::ID;
+    const int type = message.type();
+    const bool endsAStep =
+        type == CHARLESTONES_END || (CharlestoneStep::ofMessage(type) && type != CHARLESTONE_1_RIGHT);
+    if (endsAStep && lastCharlestoneFinished != currentCharlestone)
+        finishCharlestones();
+    else if (type == FROM_MELDED_TO_USER_CHARLESTONE && lastAnimatedCharlestone != currentCharlestone)
+        animateCharlestone();
+    else
+        return true;
+    return false;
+}
+
+void QelGameMediator_AM::finishCharlestones()
+{
+    pauseProcessMoves();
+    Scheduler::after(this, ReceivedTilesMs, [this] {
+        lastCharlestoneFinished = currentCharlestone;
+        for (const char* side : AllSides)
+            table().from_melded_to_condealed_all(side);
+        resumeProcessMoves();
+    });
+}
+
+void QelGameMediator_AM::animateCharlestone()
+{
+    pauseProcessMoves();
+    const auto* step = CharlestoneStep::ofState(currentCharlestone);
+    if (step && step->direction) table().showArrows(step->direction);
+    Scheduler::after(this, ArrowsMs, [this] {
+        lastAnimatedCharlestone = currentCharlestone;
+        resumeProcessMoves();
+    });
+}
+
+void QelGameMediator_AM::fromConcealedToMeldedCharlestone(const QString& side, const QList<int>& tileIds)
+{
+    for (const int tileId : tileIds) {
+        playSound(Audio::Sounds::Game::TILE);
+        table().from_concealed_to_melded(side, tileId, {}, true);
+    }
+}
+
+void QelGameMediator_AM::fromMeldedToUserCharlestone(const QString& side, int tileId)
+{
+    table().from_melded_to_slot(side, tileId);
+}
+
+void QelGameMediator_AM::fromUserToConcealedCharlestone(int userId, const QList<int>& tileIds)
+{
+    for (const int tileId : tileIds)
+        table().from_slot_to_melded(sideOf(userId), tileId, 0, "charlestone", -1, true);
+    movePointerPoint(userId);
+    table().hideTileTimerEffect();
+}
+
+void QelGameMediator_AM::testToMelded(const QString& side, int tileId)
+{
+    table().from_slot_to_melded(side, tileId, -1, {}, -1, true);
+    table().hideTileTimerEffect();
+}
+
+}
