@@ -8,7 +8,7 @@
 #include "models/requests/popuprequests.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
-#include "support/fakeplatform.h"
+#include "support/fixture.h"
 #include "support/heard.h"
 
 #include <gtest/gtest.h>
@@ -52,21 +52,14 @@ struct SomePopup : PopupMediator<MPanel> {
     void activateGUI(const QVariant& params) { popup().setTitle(params.toString()); }
 };
 
-class ViewMediators : public testing::Test
+class ViewMediators : public Fixture
 {
 protected:
     ViewMediators()
     {
-        FakePlatform::install();
-        Scheduler::useManualClock();
         ScreenRegistry::add<SomeScreen>("some");
         PopupRegistry::add<SomePopup>();
         told.clear();
-    }
-    ~ViewMediators() override
-    {
-        Notifier::facade().dropAllMediators();
-        Scheduler::useRealClock();
     }
     void askForScreen() { Notifier::facade().addMediator(ScreenRegistry::find("some")->make("data")); }
     View* bringView(const QString& name)

@@ -93,6 +93,8 @@ public:
 class Joining : public RunningClient
 {
 protected:
+    Joining() { TestController::started = 0; }
+
     void enterLobby()
     {
         user->Account->Chips = 100;
