@@ -10,36 +10,49 @@
 
 namespace mj {
 
-/// The least that a variant and a leaf have to add to the controller.
-class PlainController : public QelGameMediator
+/// The least that a leaf has to add to the layers below it.
+template <class Layer>
+class OnFakeScreen : public Layer
 {
 public:
-    static constexpr int IntroMs = 3300;
-
-    PlainController(ITableView& screen, SpaceMobileFlex& space)
-        : m_screen(screen)
+    template <class... Arguments>
+    OnFakeScreen(ITableView& screen, SpaceMobileFlex& space, Arguments&&... arguments)
+        : Layer(std::forward<Arguments>(arguments)...)
+        , m_screen(screen)
         , m_space(space)
     {
     }
-    using QelGameMediator::initUI;
-    bool waitingRoomIsOpen = false;
+    using Layer::initUI;
 
 protected:
     void createUI() override
     {
-        _qelGameGUI = &m_screen;
+        this->_qelGameGUI = &m_screen;
         initUI();
     }
     void createTableUI() override
     {
-        lengthOfWall = 17;
-        gameTable = &m_space;
-        initTableUI();
+        this->setWallLength();
+        this->gameTable = &m_space;
+        this->initTableUI();
     }
-    void addJoiningGamePopup() override { waitingRoomIsOpen = true; }
-    void removeJoiningGamePopup() override { waitingRoomIsOpen = false; }
-    void addJoiningGameTournamentPopup() override {}
-    void removeJoiningGameTournamentPopup() override {}
+    void addJoiningGamePopup() override {}
+    void removeJoiningGamePopup() override {}
+
+private:
+    ITableView& m_screen;
+    SpaceMobileFlex& m_space;
+};
+
+/// The least that a variant has to add.
+class PlainController : public OnFakeScreen<QelGameMediator>
+{
+public:
+    static constexpr int IntroMs = 3300;
+    using OnFakeScreen::OnFakeScreen;
+
+protected:
+    void setWallLength() override { lengthOfWall = 17; }
     void createIntro() override
     {
         notify(NotifConst::MEDIATOR::GAME_INTRO_CREATE_WALL);
@@ -48,10 +61,6 @@ protected:
     void removeIntro() override {}
     void createDeadWall() override {}
     int calculateWallStartPoint() override { return 0; }
-
-private:
-    ITableView& m_screen;
-    SpaceMobileFlex& m_space;
 };
 
 /// Ann, the signed-in user, at a table with Bob, Cid and Dee; she is east and they follow her in this order.
@@ -78,6 +87,7 @@ protected:
     ~AtTable() override
     {
         Player::doubleDackMode = false;
+        Player::setSCALE(1.6);
         Player::setHasSupports(false);
         Player::setIsPellis(false);
     }
@@ -106,7 +116,7 @@ protected:
             seat(Cid, "Cid", "w");
             seat(Dee, "Dee", "n");
         }
-        controller = std::make_shared<PlainController>(view, space);
+        controller = makeController();
         Notifier::facade().addMediator(controller);
     }
     /// Into a game that starts now.
@@ -148,7 +158,7 @@ protected:
     void arrive(std::initializer_list<QString> lines) { arrive(messages(lines)); }
     void playOut()
     {
-        for (int i = 0; i < 2000 && !controller->movesArray().isEmpty(); ++i)
+        for (int i = 0; i < 3000 && !controller->movesArray().isEmpty(); ++i)
             step(10);
         ASSERT_TRUE(controller->movesArray().isEmpty());
     }
@@ -200,7 +210,10 @@ protected:
     const std::shared_ptr<OnlineGameDTO> settings = table(5);
     RecordingTableView view;
     SpaceMobileFlex space;
-    std::shared_ptr<PlainController> controller;
+    std::function<std::shared_ptr<QelGameMediator>()> makeController = [this] {
+        return std::make_shared<PlainController>(view, space);
+    };
+    std::shared_ptr<QelGameMediator> controller;
     int lastId = 0;
 };
 

@@ -18,7 +18,7 @@ using Messages = AtTable;
 TEST_F(Messages, ThatTheWaitingRoomHeardTooArePlayedOnce)
 {
     open();
-    EXPECT_TRUE(controller->waitingRoomIsOpen);
+    EXPECT_FALSE(view.showAvInfo());
     Heard heard({MEDIATOR::JOIN_CHAT, GAM::START});
     const auto batch = messages({"26 1", "68 123", "101:14 11^12"});
     arrive(batch);
@@ -27,7 +27,7 @@ TEST_F(Messages, ThatTheWaitingRoomHeardTooArePlayedOnce)
     arrive(batch);
     playOut();
     EXPECT_EQ(hand(), (QList<int>{11, 12}));
-    EXPECT_FALSE(controller->waitingRoomIsOpen);
+    EXPECT_TRUE(view.showAvInfo());
     EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 77);
     EXPECT_TRUE(heard.has(GAM::START));
     EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"e", "Bob"}, {"n", "Cid"}, {"w", "Dee"}}));

@@ -247,7 +247,7 @@ TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
 TEST_F(Moves, AScreenThatIsSetUpTwiceIsHeardOnce)
 {
     open();
-    controller->initUI();
+    static_cast<PlainController&>(*controller).initUI();
     view.raise(GameViewAction::AUTO_MOVE_OPTION_CHANGED, 2);
     EXPECT_EQ(server.count("Game.ChangeAutoPassMode"), 1);
     dealt();

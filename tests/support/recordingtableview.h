@@ -2,6 +2,7 @@
 
 #include "play/controller/itableview.h"
 #include "settings/vocabulary/events.h"
+#include "settings/vocabulary/tiles.h"
 
 #include <QMap>
 
@@ -22,6 +23,7 @@ public:
     QString turn;
     int timeBank = 0, coffeeBreak = 0, secondsToStart = 0, gameSecondsLeft = -1;
     Space* table = nullptr;
+    IInGameInfo info;
 
     void raise(const QString& action, const QVariant& data = {})
     {
@@ -53,6 +55,35 @@ public:
     {
         dialog = "leave " + gameName + (isTourGame ? " tournament" : "");
     }
+
+    void showKongCustomChooser(const QList<KongOption>& rows) override
+    {
+        dialog = "kong";
+        for (const KongOption& row : rows)
+            dialog += QString(" %1:%2").arg(row.id).arg(row.tset.count(Tiles::JOKER));
+    }
+    void showCharlestone(int type, const QString&, bool hasPutButton) override
+    {
+        dialog = QString("charleston %1").arg(type) + (hasPutButton ? " put" : "");
+    }
+    bool closeCharlestone() override { return closeDialog("charleston"); }
+    void showDefineJoker(int) override { dialog = "joker"; }
+    bool closeDefineJoker() override { return closeDialog("joker"); }
+    void showDeadHandConfirmation(int, const QString& name, const QString&) override
+    {
+        dialog = "dead " + name;
+    }
+    void closeDeadHandConfirmation() override { closeDialog("dead"); }
+    void showReplaceFlowers(int count) override { dialog = QString("flowers %1").arg(count); }
+    void closeReplaceFlowers() override { closeDialog("flowers"); }
+    void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF>) override
+    {
+        dialog = "menu";
+        for (const ActMenuItem& item : items)
+            dialog += ' ' + item.data;
+    }
+    void removeActMenu() override { closeDialog("menu"); }
+    IInGameInfo* iginfoPart() override { return &info; }
 
     void showHint(const QString& side, const QString& text) override { hints[side] = text; }
     void hideHint(const QString& side) override { side.isEmpty() ? hints.clear() : void(hints.remove(side)); }

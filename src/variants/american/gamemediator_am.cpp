@@ -102,6 +102,7 @@ void GameMediator_AM::actionWrongMove(int userId, const QString& move)
 void GameMediator_AM::startCharlestones()
 {
     removeHilight(gameProxy().getPlayerByRealside(Enum::Side::EAST)->userId());
+    displayMoveNow();
 }
 
 void GameMediator_AM::charlestone3_OppositeTiles(int playerId, int count)

@@ -83,7 +83,9 @@ void QelGameMediator_AM::tileClick(GameTile* tile)
         if (isDefined || (tile->id() == Tiles::JOKER && tile->state() != GTile::STATES::WRONG_MAHJONG))
             return showJokerMenu(*tile, isDefined);
     } else if (tile->type() == GTile::TYPES::MELDED && isDefined && userIdMoveNow() == myUserID) {
-        return redeemJoker(tile->fullId());
+        // The second tap of a double one asks for nothing more.
+        if (!makingMove()) redeemJoker(tile->fullId());
+        return;
     }
     GameMediator_AM::tileClick(tile);
 }

@@ -1,0 +1,148 @@
+#include "undervariant.h"
+
+namespace mj {
+
+namespace {
+
+class American : public UnderVariant
+{
+protected:
+    American()
+    {
+        use<QelGameMediator_AM>(Variants::AM);
+        dealt("11^12^13^14^25^43^81^81");
+        play({"30 101", "34"});
+    }
+    void answerPopup(const QString& action, const QVariant& value = {})
+    {
+        view.raise(GameViewAction::CHARLESTONE_CHOOSED, QVariantMap{{"action", action}, {"value", value}});
+    }
+    void skipTheCharleston() { play({"101:39", "69 2", "30 101", "101:90 "}); }
+    void touchMeld(const QString& side, int fullId, const QString& how)
+    {
+        space.dispatch(EventExt(how, QVariant::fromValue(space.getMeldedTileByFullId(side, fullId))));
+    }
+};
+
+TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
+{
+    play({"35"});
+    for (const int tile : {81, 11, 12, 12, 13})
+        tap(tile);
+    EXPECT_EQ(view.bubbles.last(), Res::getValue("Error.577"));
+    EXPECT_EQ(view.dialog, "charleston 1");
+    tap(14);
+    tap(25);
+    EXPECT_EQ(view.dialog, "charleston 1 put");
+    answerPopup("put");
+    EXPECT_EQ(sent(), "put_tile 11, put_tile 13, put_tile 14");
+    play({"101:5 11^13^14", "104:5 101^101^101", "101:4 11", "101:4 13", "101:4 14", "102:6 101^101^101",
+          "104:4 101", "104:4 101", "104:4 101", "101:6 31^32^33", "58"});
+    EXPECT_EQ(hand(), (QList<int>{12, 25, 31, 32, 33, 43, 81, 81}));
+    EXPECT_EQ(hand("e").size(), 6);
+    EXPECT_EQ(view.dialog, "charleston 1");
+}
+
+TEST_F(American, ABlindPassIsFilledUpAndPutOnce)
+{
+    play({"59"});
+    tap(25);
+    view.press(Qt::Key_E);
+    step();
+    view.press(Qt::Key_Return);
+    EXPECT_EQ(sent(), "put_tile 25, put_tile 90, put_tile 90");
+}
+
+TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)
+{
+    play({"57"});
+    view.press(Qt::Key_2);
+    view.press(Qt::Key_Y);
+    play({"37"});
+    answerPopup("ch3", 2);
+    EXPECT_EQ(sent(), "charlestone_3 0, charlestone_2 0");
+    play({"101:63 2", "102:63 0", "103:63 1", "38"});
+    tap(11);
+    tap(12);
+    answerPopup("put");
+    EXPECT_EQ(sent(), "put_tile 11");
+}
+
+TEST_F(American, AClaimIsOfferedAlsoWhenItComesWithTheCharlestonsEnd)
+{
+    play({"102:39", "69 2", "30 102", "102:8 25", "101:90 pass|pung"});
+    EXPECT_EQ(offered(), "pass pung");
+    play({"69 3", "103:2 pung", "103:7 25^25", "103:11 25", "103:8 11", "101:90 pass|pung"});
+    EXPECT_EQ(offered(), "pass pung");
+}
+
+TEST_F(American, AJokerIsDefinedAndFreedByItsMenu)
+{
+    skipTheCharleston();
+    tap(81);
+    view.raise(GameViewAction::ACT_MENU_SELECTED, "defineJoker");
+    EXPECT_EQ(view.dialog, "joker");
+    view.raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54);
+    play({"101:42 454", "102:42 101"});
+    tap(454);
+    EXPECT_EQ(view.dialog, "menu undefineJoker discardJoker");
+    view.raise(GameViewAction::ACT_MENU_SELECTED, "undefineJoker");
+    play({"101:43 454"});
+    EXPECT_EQ(sent(), "define_joker 54, undefine_joker 454");
+    EXPECT_EQ(hand().count(81), 2);
+}
+
+TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
+{
+    skipTheCharleston();
+    play({"103:8 25", "102:2 pung", "102:7 25^425", "102:11 25", "69 3", "101:14 219", "101:90 "});
+    touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
+    touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
+    EXPECT_EQ(sent(), "redeem_joker 425");
+    arrive({"101:44 25", "101:8 25", "102:11 25"});
+    step(200);
+    EXPECT_TRUE(controller->moveNowType() == "player" && controller->moveNowPlayerId() == Ann);
+    play({"102:46 425", "101:9 81", "101:45", "101:8 11", "101:12 11", "69 4", "102:14 101", "102:8 12",
+          "101:90 pass|pung"});
+    EXPECT_EQ(space.getPlayerTileMeldedIds("e"), (QList<int>{25, 25, 25}));
+    EXPECT_EQ(hand().count(81), 3);
+    EXPECT_EQ(offered(), "pass pung");
+}
+
+TEST_F(American, AKongOfWhiteDragonsAsksHowManyJokersJoinIt)
+{
+    skipTheCharleston();
+    play({"102:8 43", "101:90 pass|kong"});
+    say("kong");
+    EXPECT_EQ(sent(), "kong 43");
+    play({"102:12 43", "101:14 81", "102:8 43", "101:90 pass|kong"});
+    say("kong");
+    EXPECT_EQ(view.dialog, "kong 81:3 43:2");
+    view.raise(GameViewAction::KONG_CUSTOM_CHOOSED, 81);
+    EXPECT_EQ(sent(), "kong1 0");
+}
+
+TEST_F(American, AHandThatIsCalledDeadStaysHidden)
+{
+    skipTheCharleston();
+    play({"103:8 25", "102:2 pung", "102:7 25^25", "102:11 25"});
+    touchMeld("e", 25, SpaceMobileFlex::TILE_DOUBLE_CLICK);
+    EXPECT_EQ(view.dialog, "dead Bob");
+    view.raise(GameViewAction::DEAD_HAND_CHOOSED, Bob);
+    EXPECT_EQ(sent(), "dead_hand 102");
+    play({"102:88 101", "19", "102:20 31", "22", "19", "103:20 32^33", "22"});
+    EXPECT_TRUE(view.bubbles.last().contains("Bob"));
+    EXPECT_EQ(hand("e") + hand("n"), (QList<int>{301, 32, 33}));
+}
+
+TEST_F(American, AHandIsSortedFromFlowersToJokers)
+{
+    play({"101:14 51^52^53^54^62"});
+    view.raise(GameViewAction::SORT);
+    EXPECT_EQ(space.getPlayerTileConcealedIds("s"),
+              (QList<int>{62, 11, 12, 13, 14, 25, 43, 54, 51, 53, 52, 81, 81}));
+}
+
+}
+
+}

@@ -1,0 +1,119 @@
+#include "undervariant.h"
+
+#include "settings/config/coresettings.h"
+#include "variants/japanese/japanesetiles.h"
+
+namespace mj {
+
+namespace {
+
+class Japanese : public UnderVariant
+{
+protected:
+    Japanese() { use<QelGameMediator_RCR>(Variants::RCR); }
+
+    /// The open indicator so many places after the break; 0 for a closed tile.
+    int indicatorAt(int place) const
+    {
+        const GameTile* tile = space.wallGetTileLinkByIndex(space.wallGetStartPoint() + place);
+        return tile && tile->subType() == GTile::SUBTYPE::WALL_DORA ? tile->fullId() : 0;
+    }
+};
+
+TEST(JapaneseTiles, DoraFollowTheirIndicatorsInRings)
+{
+    const std::pair<int, int> cases[] = {{15, 16}, {19, 11}, {39, 31}, {41, 42},
+                                         {43, 41}, {53, 54}, {54, 51}};
+    for (const auto& [indicator, dora] : cases)
+        EXPECT_EQ(JapaneseTiles::doraOf(indicator), dora);
+}
+
+TEST_F(Japanese, IndicatorsTurnInTheirPlacesAndMarkTheirDora)
+{
+    dealt("11^16^25^31");
+    play({"16 1015", "16 39", "17 24^12"});
+    EXPECT_EQ((QList<int>{indicatorAt(5), indicatorAt(7), indicatorAt(4), indicatorAt(6)}),
+              (QList<int>{1015, 39, 24, 12}));
+    EXPECT_EQ(marked(), (QList<int>{16, 25, 31}));
+}
+
+TEST_F(Japanese, TheFirstIndicatorIsLookedAtWhenThePlayerWantsThat)
+{
+    CoreSettings::GAME.enableWinnerHandAnimation = true;
+    dealt();
+    play({"16 15"});
+    EXPECT_EQ(indicatorAt(5), 0);
+    step(1000);
+    EXPECT_EQ(indicatorAt(5), 15);
+    EXPECT_TRUE(controller->processMovesPaused());
+    step(150);
+    play({"16 21"});
+    EXPECT_EQ(indicatorAt(7), 21);
+    EXPECT_FALSE(controller->processMovesPaused());
+}
+
+TEST_F(Japanese, RiichiIsDeclaredCountedAndFollowedByADiscard)
+{
+    dealt();
+    play({"92 1", "65 2", "82 3", "101:14 219", "101:90 put_tile|mahjong_self|ready"});
+    EXPECT_EQ(offered(), "mahjong_self ready");
+    view.press(Qt::Key_R);
+    play({"101:15 91"});
+    EXPECT_EQ(offered(), "");
+    tap(219);
+    EXPECT_EQ(sent(), "ready 91, put_tile 219");
+    EXPECT_EQ((QList<int>{view.riichiCounter(), view.info.jmCounter(), view.info.renchanCounter()}),
+              (QList<int>{2, 2, 3}));
+    EXPECT_EQ(space.readyBars().count("s"), 1u);
+}
+
+TEST_F(Japanese, AChowThatOnlySwapsATileIsRefused)
+{
+    dealt("13^14^15^16");
+    for (const QString tile : {"13", "16"}) {
+        play({"104:8 " + tile, "101:90 pass|chow"});
+        say("chow");
+        EXPECT_EQ(sent(), "");
+        play({"104:12 " + tile});
+    }
+    EXPECT_EQ(view.bubbles.count(Res::getValue("Game.Message.Kuikae")), 2);
+}
+
+TEST_F(Japanese, TheTwinOfAClaimedTileIsLockedOnlyIfTheChowIsMade)
+{
+    dealt("13^14^15^39");
+    play({"104:8 13", "101:90 pass|chow"});
+    say("chow");
+    EXPECT_EQ(sent(), "chow1 13");
+    play({"69 2", "102:2 pung", "102:7 13^13", "102:11 613"});
+    EXPECT_EQ(hand(), (QList<int>{13, 14, 15, 39}));
+
+    play({"104:8 13", "101:90 pass|chow"});
+    say("chow");
+    play({"69 3", "101:2 chow", "101:11 513", "101:7 14^15"});
+    EXPECT_EQ(hand(), (QList<int>{39, 813}));
+    play({"101:8 39"});
+    EXPECT_EQ(hand(), QList<int>{13});
+}
+
+TEST_F(Japanese, ThreePlayersSetTheirNorthsAsideAndHaveNoTwoOfCharacters)
+{
+    use<QelGameMediator_SM>(Variants::SM);
+    dealt("22^29^54^54");
+    play({"16 21", "101:14 254", "101:90 put_tile"});
+    EXPECT_EQ(indicatorAt(9), 21);
+    EXPECT_EQ(marked(), QList<int>{29});
+    tap(254);
+    EXPECT_EQ(sent(), "");
+    view.raise(GameViewAction::ACT_MENU_SELECTED, "replaceFlower");
+    EXPECT_EQ(sent(), "replace_wind 254");
+    play({"101:2 replace_wind", "101:7 254", "101:83 211", "101:8 211", "101:12 11", "102:8 54", "101:2 pung",
+          "101:7 54^54", "101:11 754"});
+    EXPECT_EQ(seatAt().flowerCount(), 1);
+    EXPECT_EQ(seatAt().meldedCount(), 3);
+    EXPECT_FALSE(drawsFromEnd());
+}
+
+}
+
+}

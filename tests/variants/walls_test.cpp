@@ -1,0 +1,144 @@
+#include "undervariant.h"
+
+#include "settings/vocabulary/mconst.h"
+
+namespace mj {
+
+namespace {
+
+using Walls = UnderVariant;
+
+TEST(VariantRules, BreakTheWallWhereTheDiceSay)
+{
+    using namespace Variants;
+    const struct {
+        const VariantRules& rules;
+        int length;
+        const char *dealer, *dice;
+        int place;
+    } cases[] = {{HK, 17, "s", "345", 10},   {HK, 17, "w", "222", 56}, {HK, 17, "e", "1236", 124},
+                 {WS, 17, "n", "666", 134},  {HK, 18, "n", "666", 0},  {HK, 18, "e", "111", 30},
+                 {EC, 17, "w", "3646", 132}, {RCR, 17, "w", "36", 16}, {AM, 19, "e", "1266", 108}};
+    for (const auto& one : cases)
+        EXPECT_EQ(one.rules.startPoint(one.length, one.dealer, one.dice), one.place)
+            << one.rules.label << one.dice;
+}
+
+TEST_F(Walls, AreBuiltStepByStepAndSweptBeforeTheNextDeal)
+{
+    using namespace NotifConst;
+    use(Variants::HK);
+    enter();
+    Heard heard({NotifConst::GAME::COLLECTING_GAME_TILES, MEDIATOR::GAME_INTRO_CREATE_WALL,
+                 MEDIATOR::GAME_INTRO_CREATE_DEAD_WALL, MEDIATOR::INTRO_FINISHED});
+    play({"26 1", "68 345"});
+    step(2900);
+    EXPECT_EQ(heard.all().size(), 1);
+    EXPECT_EQ(space.wallGetStartPoint(), 10);
+    step(450);
+    EXPECT_EQ(heard.all().size(), 3);
+    heard.take();
+
+    play({"101:14 11", "27", "26 2", "68 111"});
+    EXPECT_EQ(heard.take(), "COLLECTING_GAME_TILES");
+    play({"101:14 12"});
+    EXPECT_EQ(heard.all().size(), 3);
+    EXPECT_EQ(hand(), QList<int>{12});
+}
+
+TEST_F(Walls, GiveOneReplacementFromTheirEnd)
+{
+    use(Variants::HK);
+    settings->Flowers = true;
+    dealt("11^61");
+    const std::pair<QStringList, bool> cases[] = {{{"102:2 kong_self_prom"}, true},
+                                                  {{"102:2 kong_self"}, false},
+                                                  {{"102:13 62"}, true},
+                                                  {{"101:7 61"}, false},
+                                                  {{"102:13 63", "102:83 101"}, false},
+                                                  {{"102:2 kong", "26 2", "68 123", "69 1"}, false}};
+    for (const auto& [before, isFromEnd] : cases) {
+        play(before);
+        EXPECT_EQ(drawsFromEnd(), isFromEnd) << before.first().toStdString();
+        EXPECT_FALSE(drawsFromEnd());
+    }
+}
+
+TEST_F(Walls, HongKongMarksDragonsTheWindsThatCountAndTheOwnFlower)
+{
+    use(Variants::HK);
+    settings->Flowers = true;
+    enter();
+    play({"26 1", "101:67 s", "102:67 w", "103:67 n", "104:67 e", "25 e", "68 123", "101:14 11^41^51^52^53",
+          "101:13 61", "101:84 72", "102:13 62^63"});
+    EXPECT_EQ(seatAt().getTileFlowerIdList().size(), 2);
+    EXPECT_EQ(marked(), (QList<int>{41, 51, 52, 72}));
+    EXPECT_EQ(marked("e"), QList<int>{63});
+}
+
+TEST_F(Walls, ALeafTakesOnlyAGameScreenAndTakesItOnce)
+{
+    QelGameView screen;
+    View other;
+    settings->AutoPassMode = 2;
+    makeController = [] { return std::make_shared<MobileGameMediator_TW>(); };
+    open();
+    Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, &other);
+    EXPECT_FALSE(controller->gameTable);
+    Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, &screen);
+    Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, &screen);
+    EXPECT_EQ(controller->gameTable->wall.allTiles().size(), 136);
+    EXPECT_EQ(screen.autoPassOptions().size(), 4);
+    EXPECT_EQ(screen.autoPassOption(), 2);
+    screen.dispatch(ActionEvent(ActionEvent::ACTION, GameViewAction::AUTO_MOVE_OPTION_CHANGED, 1));
+    EXPECT_EQ(server.count("Game.ChangeAutoPassMode"), 1);
+    Notifier::facade().dropMediator(controller->name());
+}
+
+/// Chinese Official.
+class Flowers : public UnderVariant
+{
+protected:
+    Flowers()
+    {
+        use<QelGameMediator_CO>(Variants::CO);
+        settings->Flowers = true;
+        enter();
+        play({"26 1", "68 1234", "101:14 11^61^72", "102:14 101"});
+    }
+};
+
+TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
+{
+    play({"101:50 start", "101:52 e"});
+    EXPECT_EQ(view.dialog, "flowers 2");
+    EXPECT_EQ(view.moveTimer, "90 mine s");
+    tap(11);
+    view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 1}});
+    EXPECT_EQ(server.calls().last().arguments.last().toInt(), 1);
+    EXPECT_EQ(sent(), "");
+    play({"101:71 1", "101:51", "101:7 61"});
+    EXPECT_TRUE(drawsFromEnd("101:14 215"));
+    play({"101:52 repeat"});
+    EXPECT_EQ(view.dialog, "flowers 1");
+    play({"102:52 s"});
+    EXPECT_EQ(view.dialog, "");
+    EXPECT_EQ(view.hints.keys(), QStringList{"e"});
+}
+
+TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)
+{
+    play({"101:50 start"});
+    play(
+        {"69 1", "30 102", "50 end", "29", "102:8 39", "102:12 39", "69 2", "101:14 263", "101:90 put_tile"});
+    EXPECT_TRUE(controller->meMustPut());
+    tap(263);
+    EXPECT_EQ(view.dialog, "menu discardFlower replaceFlower cancel");
+    view.raise(GameViewAction::ACT_MENU_SELECTED, "cancel");
+    view.raise(GameViewAction::ACT_MENU_SELECTED, "replaceFlower");
+    EXPECT_EQ(sent(), "replace_flower 263");
+}
+
+}
+
+}
