@@ -1,11 +1,20 @@
 #include "gamescreen/registration.h"
 
 #include "controls/frame/skins.h"
+#include "controls/popups/popupregistry.h"
+#include "gamescreen/waiting/waitinggamemobilemediator.h"
 
 namespace mj {
 
 void registerGameScreen()
 {
+    PopupRegistry::add<WaitingGameMobileMediator>();
+    Skins::add("Gamescreen", {
+                                 {"WaitingGame", "", "WaitingGameSkin"},
+                                 {"HelpOverlay", "waiting", "HelpOverlayWatingSkin"},
+                                 {"JoiningGame", "phone", "JoiningGamePhoneSkin"},
+                                 {"JoiningGame", "tablet", "JoiningGameTabletSkin"},
+                             });
     Skins::add("Gamescreen", {
                                  {"QelGameView", "", "MobileGameViewSkin"},
                                  {"InGameInfo", "", "InGameInfoSkin"},

@@ -1,0 +1,7 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+JoiningGamePhoneSkin {
+    margin: Theme.s8
+}

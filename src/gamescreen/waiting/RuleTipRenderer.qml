@@ -1,0 +1,47 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// One rule tip. One that has more to say says it at a tap.
+Item {
+    id: root
+    required property var modelData
+    readonly property bool hasMore: modelData.descrFull !== ""
+    property bool isExpanded: false
+
+    implicitHeight: Math.max(icon.height, words.height)
+
+    Image {
+        id: icon
+        width: Theme.u(Ui.isRoomy ? 56 : 36)
+        height: width
+        source: Ui.largePicture(root.modelData.icon)
+        fillMode: Image.PreserveAspectFit
+        mipmap: true
+    }
+    Column {
+        id: words
+        anchors { left: icon.right; right: parent.right; leftMargin: Theme.s3 }
+        TextLine {
+            width: parent.width
+            wrapMode: Text.Wrap
+            text: root.modelData.title
+            color: Theme.accent
+            font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.textM
+            font.weight: Font.Bold
+        }
+        TextLine {
+            width: parent.width
+            wrapMode: Text.Wrap
+            text: root.isExpanded ? root.modelData.descrFull : root.modelData.descr
+            color: Theme.ivory
+            font.pixelSize: Ui.isRoomy ? Theme.textM : Theme.textS
+        }
+        FALabel { visible: root.hasMore && !root.isExpanded; text: Chars.angle_down; ink: Theme.accent }
+    }
+    MouseArea {
+        anchors.fill: parent
+        enabled: root.hasMore
+        onClicked: root.isExpanded = !root.isExpanded
+    }
+}

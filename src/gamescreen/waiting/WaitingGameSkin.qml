@@ -1,0 +1,216 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// Who is there on the left, the rules on the right, and below them what happens next. The corners of the screen
+// stay free for the game screen's own buttons.
+Item {
+    id: root
+    required property WaitingGame host
+    readonly property real pad: Ui.isRoomy ? Theme.s6 : Theme.s3
+    readonly property real rowHeight: Theme.u(Ui.isRoomy ? 56 : 44)
+    readonly property real rowGap: Ui.isRoomy ? Theme.s2 : Theme.u(2)
+    property point pressedAt
+
+    implicitWidth: Math.min(Theme.u(Ui.isRoomy ? 640 : 520), 0.9 * Window.width, Window.width - 2 * Theme.u(52))
+    implicitHeight: footer.y + footer.height + pad
+
+    PanelFrame { anchors.fill: parent }
+    MouseArea { anchors.fill: parent }
+
+    TextLine {
+        id: title
+        objectName: "waitingTitle"
+        x: root.pad
+        y: root.pad - Theme.s1
+        width: Math.min(implicitWidth, (root.width - 2 * root.pad) * 0.55)
+        text: root.host.gameModel ? root.host.gameModel.name : ""
+        font.pixelSize: Ui.isRoomy ? Theme.textXL : Theme.textL
+        font.weight: Font.Bold
+    }
+    TextLine {
+        anchors { left: title.right; right: parent.right; baseline: title.baseline }
+        anchors { leftMargin: Theme.s3; rightMargin: root.pad }
+        horizontalAlignment: Text.AlignRight
+        text: root.host.heading
+        color: Theme.accentText
+        font.weight: Font.DemiBold
+    }
+
+    Flickable {
+        id: users
+        x: root.pad
+        y: title.y + title.height + root.pad / 2
+        width: (root.width - 3 * root.pad) * 0.5
+        height: 4 * root.rowHeight + 3 * root.rowGap
+        contentHeight: rows.height
+        interactive: contentHeight > height
+        clip: true
+        onContentHeightChanged: contentY = Math.max(0, contentHeight - height)
+        Column {
+            id: rows
+            spacing: root.rowGap
+            Repeater {
+                model: root.host.gridDP // qmllint disable type
+                PlayerWaitingSkin {
+                    id: row
+                    required property var modelData
+                    required property int index
+                    objectName: "waitingUser" + index
+                    host: modelData
+                    width: users.width
+                    height: root.rowHeight
+                    onTapped: at => {
+                        root.pressedAt = row.mapToItem(root, at.x, at.y)
+                        root.host.userSelected(index)
+                    }
+                }
+            }
+            Repeater {
+                model: Math.max(0, root.host.freeSeats)
+                Rectangle {
+                    width: users.width
+                    height: root.rowHeight
+                    radius: Theme.radius
+                    color: "transparent"
+                    border { width: Math.max(1, Theme.u(0.75)); color: Theme.panelLine }
+                    TextLine { anchors.centerIn: parent; text: Ui.texts.value("Game.Waiting.FreeSeat"); color: Theme.inkSoft }
+                }
+            }
+        }
+    }
+    BusyMark { anchors.centerIn: users; running: root.host.freeSeats < 0; ink: Theme.inkSoft }
+
+    Column {
+        id: facts
+        anchors { left: users.right; right: parent.right; margins: root.pad }
+        y: users.y
+        Repeater {
+            model: root.host.facts
+            Item {
+                id: fact
+                required property var modelData
+                readonly property bool isAmount: modelData.amount !== undefined
+                readonly property real textSize: Ui.isRoomy ? Theme.textM : Theme.u(13)
+                width: facts.width
+                height: users.height / 8
+                TextLine {
+                    anchors { left: parent.left; right: value.left; rightMargin: Theme.s1; verticalCenter: parent.verticalCenter }
+                    text: fact.modelData.label
+                    color: Theme.inkSoft
+                    font.pixelSize: fact.textSize
+                }
+                Row {
+                    id: value
+                    anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                    TextLine {
+                        visible: !fact.isAmount
+                        text: fact.modelData.value ?? ""
+                        font.pixelSize: fact.textSize
+                        font.weight: Font.DemiBold
+                    }
+                    FeeFieldSkin {
+                        visible: fact.isAmount
+                        host: FeeField { currencyType: fact.modelData.currency ?? 0; value: fact.modelData.amount ?? 0 }
+                        textSize: fact.textSize
+                        weight: Font.DemiBold
+                    }
+                }
+            }
+        }
+    }
+
+    Item {
+        id: footer
+        readonly property bool asks: root.host.showJoinAsSpectatorConfirmation
+        x: root.pad
+        y: users.y + users.height + root.pad * 2 / 3
+        width: root.width - 2 * root.pad
+        height: Theme.touch
+        TextLine {
+            objectName: "warnBox"
+            anchors { left: parent.left; right: buttons.left; rightMargin: Theme.s3 }
+            height: parent.height
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Theme.u(10)
+            font.pixelSize: Ui.isRoomy ? Theme.textM : Theme.u(13)
+            color: footer.asks || root.host.notice !== "" ? Theme.accentText : Theme.inkSoft
+            text: footer.asks ? Ui.texts.value("Game.Waiting.AskWatch")
+                : root.host.notice !== "" ? root.host.notice
+                : root.host.freeSeats > 0 ? Ui.texts.value("Enum.GameState.20") : ""
+        }
+        Row {
+            id: buttons
+            anchors.right: parent.right
+            spacing: Theme.s2
+            TextLine {
+                objectName: "startTimerBox"
+                height: Theme.touch
+                visible: root.host.tourStartCountdown !== "" && !footer.asks
+                verticalAlignment: Text.AlignVCenter
+                text: Ui.texts.value("UI.Words.StartsIn") + " " + root.host.tourStartCountdown
+                font.pixelSize: Theme.textL
+                font.weight: Font.Bold
+            }
+            PushButton {
+                objectName: "btnTakePlace"
+                visible: root.host.takePlaceButtonEnabled && !footer.asks
+                primary: true
+                text: Ui.texts.value("UI.Words.TakeSeat")
+                onClicked: root.host.act(root.host.TAKE_PLACE)
+            }
+            PushButton {
+                objectName: "btnStartGame"
+                visible: root.host.kind === "normal" && !root.host.takePlaceButtonEnabled && !footer.asks
+                enabled: root.host.startButtonEnabled
+                primary: true
+                text: Ui.texts.value("UI.Words.StartGame")
+                onClicked: root.host.act(root.host.START)
+            }
+            PushButton {
+                objectName: "jasCancel"
+                visible: footer.asks
+                text: Ui.texts.value("UI.Words.Leave")
+                onClicked: root.host.act(root.host.JAS_CANCEL)
+            }
+            PushButton {
+                objectName: "jasJoin"
+                visible: footer.asks
+                primary: true
+                text: Ui.texts.value("UI.Words.Watch")
+                onClicked: root.host.act(root.host.JAS_JOIN)
+            }
+        }
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        visible: entries.count > 0
+        onClicked: root.host.seatMenu_Click("cancel")
+        PanelFrame {
+            objectName: "actMenu"
+            x: Math.min(root.pressedAt.x, root.width - width)
+            y: Math.max(0, Math.min(root.pressedAt.y, root.height - height))
+            width: Theme.u(190)
+            height: menu.height
+            color: Theme.ivory
+            Column {
+                id: menu
+                width: parent.width
+                Repeater {
+                    id: entries
+                    model: root.host.actMenu
+                    SeatMenuItemRenderer {
+                        required property var modelData
+                        objectName: "seatMenu_" + modelData.data
+                        width: menu.width
+                        text: modelData.label
+                        onClicked: root.host.seatMenu_Click(modelData.data)
+                    }
+                }
+            }
+        }
+    }
+}

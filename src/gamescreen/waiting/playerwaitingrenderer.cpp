@@ -1,0 +1,24 @@
+#include "gamescreen/waiting/playerwaitingrenderer.h"
+
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+
+namespace mj {
+
+PlayerWaitingRenderer::PlayerWaitingRenderer(std::shared_ptr<GameUserInfoModel> user, View* parent)
+    : View(parent)
+    , m_user(std::move(user))
+    , m_picture(new Portrait([this](int) { return m_user->gender(); }))
+{
+    m_picture->setParent(this);
+    m_picture->startLoad(m_user->userId());
+}
+
+QString PlayerWaitingRenderer::uStatus() const
+{
+    const QString status = Res::getValue("Enum.GameUserStatus." + QString::number(m_user->stateId()));
+    const bool isSeated = m_user->stateId() == Enum::GameUserStatus::PLAYER && !m_user->realside().isEmpty();
+    return isSeated ? status + " · " + Res::getValue("Enum.Sides." + m_user->realside()) : status;
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "controls/badges/portrait.h"
+#include "models/game/gameuserinfomodel.h"
+
+namespace mj {
+
+/// One user in the waiting room's list.
+class PlayerWaitingRenderer : public mj::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("")
+    Q_PROPERTY(QString uName READ uName CONSTANT)
+    Q_PROPERTY(QString uStatus READ uStatus CONSTANT)
+    Q_PROPERTY(int belt READ belt CONSTANT)
+    Q_PROPERTY(bool isMySelf READ isMySelf CONSTANT)
+    Q_PROPERTY(mj::AvatarPicture* picture READ picture CONSTANT)
+public:
+    PlayerWaitingRenderer(std::shared_ptr<GameUserInfoModel> user, View* parent);
+
+    const std::shared_ptr<GameUserInfoModel>& user() const { return m_user; }
+    QString uName() const { return m_user->userName(); }
+    /// With his wind once he is seated.
+    QString uStatus() const;
+    int belt() const { return m_user->belt(); }
+    bool isMySelf() const { return m_user->isMySelf(); }
+    AvatarPicture* picture() const { return m_picture; }
+
+private:
+    const std::shared_ptr<GameUserInfoModel> m_user;
+    AvatarPicture* const m_picture;
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "base/scheduler.h"
+
+#include <QPointer>
+#include <QVariantList>
+
+namespace mj {
+
+class HelpOverlay;
+
+/// Shows a variant's rule tips over one waiting room, once, until the player asks not to see them again.
+class RuleTips : public QObject
+{
+public:
+    ~RuleTips() override { end(); }
+
+    /// {icon, title, descr, descrFull} for each; none for some game types.
+    static QVariantList of(int gameTypeId);
+
+    /// They come a moment later, when the player has found his bearings.
+    void plan(int gameTypeId);
+    void end();
+
+private:
+    void show(int gameTypeId);
+
+    Scheduler::Id m_planned = 0;
+    QPointer<HelpOverlay> m_overlay;
+};
+
+}

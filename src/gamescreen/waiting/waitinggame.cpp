@@ -1,0 +1,216 @@
+#include "gamescreen/waiting/waitinggame.h"
+
+#include "models/tournament/tournamentmodel.h"
+#include "remote/records/tgamesinfostoredto.h"
+#include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/states.h"
+
+namespace mj {
+
+namespace {
+
+QString textWith(const QString& key, const QString& placeholder, int number)
+{
+    return StringUtil::replace2(Res::getValue(key), {{placeholder, QString::number(number)}});
+}
+
+QString numbered(const char* key, int number)
+{
+    return Res::getValue(key + QString::number(number));
+}
+
+QString duration(int seconds, const char* format)
+{
+    return FormattersLib::dateFormatter2(format).format(seconds);
+}
+
+QVariantMap fact(const char* key, const QString& value)
+{
+    return {{"label", Res::getValue(key)}, {"value", value}};
+}
+
+QVariantMap amount(const char* key, double value, int currency)
+{
+    return {{"label", Res::getValue(key)}, {"amount", value}, {"currency", currency}};
+}
+
+int currencyOf(bool isMoney)
+{
+    return isMoney ? Enum::CurrencyTypes::Usd : Enum::CurrencyTypes::ReradeVuze;
+}
+
+QVariantMap menuItem(const QString& data, const QString& key)
+{
+    return {{"data", data}, {"label", Res::getValue(key)}};
+}
+
+}
+
+WaitingGame::WaitingGame(View* parent)
+    : PopupView(parent)
+{
+    connect(this, &PopupView::openChanged, this, [this] {
+        if (isOpen()) return;
+        m_tips.end();
+        Scheduler::cancel(m_countdown);
+    });
+}
+
+// The table and its tournament
+
+void WaitingGame::setGameModel(const std::shared_ptr<OnlineGameModel>& game)
+{
+    // The skin may read the old one until it has heard of the new one.
+    const auto before = std::exchange(m_game, game);
+    Q_EMIT infoChanged();
+    if (game && isOpen()) m_tips.plan(game->gameTypeId());
+}
+
+void WaitingGame::setTourModel(const std::shared_ptr<TournamentModel>& tour)
+{
+    m_tour = tour;
+    Q_EMIT infoChanged();
+}
+
+void WaitingGame::setTourGamesInfo(const std::shared_ptr<TGamesInfoStoreDTO>& info)
+{
+    using namespace States::Game;
+    if (!info) return;
+    setTourStartSecLeft(info->StartSecLeft);
+    const auto count = [&](const QList<int>& states) {
+        return std::count_if(info->Games.begin(), info->Games.end(),
+                             [&](const auto& game) { return game && states.contains(game->GameStateId); });
+    };
+    const auto waiting = count({EMPTY, WAITING, READYTOSTART});
+    const auto playing = count({PLAYING, PAUSED});
+    const auto finished = count({STOPPED, COMPLETED, STORED});
+    m_tablesCountOfficial =
+        QString("%1(%2/%3/%4)").arg(waiting + playing + finished).arg(waiting).arg(playing).arg(finished);
+    Q_EMIT infoChanged();
+}
+
+void WaitingGame::setTourStartSecLeft(int seconds)
+{
+    if (std::exchange(m_tourStartSecLeft, seconds) == seconds || seconds <= 0) return;
+    Scheduler::cancel(m_countdown);
+    m_countdown = Scheduler::every(
+        this, 1000,
+        [this, seconds]() mutable {
+            setTourStartCountdown(duration(--seconds, "TIME_TOUR_START_COUNTDOWN"));
+        },
+        seconds);
+}
+
+QString WaitingGame::kind() const
+{
+    if (!m_tour) return "normal";
+    if (m_tour->RefOfficialTourId()) return "Official";
+    return m_tour->MarathonType() == Enum::MarathonType::NOT_MARATHON ? "SitNGo" : "Marathon";
+}
+
+QString WaitingGame::heading() const
+{
+    if (!m_game) return {};
+    const QString rules = numbered("Enum.GameTypes.", m_game->gameTypeId());
+    return m_tour ? m_tour->Name() + " · " + rules : rules;
+}
+
+QString WaitingGame::notice() const
+{
+    if (kind() == "SitNGo")
+        return textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
+                        m_tour->TablesCount() * 4);
+    if (!m_game || m_game->declarePoints() <= 0) return {};
+    return textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
+}
+
+QVariantList WaitingGame::facts() const
+{
+    const auto yesNo = [](bool is) { return Res::getValue(is ? "UI.Words.Yes" : "UI.Words.No"); };
+    const auto moveTime = [](int seconds) {
+        return fact("UI.Words.TimePerMove", textWith("UI.Basic.Time.sec", "%%secValue%%", seconds));
+    };
+    if (m_tour) {
+        const TournamentModel& tour = *m_tour;
+        const bool isOfficial = tour.RefOfficialTourId();
+        const int currency = currencyOf(tour.IsMoney());
+        return {
+            fact("Game.Waiting.Status", numbered("Enum.TournamentState.", tour.StateId())),
+            fact("Game.Waiting.Round",
+                 QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
+            fact("UI.Words.Tables", isOfficial ? m_tablesCountOfficial : QString::number(tour.TablesCount())),
+            fact("Lobby.MainTabs.Games.PlayTime", duration(tour.PlayTimeSec(), "TIME_FORMAT2")),
+            fact("UI.Words.Rounds", numbered("Enum.Rounds.", tour.GameRoundsCount())),
+            moveTime(tour.TimeLimit()),
+            amount("UI.Words.EntryFee", tour.EntryFee(), isOfficial ? tour.EntryFeeCurrencyId() : currency),
+            amount("Game.Waiting.Prize", tour.PrizeFund(), isOfficial ? tour.PrizeCurrencyId() : currency)};
+    }
+    if (!m_game) return {};
+    const OnlineGameModel& game = *m_game;
+    return {fact("UI.Words.Rounds", numbered("Enum.Rounds.", game.roundsCount())),
+            moveTime(game.timeLimit()),
+            fact("Lobby.MainTabs.Games.PlayTime", duration(game.playTimeSec(), "TIME_FORMAT2")),
+            amount("UI.Words.EntryFee", game.entryFee(), currencyOf(game.isMoney())),
+            amount("Game.Waiting.Prize", game.prizeFund(), currencyOf(game.isMoney())),
+            fact("Lobby.MainTabs.Games.Flowers", yesNo(game.flowers())),
+            fact("Lobby.MainTabs.Games.Rated", yesNo(game.isRated())),
+            fact("Game.View.Spectators", yesNo(game.spectators()))};
+}
+
+// Who is there
+
+void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users)
+{
+    const QList<QObject*> before = std::exchange(m_rows, {});
+    int seated = 0;
+    bool imStanding = false;
+    for (const auto& user : users) {
+        m_rows << new PlayerWaitingRenderer(user, this);
+        const bool isSeated = user->stateId() == Enum::GameUserStatus::PLAYER;
+        seated += isSeated;
+        imStanding |= !isSeated && user->userId() == myUserID();
+    }
+    m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - seated) : 0;
+    Q_EMIT usersChanged();
+    for (QObject* row : before)
+        static_cast<View*>(row)->dispose();
+
+    // A tournament's seats are given out by the server, and host seats by the owner.
+    const bool seatsAreOpen =
+        m_game && !m_game->tourId() && (!m_game->hostSeat() || m_game->ownerID() == myUserID());
+    setTakePlaceButtonEnabled(imStanding && seatsAreOpen && m_freeSeats > 0);
+}
+
+void WaitingGame::userSelected(int row)
+{
+    const auto* renderer = static_cast<PlayerWaitingRenderer*>(m_rows.value(row));
+    if (!renderer || !m_game) return;
+    m_selected = renderer->user();
+    if (!m_game->hostSeat() || m_game->ownerID() != myUserID()) return act(PLAYER_INFO, m_selected->userId());
+    m_menu.clear();
+    if (m_selected->stateId() == Enum::GameUserStatus::PLAYER)
+        m_menu << menuItem(DROP_PLAYER, "Lobby.MainTabs.JoinGame.DropPlayer");
+    if (m_selected->stateId() == Enum::GameUserStatus::REQUESTER)
+        for (const QString side : {"s", "e", "n", "w"})
+            m_menu << menuItem(side, "Enum.Sides." + side);
+    m_menu << menuItem(PLAYER_INFO, "Lobby.InfoTabs.Friends.ViewInfo")
+           << menuItem("cancel", "UI.Basic.CANCEL");
+    Q_EMIT menuChanged();
+}
+
+void WaitingGame::seatMenu_Click(const QString& choice)
+{
+    if (m_menu.isEmpty()) return;
+    m_menu.clear();
+    Q_EMIT menuChanged();
+    if (choice == DROP_PLAYER)
+        act(DROP_PLAYER, m_selected->location());
+    else if (choice == PLAYER_INFO)
+        act(PLAYER_INFO, m_selected->userId());
+    else if (QStringList{"e", "s", "w", "n"}.contains(choice))
+        act(SEAT_AT + choice, m_selected->userId());
+}
+
+}

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "base/scheduler.h"
+#include "controls/popups/popupview.h"
+#include "gamescreen/waiting/playerwaitingrenderer.h"
+#include "gamescreen/waiting/ruletips.h"
+#include "models/game/onlinegamemodel.h"
+#include "models/model.h"
+#include "play/controller/viewfields.h"
+
+namespace mj {
+
+class TGamesInfoStoreDTO;
+class TournamentModel;
+
+/// The waiting room of a table: its rules, who is there, and the buttons to sit down and to start. The owner
+/// of a table with host seats seats and drops the others through a menu.
+class WaitingGame : public mj::PopupView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    VIEW_WITH_FIELDS
+    HOLDS(int, myUserID, setMyUserID)
+    HOLDS(bool, btnRequestEnabled, setBtnRequestEnabled)
+    HOLDS(bool, startButtonEnabled, setStartButtonEnabled)
+    HOLDS(bool, takePlaceButtonEnabled, setTakePlaceButtonEnabled)
+    HOLDS(bool, showJoinAsSpectatorConfirmation, setShowJoinAsSpectatorConfirmation)
+    HOLDS(QString, tourStartCountdown, setTourStartCountdown)
+    Q_PROPERTY(mj::OnlineGameModel* gameModel READ gameModel NOTIFY infoChanged)
+    /// "normal", "SitNGo", "Marathon" or "Official".
+    Q_PROPERTY(QString kind READ kind NOTIFY infoChanged)
+    /// The table's or the tournament's settings: {label, value}, and for an amount the inputs of a FeeField.
+    Q_PROPERTY(QVariantList facts READ facts NOTIFY infoChanged)
+    Q_PROPERTY(QString heading READ heading NOTIFY infoChanged)
+    /// The minimum points, or when a sit-and-go begins; may be empty.
+    Q_PROPERTY(QString notice READ notice NOTIFY infoChanged)
+    Q_PROPERTY(QList<QObject*> gridDP READ gridDP NOTIFY usersChanged)
+    /// -1 until the users are known.
+    Q_PROPERTY(int freeSeats READ freeSeats NOTIFY usersChanged)
+    /// The open menu's {label, data}; empty while it is closed.
+    Q_PROPERTY(QVariantList actMenu READ actMenu NOTIFY menuChanged)
+
+public:
+    VIEW_ACTION(START, "start")
+    VIEW_ACTION(TAKE_PLACE, "takePlace")
+    VIEW_ACTION(JAS_JOIN, "jasJoin")
+    VIEW_ACTION(JAS_CANCEL, "jasCancel")
+    /// {name}
+    static constexpr Name JOIN_BOT{u"joinBot"};
+    /// The seat's letter.
+    static constexpr Name DROP_PLAYER{u"dropPlayer"};
+    /// Both carry the user's id; a seat's letter follows the second.
+    static constexpr Name PLAYER_INFO{u"playerInfo"};
+    static constexpr Name SEAT_AT{u"seat_"};
+
+    explicit WaitingGame(View* parent = nullptr);
+
+    OnlineGameModel* gameModel() const { return m_game.get(); }
+    void setGameModel(const std::shared_ptr<OnlineGameModel>& game);
+    void setTourModel(const std::shared_ptr<TournamentModel>& tour);
+    void setTourGamesInfo(const std::shared_ptr<TGamesInfoStoreDTO>& info);
+    /// "7(2/4/1)": all tables of the round, and those that wait, play and have finished.
+    const QString& tablesCountOfficial() const { return m_tablesCountOfficial; }
+    QString kind() const;
+    QVariantList facts() const;
+    QString heading() const;
+    QString notice() const;
+
+    void displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users);
+    const QList<QObject*>& gridDP() const { return m_rows; }
+    int freeSeats() const { return m_freeSeats; }
+
+    Q_INVOKABLE void userSelected(int row);
+    const QVariantList& actMenu() const { return m_menu; }
+    Q_INVOKABLE void seatMenu_Click(const QString& choice);
+
+Q_SIGNALS:
+    void changed();
+    void infoChanged();
+    void usersChanged();
+    void menuChanged();
+
+private:
+    void setTourStartSecLeft(int seconds);
+
+    std::shared_ptr<OnlineGameModel> m_game;
+    std::shared_ptr<TournamentModel> m_tour;
+    QString m_tablesCountOfficial = "-";
+    int m_tourStartSecLeft = 0;
+    Scheduler::Id m_countdown = 0;
+    QList<QObject*> m_rows;
+    int m_freeSeats = -1;
+    std::shared_ptr<GameUserInfoModel> m_selected;
+    QVariantList m_menu;
+    RuleTips m_tips;
+};
+
+}

@@ -1,0 +1,85 @@
+#include "gamescreen/waiting/waitinggameuimediator.h"
+
+#include "models/user/user.h"
+#include "session/tournament/tournamentproxy.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString& name)
+    : WaitingGameTournamentBaseMediator(viewComponent, name)
+{
+    onAction(WaitingGame::START, [this] { startGame(); });
+    onAction(WaitingGame::TAKE_PLACE, [this] { takePlace(); });
+    onAction(WaitingGame::DROP_PLAYER, [this](const QVariant& side) { ownerDrop(side.toString()); });
+    for (const QString side : {"e", "s", "w", "n"})
+        onAction(WaitingGame::SEAT_AT + side, [=, this](const QVariant& id) { ownerSeat(id.toInt(), side); });
+    onAction(WaitingGame::JOIN_BOT, [](const QVariant& bot) {
+        const QString name = bot.toMap().value("name").toString();
+        if (!name.isEmpty()) gameProxy().joinUser(joinedGame().roomID(), joinedGame().gameID(), name);
+    });
+    onAction(WaitingGame::JAS_JOIN, [this] {
+        removeJoinAsSpectator();
+        // He was asked because he is no spectator yet: without this his yes would lead nowhere.
+        gameProxy()._myStatusInGame = Enum::GameUserStatus::SPECTATOR;
+        enterAsSpectator();
+    });
+    onAction(WaitingGame::JAS_CANCEL, [this] {
+        removeJoinAsSpectator();
+        leaveGame();
+    });
+}
+
+void WaitingGameUIMediator::createGui()
+{
+    _gui->open(view<View>());
+    hearActions(*_gui);
+    _gui->setMyUserID(myUserID());
+    displayGameInfo(gameProxy()._joinedGame);
+    guiCreated();
+}
+
+void WaitingGameUIMediator::removeGui()
+{
+    _gui->unlisten(this);
+    _gui->close();
+}
+
+void WaitingGameUIMediator::requestInfoTour()
+{
+    WaitingGameTournamentBaseMediator::requestInfoTour();
+    const auto joined = tourProxy().joinedTournament();
+    if (!joined || joined->RefOfficialTourId() <= 0)
+        _gui->setTourModel(joined);
+    else if (const auto official = tourProxy().joinedOfficialTournament())
+        _gui->setTourModel(official);
+}
+
+void WaitingGameUIMediator::onTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>& info)
+{
+    WaitingGameTournamentBaseMediator::onTourGamesListRecieved(info);
+    _gui->setTourGamesInfo(info);
+}
+
+void WaitingGameUIMediator::onTourSettingsRecieved()
+{
+    WaitingGameTournamentBaseMediator::onTourSettingsRecieved();
+    if (joinedGame().tourId() > 0) _gui->setTourModel(tourProxy().joinedTournament());
+}
+
+void WaitingGameUIMediator::enterGame()
+{
+    WaitingGameTournamentBaseMediator::enterGame();
+    reporting(NAME.str() + ".saveRecentContacts", [this] { saveRecentContacts(); });
+}
+
+void WaitingGameUIMediator::saveRecentContacts()
+{
+    if (!imPlayer()) return;
+    for (const GameUserPtr& player : QList(gameProxy().players()))
+        if (player->userId() != myUserID())
+            notify(NotifConst::MEDIATOR::SAVE_RECENT_CONTACT,
+                   std::make_shared<User>(User{player->userId(), player->userName()}));
+}
+
+}

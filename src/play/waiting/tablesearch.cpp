@@ -1,0 +1,74 @@
+#include "play/waiting/tablesearch.h"
+
+#include "base/log.h"
+#include "remote/services/gamelistservice.h"
+#include "session/calls.h"
+#include "session/game/jointable.h"
+#include "session/user/userproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/states.h"
+
+namespace mj {
+
+namespace {
+
+constexpr int NextCheckMs = 3000;
+constexpr Name SearchCategory{u"net.kelstrom.game.mahjong.view.mediators.WaitingGameMobileMediator"};
+
+int allButOne(int gameTypeId)
+{
+    return gameTypeId == Enum::GameType::SM ? 2 : 3;
+}
+
+}
+
+bool TableSearch::isWanted(const OnlineGameModel& current)
+{
+    const int edition = CoreSettings::partnerId();
+    return (edition == Enum::Partner::MIRADEN || edition == Enum::Partner::SELUNE) && !current.tourId() &&
+           !current.isMoney();
+}
+
+std::shared_ptr<OnlineGameModel> TableSearch::best(const ModelList<OnlineGameModel>& tables, int gameTypeId)
+{
+    const bool goesByName = gameTypeId == Enum::GameType::RCR || gameTypeId == Enum::GameType::JM;
+    std::shared_ptr<OnlineGameModel> best;
+    for (const auto& table : tables) {
+        const bool waits =
+            table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING;
+        const bool fits = goesByName ? table->name() == "European" || table->name() == "Ari Ari"
+                                     : table->gameTypeId() == gameTypeId;
+        if (!table->isJoin() || !waits || table->tourId() || !fits) continue;
+        if (table->playersCount() != allButOne(gameTypeId)) continue;
+        if (!best || table->entryFee() < std::trunc(best->entryFee())) best = table;
+    }
+    return best;
+}
+
+TableSearch::TableSearch(const OnlineGameModel& current)
+    : gameTypeId(current.gameTypeId())
+    , m_currentGameId(current.gameID())
+{
+    if (current.playersCount() != allButOne(gameTypeId)) checkForAGameToJump();
+}
+
+void TableSearch::checkForAGameToJump()
+{
+    const auto user = Notifier::need<UserProxy>();
+    if (!gameTypeId) gameTypeId = required(required(user->playerInfo())->settings())->ratingID();
+    if (gameTypeId <= 0) return;
+    const Responder responder{
+        this, [this](const SResult& answer) { processGames(answer); },
+        [](const SFault& fault) { Log::warn(SearchCategory, "{0}", {fault.faultString}); }};
+    GameListService(responder).getGames(user->sessionKey(), Enum::GameMode::Fun, gameTypeId, 0, false);
+}
+
+void TableSearch::processGames(const SResult& answer)
+{
+    if (answer.error()) return Log::warn(SearchCategory, "not valid response!");
+    const auto table = best(modelsOf<OnlineGameModel>(answer), gameTypeId);
+    if (table && table->gameID() != m_currentGameId) return joinTable(*table);
+    Scheduler::after(this, NextCheckMs, [this] { checkForAGameToJump(); });
+}
+
+}

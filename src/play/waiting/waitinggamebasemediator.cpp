@@ -1,0 +1,309 @@
+#include "play/waiting/waitinggamebasemediator.h"
+
+#include "base/log.h"
+#include "models/game/gamemessagemodel.h"
+#include "models/game/gamestatemodel.h"
+#include "models/requests/gamerequests.h"
+#include "models/requests/infotablvo.h"
+#include "models/requests/playgamevo.h"
+#include "play/queue/messagetext.h"
+#include "session/user/userproxy.h"
+#include "settings/device/deviceinfo.h"
+#include "settings/vocabulary/menuconst.h"
+#include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
+
+namespace mj {
+
+namespace {
+
+namespace Status = Enum::GameUserStatus;
+
+int statusOf(const QString& label)
+{
+    if (label == Enum::GameUserStatusLabel::REQUESTER) return Status::REQUESTER;
+    return label == Enum::GameUserStatusLabel::PARTICIPANT ? Status::PARTICIPANT : Status::SPECTATOR;
+}
+
+GameUserPtr userOf(const GameProxy& game, const GameMessageModel& message)
+{
+    GameUserPtr user = game.getUserByID(message.userId());
+    if (!user) throw Failure(QString("the user %1 is not at the table").arg(message.userId()));
+    return user;
+}
+
+}
+
+WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const QString& name)
+    : ViewMediator(name, viewComponent)
+{
+    using namespace NotifConst;
+    on(MEDIATOR::GAME_IS_SELECTED, &WaitingGameBaseMediator::sendGameData);
+    on(MODEL::GAME::GET_GAME_STATE_SUCCESS, [this](const std::shared_ptr<GameStateModel>& state) {
+        reporting(NAME.str() + "::NotifConst.MODEL.GAME.GET_GAME_STATE_SUCCESS",
+                  [&] { handleGameStateSuccess(*required(state)); });
+    });
+    on(COMMAND::GAMES::HISTORY_UPDATED, &WaitingGameBaseMediator::handleHistoryUpdated);
+    on(MODEL::GAME::START_GAME_FAILED, [this] {
+        startingGame = false;
+        updateStartButton();
+    });
+    on(MODEL::GAME::JOINED_USERS_LIST_UPD, [this] { displayGameUsers(gameProxy().usersShown()); });
+}
+
+UserProxy& WaitingGameBaseMediator::userProxy()
+{
+    return *need<UserProxy>();
+}
+
+OnlineGameModel& WaitingGameBaseMediator::joinedGame()
+{
+    return *required(gameProxy()._joinedGame);
+}
+
+int WaitingGameBaseMediator::myUserID()
+{
+    return required(userProxy().playerInfo())->userID();
+}
+
+bool WaitingGameBaseMediator::imPlayer()
+{
+    return gameProxy()._myStatusInGame == Status::PLAYER;
+}
+
+void WaitingGameBaseMediator::onAdded()
+{
+    notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_INFO_TAB,
+           std::make_shared<InfoTabLVO>(InfoTabLVO{MenuConst::InfoTab::TABLE_INFO_ID, {}, {}}));
+    createGui();
+    gameProxy().clearForNewGame();
+    sendGameData();
+}
+
+void WaitingGameBaseMediator::destroy()
+{
+    notify(NotifConst::ERRORS::TRACE, "JoinGameMediatorBase. destroy()....");
+    removeJoinAsSpectator();
+    removeGui();
+}
+
+void WaitingGameBaseMediator::sendGameData()
+{
+    notify(NotifConst::MEDIATOR::SEND_GAME_DATA, gameProxy()._joinedGame, "QelGameMediator");
+}
+
+// What the player asks of the server
+
+void WaitingGameBaseMediator::requestInfo()
+{
+    const int requestType = std::exchange(isFirstRequest, false) ? 2 : 3;
+    gameProxy().getGameState(joinedGame().roomID(), joinedGame().gameID(), true, requestType);
+}
+
+void WaitingGameBaseMediator::takePlace()
+{
+    displayTakePlaceButton(false);
+    gameProxy().takeSeat(joinedGame().roomID(), joinedGame().gameID());
+}
+
+void WaitingGameBaseMediator::startGame()
+{
+    displayStartButton(false);
+    startingGame = true;
+    gameProxy().start(joinedGame().roomID(), joinedGame().gameID());
+}
+
+void WaitingGameBaseMediator::leaveGame()
+{
+    gameProxy().leave(joinedGame().roomID(), joinedGame().gameID());
+}
+
+void WaitingGameBaseMediator::ownerDrop(const QString& side)
+{
+    gameProxy().ownerDrop(joinedGame().roomID(), joinedGame().gameID(), side);
+}
+
+void WaitingGameBaseMediator::ownerSeat(int userId, const QString& side)
+{
+    gameProxy().ownerSeat(joinedGame().roomID(), joinedGame().gameID(), userId, side);
+}
+
+bool WaitingGameBaseMediator::iCanStart() const
+{
+    const auto table = gameProxy()._joinedGame;
+    if (!table || table->tourId() || !imPlayer()) return false;
+    const int players = gameProxy().playersCount();
+    if (players == 3 && table->gameTypeId() == Enum::GameType::AM)
+        return table->ownerID() == myUserID() && !table->isMoney();
+    return players == 4 || (players == 3 && table->gameTypeId() == Enum::GameType::SM);
+}
+
+bool WaitingGameBaseMediator::iCanRequest() const
+{
+    const auto table = gameProxy()._joinedGame;
+    const int status = gameProxy()._myStatusInGame;
+    return table && table->hostSeat() && (status == Status::SPECTATOR || status == Status::PARTICIPANT);
+}
+
+// How the table stands
+
+void WaitingGameBaseMediator::handleGameStateSuccess(const GameStateModel& state)
+{
+    GameProxy& game = gameProxy();
+    const auto settings = state.settings();
+    if (!settings || state.gameId() != joinedGame().gameID())
+        return Log::warn(name(), "handleGameStateSuccess(): skipped the state of game {0}", {state.gameId()});
+    if (!game.messageID()) game.setMessageID(state.lastPeak());
+    StateDescriptionId = settings->StateDescriptionId();
+    SecondsBeforeFirstMove = settings->SecondsBeforeFirstMove();
+    if (joinedGame().hostSeat()) displayRequestButton(iCanRequest());
+    displayGameInfo(game._joinedGame);
+    if (const auto me = game.getUserByID(myUserID())) game._myStatusInGame = me->stateId();
+    seatPlayers(*settings);
+
+    const bool isDeserted = state.stateId() >= States::Game::PLAYING && state.ingamePlayersCount() < 3;
+    if (settings->gameTypeId() == Enum::GameType::AS && isDeserted) {
+        PlayGameVO elsewhere;
+        elsewhere.gameTypeId = Enum::GameType::AS;
+        return notify(NotifConst::COMMAND::GAMES::PLAY_A_GAME, elsewhere);
+    }
+    displayUsers();
+    if (game.currentGameState() >= States::Game::PLAYING) return checkEnterGame();
+    notify(NotifConst::GAM::START, Enum::GAMtypes::GAM);
+    if (joinedGame().isPractice() && iCanStart() && !startingGame) startGame();
+}
+
+/// The seats are those of the state's own settings: others may have sat down since the join was answered.
+void WaitingGameBaseMediator::seatPlayers(const OnlineGameModel& settings)
+{
+    GameProxy& game = gameProxy();
+    const QHash<int, QString> seats{{settings.eastID(), "e"},
+                                    {settings.southID(), "s"},
+                                    {settings.westID(), "w"},
+                                    {settings.northID(), "n"}};
+    const bool isRunning = game.currentGameState() >= States::Game::PLAYING;
+    for (const GameUserPtr& user : QList(game.users)) {
+        if (user->stateId() != Status::PLAYER) continue;
+        const QString side = isRunning ? user->sideServer() : seats.value(user->userId());
+        user->setLocation(side);
+        user->setRealside(side);
+        user->setIsMySelf(user->userId() == myUserID());
+        game.addPlayer(user);
+    }
+}
+
+void WaitingGameBaseMediator::displayUsers()
+{
+    displayGameUsers(gameProxy().usersShown());
+    updateStartButton();
+}
+
+// The messages before the start
+
+void WaitingGameBaseMediator::handleHistoryUpdated(const ModelList<GameMessageModel>& messages)
+{
+    for (const auto& message : messages)
+        movesArray.append(message);
+    for (bool hasStarted = false; !hasStarted && !movesArray.isEmpty();) {
+        const auto message = movesArray.takeFirst();
+        hasStarted = message->type() == MoveTypes::ID::START_GAME;
+        guarded(name(), "updateHistoryStep()", [&] { updateHistoryStep(*message); });
+    }
+    displayRequestButton(iCanRequest());
+}
+
+void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
+{
+    using namespace MoveTypes::ID;
+    GameProxy& game = gameProxy();
+    switch (message.type()) {
+    case JOIN:
+        userJoins(message);
+        return displayUsers();
+    case TAKE_SEAT:
+        userSitsDown(message);
+        return displayUsers();
+    case CHANGE_STATE_GAME_USER: {
+        const GameUserPtr user = userOf(game, message);
+        user->setLocation("");
+        user->setStateId(MessageText::integer(message.message()));
+        game.setUser(user);
+        return displayUsers();
+    }
+    case LEAVE_GAME_USER:
+        game.removePlayer(message.userId());
+        game.removeUser(message.userId());
+        return displayUsers();
+    case GAME_STATE:
+        return game.setCurrentGameState(MessageText::integer(message.message()));
+    case START_GAME:
+        notify(NotifConst::GAM::STOP);
+        game.setIsStarted(true);
+        return checkEnterGame();
+    }
+}
+
+void WaitingGameBaseMediator::userJoins(const GameMessageModel& message)
+{
+    const QStringList fields = MessageText::fields(message.message());
+    const auto user = std::make_shared<GameUserInfoModel>();
+    user->setUserId(MessageText::integer(fields.value(0)));
+    user->setUserName(fields.value(1));
+    user->setStateId(statusOf(fields.value(2)));
+    user->setIsOnline(true);
+    user->setIsInGame(true);
+    user->setIsHiddenBot(message.userId() < 0);
+    gameProxy().addUser(user);
+}
+
+void WaitingGameBaseMediator::userSitsDown(const GameMessageModel& message)
+{
+    enum { Wind, Belt, Gender, Country, GuildId, GuildName, Chips, FacebookUid, MatchmoveUid };
+    const QStringList fields = MessageText::fields(message.message());
+    const auto number = [&](int field) { return MessageText::integer(fields.value(field)); };
+    const GameUserPtr user = userOf(gameProxy(), message);
+    user->setBelt(number(Belt));
+    user->setGender(number(Gender));
+    user->setLocation(fields.value(Wind));
+    user->setRealside(fields.value(Wind));
+    user->setCountry(fields.value(Country));
+    user->setChips(number(Chips));
+    user->setFacebookUid(fields.value(FacebookUid));
+    user->setMatchmoveUid(fields.value(MatchmoveUid));
+    if (!user->Guild()) user->setGuild(std::make_shared<GuildDTO>());
+    const bool hasGuild = number(GuildId) > 0;
+    user->Guild()->Id = hasGuild ? number(GuildId) : 0;
+    user->Guild()->Name = hasGuild ? fields.value(GuildName) : QString("");
+    user->setStateId(Status::PLAYER);
+    user->setIsMySelf(user->userId() == myUserID());
+    if (user->isMySelf()) gameProxy()._myStatusInGame = Status::PLAYER;
+    gameProxy().addPlayer(user);
+}
+
+// Entering
+
+void WaitingGameBaseMediator::checkEnterGame()
+{
+    if (imPlayer()) return enterGame();
+    if (!joinedGame().spectators()) return;
+    gameProxy()._myStatusInGame == Status::SPECTATOR ? enterAsSpectator() : showJoinAsSpectator();
+}
+
+void WaitingGameBaseMediator::enterAsSpectator()
+{
+    gameProxy().setIsStarted(false);
+    if (gameProxy()._myStatusInGame == Status::SPECTATOR) enterGame();
+}
+
+void WaitingGameBaseMediator::enterGame()
+{
+    // The first iPad is too slow for the intro; it begins with a snapshot.
+    if (DeviceInfo::os() == DeviceInfo::OS::IOS &&
+        DeviceInfo::deviceModel() == DeviceInfo::DEVICE_MODEL::IPAD_1)
+        gameProxy().setIsStarted(false);
+    notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED,
+           {movesArray, StateDescriptionId, SecondsBeforeFirstMove});
+}
+
+}
