@@ -27,18 +27,19 @@ Wall::Wall(const Variant& variant, bool withFlowers, QRandomGenerator& chance, c
         m_tiles.swapItemsAt(i, chance.bounded(i + 1));
     if (stacking) stack(variant, *stacking);
     for (int i = 0; variant.isJapanese() && i < MostIndicators; ++i) {
-        m_indicators.append(m_tiles[indicatorPlace(i)]);
-        m_hiddenIndicators.append(m_tiles[indicatorPlace(i) - 1]);
+        m_indicators.append(m_tiles[indicatorPlace(variant, i)]);
+        m_hiddenIndicators.append(m_tiles[indicatorPlace(variant, i) - 1]);
     }
     if (stacking && stacking->length)
         m_dead =
             std::max(m_dead, int(m_tiles.size()) - variant.seats * variant.handSize() - stacking->length);
 }
 
-/// They fill the inner end of the dead wall; the replacements lie before them.
-int Wall::indicatorPlace(int number) const
+/// They lie behind the replacements for four kongs, and for four norths. The dead wall moves inwards with
+/// each replacement, so it holds an indicator by the time that one is turned.
+int Wall::indicatorPlace(const Variant& variant, int number) const
 {
-    return int(m_tiles.size()) - 1 - (m_dead - 2 * MostIndicators) - 2 * number;
+    return int(m_tiles.size()) - 1 - (variant.setsNorthsAside() ? 8 : 4) - 2 * number;
 }
 
 void Wall::stack(const Variant& variant, const Stacking& stacking)
@@ -65,8 +66,8 @@ void Wall::stack(const Variant& variant, const Stacking& stacking)
         throw Failure("A stacked hand has too many tiles");
     put(stacking.draws, place, 1);
     put(stacking.replacements, int(stacked.size()) - 1, -1);
-    put(stacking.indicators, indicatorPlace(0), -2);
-    put(stacking.hiddenIndicators, indicatorPlace(0) - 1, -2);
+    put(stacking.indicators, indicatorPlace(variant, 0), -2);
+    put(stacking.hiddenIndicators, indicatorPlace(variant, 0) - 1, -2);
 
     // Flowers that nobody asked for would shift what follows them: they come late, and not from the end.
     if (variant.allowsFlowers) {

@@ -48,7 +48,7 @@ public:
 
 private:
     void stack(const Variant& variant, const Stacking& stacking);
-    int indicatorPlace(int number) const;
+    int indicatorPlace(const Variant& variant, int number) const;
 
     TileList m_tiles;
     TileList m_indicators;

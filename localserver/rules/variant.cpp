@@ -27,11 +27,7 @@ static constexpr Variant variants[] = {
      .prices = {2, 2, 6, 24, 8}},
     {.gameType = Enum::GameType::RCR, .family = Family::Japanese, .hasSevenPairs = true},
     {.gameType = Enum::GameType::JM, .family = Family::Japanese, .hasSevenPairs = true},
-    {.gameType = Enum::GameType::SM,
-     .family = Family::Japanese,
-     .seats = 3,
-     .deadWall = 18,
-     .hasSevenPairs = true},
+    {.gameType = Enum::GameType::SM, .family = Family::Japanese, .seats = 3, .hasSevenPairs = true},
     {.gameType = Enum::GameType::AM, .family = Family::American, .dice = 2, .deadWall = 0},
 };
 

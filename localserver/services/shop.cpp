@@ -15,14 +15,14 @@ namespace mj::server {
 namespace {
 
 struct Item {
-    int id;
     const char* name;
+    int id;
     int coins;
 };
-constexpr Item items[] = {{Enum::GameItem::COFFEE_BREAK, "Coffee break", 20},
-                          {Enum::GameItem::TIME_BANK, "Time bank", 30},
-                          {Enum::GameItem::VOICE_CHAT, "Voice chat", 10},
-                          {Enum::GameItem::OPEN_WALL, "Open wall", 40}};
+constexpr Item items[] = {{"Coffee break", Enum::GameItem::COFFEE_BREAK, 20},
+                          {"Time bank", Enum::GameItem::TIME_BANK, 30},
+                          {"Voice chat", Enum::GameItem::VOICE_CHAT, 10},
+                          {"Open wall", Enum::GameItem::OPEN_WALL, 40}};
 constexpr int packSizes[] = {1, 5, 20};
 
 /// Each pack's id is its size.
