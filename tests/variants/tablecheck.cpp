@@ -1,0 +1,144 @@
+#include "tablecheck.h"
+
+#include "session/game/gameproxy.h"
+#include "table/space/space.h"
+
+namespace mj {
+
+namespace {
+
+using server::kindOf;
+using server::markOf;
+using server::TileList;
+namespace mark = server::tile;
+
+constexpr int ClosedKind = kindOf(mark::Closed);
+
+QString sortedText(TileList tiles)
+{
+    std::sort(tiles.begin(), tiles.end());
+    return server::textOf(tiles, ' ');
+}
+
+class TableCheck
+{
+public:
+    TableCheck(const Space& table, const server::Board& board)
+        : m_table(table)
+        , m_board(board)
+        , m_isOver(board.phase == server::Board::Phase::Over)
+    {
+    }
+    QStringList found;
+
+    void compare(const QString& what, const QString& shown, const QString& real)
+    {
+        if (shown != real) found << QString("%1: [%2] and should be [%3]").arg(what, shown, real);
+    }
+
+    void checkSeat(const QString& side, int wind, bool isOwn)
+    {
+        const Player& seat = *m_table.getPlayerBySide(side);
+        const server::Hand& hand = m_board.hands[wind];
+        const QString who = server::windLetter(wind) + "'s ";
+
+        TileList held;
+        for (qsizetype i = 0; i < hand.tiles.size(); ++i)
+            held << hand.asItLies(i);
+        compareRow(who + "hand", seat.concealedArray(), held, isOwn);
+        compareRow(who + "flowers", seat.flowersArray(), hand.aside, true);
+        checkMelds(who, seat, hand, isOwn);
+
+        TileRow discards;
+        for (GameTile* tile : m_table.wall.allTiles())
+            if (tile->type() == GTile::TYPES::DISCARD && tile->side == side) discards << tile;
+        const bool ownsSlot = m_board.slot && m_board.mover == wind;
+        compareRow(who + "discards", discards, m_board.discardsOf(wind) + TileList(ownsSlot, m_board.slot),
+                   true);
+
+        // The client locks a tile of its own after some chows.
+        const auto locked =
+            std::count_if(seat.concealedArray().begin(), seat.concealedArray().end(),
+                          [](const GameTile* tile) { return markOf(tile->fullId()) == mark::Locked; });
+        if (isOwn && (!hand.locked.isEmpty() || hand.hasDrawn))
+            compare("locked tiles", QString::number(locked), QString::number(hand.locked.size()));
+    }
+
+    void checkMiddle()
+    {
+        TileList order;
+        for (const auto& discard : m_board.discards)
+            order << kindOf(discard.tile);
+        if (m_board.slot) order << kindOf(m_board.slot);
+        compare("order of discards", server::textOf(m_table.getDiscardTileIds()), server::textOf(order));
+
+        const auto all = m_board.variant.tiles(m_board.rules.flowers).size();
+        compare("tiles taken from the wall",
+                QString::number(m_table.wall.allTiles().size() - m_table.wall.currentTilesCount()),
+                QString::number(all - m_board.wall.tiles().size()));
+
+        TileList indicators;
+        for (const GameTile* tile : m_table.wall.allTiles())
+            if (tile->type() == GTile::TYPES::WALL && tile->id() > ClosedKind) indicators << tile->fullId();
+        if (!m_isOver) compare("indicators", sortedText(indicators), sortedText(m_board.indicators()));
+    }
+
+private:
+    void checkMelds(const QString& who, const Player& seat, const server::Hand& hand, bool isOwn)
+    {
+        if (m_board.phase == server::Board::Phase::Charleston)
+            return compareRow(who + "pass", seat.meldedArray(), hand.passing, isOwn);
+        // The newest meld comes first in the row.
+        const TileRow& row = seat.meldedArray();
+        qsizetype end = row.size();
+        for (const server::Meld& meld : hand.melds) {
+            const TileRow tiles = row.first(end).last(std::min<qsizetype>(end, meld.size()));
+            end -= tiles.size();
+            compareRow(who + "meld", tiles, meld.laid,
+                       isOwn || !meld.isConcealed || !m_board.variant.hidesKongs);
+            if (std::any_of(tiles.begin(), tiles.end(),
+                            [&](const GameTile* tile) { return tile->group != tiles.first()->group; }))
+                found << who + "meld is not one group: " + sortedText(meld.laid);
+        }
+        compareRow(who + "further melds", row.first(end), {}, true);
+    }
+
+    /// Once the deal is over, hidden tiles may have been shown, and marks no longer count.
+    void compareRow(const QString& what, const TileRow& row, TileList real, bool isSeen)
+    {
+        TileList shown;
+        for (const GameTile* tile : row) {
+            const int id = tile->fullId();
+            shown << (kindOf(id) == ClosedKind     ? mark::Closed
+                      : m_isOver                   ? server::pieceOf(id)
+                      : markOf(id) == mark::Locked ? id - mark::Locked
+                                                   : id);
+        }
+        const bool isShown = isSeen || (m_isOver && !shown.contains(mark::Closed));
+        for (int& id : real)
+            id = !isShown ? mark::Closed : m_isOver ? server::pieceOf(id) : id;
+        compare(what, sortedText(shown), sortedText(real));
+    }
+
+    const Space& m_table;
+    const server::Board& m_board;
+    bool m_isOver;
+};
+
+}
+
+QStringList differences(const Space& table, const GameProxy& game, const server::Match& match, int viewer)
+{
+    TableCheck check(table, match.board());
+    for (int wind = server::East; wind < match.board().variant.seats; ++wind) {
+        const int userId = match.play().teller().userAt(wind);
+        const GameUserPtr player = game.getPlayerByID(userId);
+        check.compare("wind", player->realside(), server::windLetter(wind));
+        if (userId == viewer) check.compare("own side", player->location(), "s");
+        check.checkSeat(player->location(), wind, userId == viewer);
+    }
+    check.checkMiddle();
+    return check.found;
+}
+
+}
