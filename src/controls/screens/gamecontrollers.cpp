@@ -22,6 +22,13 @@ void GameControllers::start(int gameType, QObject* view)
     Notifier::facade().addMediator(found->make(view));
 }
 
+std::shared_ptr<Mediator> GameControllers::running()
+{
+    for (const Controller& controller : std::as_const(all()))
+        if (auto mediator = Notifier::facade().getMediator(controller.mediator)) return mediator;
+    return nullptr;
+}
+
 void GameControllers::drop()
 {
     for (const Controller& controller : std::as_const(all()))

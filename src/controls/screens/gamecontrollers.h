@@ -29,6 +29,8 @@ public:
 
     /// Builds the controller of a game type and starts it. Throws for a type without one.
     static void start(int gameType, QObject* view);
+    /// Null while none runs.
+    static std::shared_ptr<Mediator> running();
     /// Ends the controller that runs, if any.
     static void drop();
 

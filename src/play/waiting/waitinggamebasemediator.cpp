@@ -45,9 +45,13 @@ WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const Q
                   [&] { handleGameStateSuccess(*required(state)); });
     });
     on(COMMAND::GAMES::HISTORY_UPDATED, &WaitingGameBaseMediator::handleHistoryUpdated);
-    on(MODEL::GAME::START_GAME_FAILED, [this] {
+    const auto startFailed = [this] {
         startingGame = false;
         updateStartButton();
+    };
+    on(MODEL::GAME::START_GAME_FAILED, startFailed);
+    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [startFailed](const ConnectionError& error) {
+        if (error.call == FailedCall{GameProxy::NAME, "start"}) startFailed();
     });
     on(MODEL::GAME::JOINED_USERS_LIST_UPD, [this] { displayGameUsers(gameProxy().usersShown()); });
 }

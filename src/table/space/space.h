@@ -52,6 +52,7 @@ public:
     void wallSetTileAt(int place, GameTile* tile) { wall.setTileAt(place, tile); }
 
     int discardsCount() const { return discards->count(); }
+    TileRow discardsOf(const QString& side) const { return discards->getTilesBySide(side); }
     QList<int> getDiscardTileIds() const { return discards->getTileIdsList(); }
     GameTile* retrieveDiscardSlotTile(bool peek = false) { return discards->retrieveSlotTile(peek); }
 
