@@ -299,6 +299,19 @@ TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
     EXPECT_EQ(view.wind(), "W");
 }
 
+TEST_F(Returning, TakesTheWindsOfADealThatHasJustBegun)
+{
+    for (const auto& [id, wind] : {std::pair(Ann, "n"), {Bob, "e"}, {Cid, "s"}, {Dee, "w"}}) {
+        snapshot->Players << std::make_shared<UserSeatDTO>();
+        snapshot->Players.last()->Id = id;
+        snapshot->Players.last()->Side = wind;
+    }
+    ask();
+    step();
+    EXPECT_EQ(game->getPlayerByRealside("e")->userId(), int(Bob));
+    EXPECT_EQ(sides(), "s e n w");
+}
+
 TEST_F(Returning, LetsThePlayerPassOnTheTileThatWaits)
 {
     settings->EnableAutoPass = false;

@@ -6,6 +6,7 @@
 #include "bus/applicationfacade.h"
 #include "models/requests/qelerrormessage.h"
 #include "play/controller/gameviewactions.h"
+#include "session/user/userproxy.h"
 #include "settings/vocabulary/events.h"
 #include "shell/mobileapp.h"
 #include "shell/rooms.h"
@@ -21,7 +22,7 @@ using namespace mj;
 
 namespace {
 
-enum class Role { Player, Spectator, PlayerOnABadLine };
+enum class Role { Player, Spectator, PlayerOnABadLine, PlayerToldNonsense };
 
 struct Evening {
     const VariantRules* rules;
@@ -30,7 +31,7 @@ struct Evening {
 
 QString nameOf(const Evening& evening)
 {
-    const char* const roles[] = {"player", "spectator", "faults"};
+    const char* const roles[] = {"player", "spectator", "faults", "nonsense"};
     return QString(evening.rules->label) + '_' + roles[int(evening.role)];
 }
 
@@ -41,10 +42,13 @@ public:
     void write(const LogLine& line) override
     {
         if (line.level >= LogLevel::Error) errors << line.category + ": " + line.message;
+        if (!secret.isEmpty() && line.message.contains(secret))
+            ADD_FAILURE() << "The session key is logged by " << qPrintable(line.category);
         if (line.category != "MessageQueue" || line.level != LogLevel::Info) return;
         played << line.message.section("|| ", 1);
         if (played.size() > 25) played.removeFirst();
     }
+    QString secret;
     QStringList errors;
     QStringList played;
 };
@@ -78,13 +82,14 @@ protected:
         pass(1000);
         // The start-up has added the console.
         if (!qEnvironmentVariableIsSet("MAHJONG_LOG")) Log::removeAllTargets();
+        witness->secret = Notifier::need<UserProxy>()->sessionKey();
         Log::addTarget(witness);
     }
 
     /// Gives the number of deals. Throws a Failure at the first thing that is wrong.
     int playGame(int seed, int seconds)
     {
-        m_chance.seed(quint32(seed * 1000 + GetParam().rules->gameType * 3 + int(GetParam().role)));
+        m_chance.seed(quint32(seed * 1000 + GetParam().rules->gameType * 4 + int(GetParam().role)));
         m_server.setLatency(m_chance.bounded(300));
         m_server.order(QString("seed=%1&pace=%2&pause=%3&silent=")
                            .arg(m_chance.bounded(1 << 30))
@@ -111,10 +116,10 @@ protected:
             letRun(m_chance.bounded(2500));
             look(trouble);
             if (!match().isOver() && m_chance.bounded(isOpening() ? 4 : 12) == 0) {
-                Notifier::notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+                throwOut(trouble);
                 letRun(m_chance.bounded(2) * m_chance.bounded(4000));
-                if (!match().isOver()) ++entries;
                 if (match().isOver()) break;
+                ++entries;
                 enter();
                 look(trouble);
             }
@@ -177,6 +182,16 @@ private:
                !controller()->isActiveStartGameTimer();
     }
 
+    /// For what the server waits for, and not for something before it that is still on the screen.
+    bool isPrompted()
+    {
+        if (!isAwaited() || !hasHeardAll()) return false;
+        const bool isShown = match().board().state == Enum::DealState::PLAYING
+                                 ? controller()->processMovePeek() >= controller()->moveNowPeek()
+                                 : hasShownAll();
+        return isShown && fingers().promptFault().isEmpty();
+    }
+
     /// The computers play, and he moves as soon as his client lets him.
     void letRun(int duration)
     {
@@ -184,8 +199,7 @@ private:
         if (hasFaults() && m_chance.bounded(3) == 0) spoilACall();
         for (int ms = 0; ms < duration; ms += int(StepMs)) {
             pass(StepMs);
-            if (isAwaited() && hasHeardAll() && fingers().promptFault().isEmpty() && m_chance.bounded(4) == 0)
-                fingers().move();
+            if (isPrompted() && m_chance.bounded(4) == 0) fingers().move();
         }
         m_server.order("silent=e s w n");
     }
@@ -202,6 +216,55 @@ private:
         m_spoiledAt[call] = made;
         m_server.fault(call, kinds[m_chance.bounded(3)]);
     }
+    /// The server has his seat still. Nothing of what the client went through may stay with it.
+    void throwOut(Heard& trouble)
+    {
+        if (GetParam().role == Role::PlayerToldNonsense) {
+            for (int i = 0; i < 40; ++i)
+                tellNonsense();
+            pass(m_chance.bounded(8000));
+        }
+        if (hasFaults() && m_chance.bounded(2) == 0) {
+            m_server.fault("Game.Gam", "error");
+            waitFor("the refused poll to end the game", [&] { return !controller(); });
+        } else {
+            Notifier::notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+        }
+        if (GetParam().role != Role::PlayerToldNonsense && !hasFaults()) return;
+        pass(2000);
+        trouble.take();
+        witness->errors.clear();
+    }
+    void tellNonsense()
+    {
+        const QString texts[] = {{},        "",
+                                 "15",      "215",
+                                 "101",     "101^101^101^101^101",
+                                 "-7",      "99999999999",
+                                 "415",     "61^^x",
+                                 "81",      "54",
+                                 "e",       "x|y|z",
+                                 "|",       "kong",
+                                 "mahjong", "start",
+                                 "6666",    "pass|chow|mahjong"};
+        const int users[] = {0,           m_ann.id(), m_ann.id(), m_server.userAt(m_id, m_chance.bounded(3)),
+                             -m_ann.id(), 4711};
+        table().stream().postTo(m_ann.id(), m_chance.bounded(94),
+                                users[m_chance.bounded(int(std::size(users)))],
+                                texts[m_chance.bounded(int(std::size(texts)))]);
+    }
+    bool showsThePoints()
+    {
+        const auto shown = [&](const auto& total) {
+            return std::any_of(games().points().begin(), games().points().end(), [&](const auto& entry) {
+                return entry->UserId == total->UserId && entry->Points == total->Points;
+            });
+        };
+        const auto totals = match().totalPoints();
+        return std::all_of(totals.begin(), totals.end(), [&](const auto& total) {
+            return shown(total) || (games().points().isEmpty() && total->Points == 0);
+        });
+    }
     void dawdle()
     {
         const int question = match().board().question;
@@ -213,6 +276,9 @@ private:
     void look(Heard& trouble)
     {
         waitFor("the client to show everything", [&] { return hasShownAll(); });
+        if (!hasFaults())
+            waitFor(
+                "the right points", [&] { return hasShownAll() && showsThePoints(); }, 10000);
         ++looks;
         QStringList faults = differences(*controller()->gameTable, games(), match(), m_ann.id());
         if (!isSpectator()) faults << fingers().promptFault();
@@ -243,7 +309,8 @@ std::vector<Evening> evenings()
     using namespace Variants;
     std::vector<Evening> all;
     for (const VariantRules* rules : {&HK, &TW, &EC, &WS, &CO, &AM, &RCR, &JM, &SM})
-        for (const Role role : {Role::Player, Role::Spectator, Role::PlayerOnABadLine})
+        for (const Role role :
+             {Role::Player, Role::Spectator, Role::PlayerOnABadLine, Role::PlayerToldNonsense})
             all.push_back({rules, role});
     return all;
 }
@@ -256,6 +323,7 @@ TEST_P(WholeGames, KeepTheTableEqualToTheServers)
     const int wanted = std::max(1, qEnvironmentVariableIntValue("MAHJONG_SOAK") / 50);
     const bool isLong = qEnvironmentVariableIsSet("MAHJONG_SOAK");
     ASSERT_NO_FATAL_FAILURE(signIn());
+    if (GetParam().role == Role::PlayerToldNonsense) Log::watchCaught([](const QString&) {});
     int deals = 0;
     for (int seed = std::max(1, qEnvironmentVariableIntValue("MAHJONG_SEED")); deals < wanted; ++seed) {
         try {

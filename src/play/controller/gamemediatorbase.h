@@ -303,6 +303,7 @@ private:
     void showTileMeldedArr(const QString& side, const QList<int>& tileIds);
     void lockTilesArr(const QString& side, const QList<int>& tileIds);
     void unlockTilesArr(const QString& side, const QList<int>& tileIds);
+    void takeWindsOf(const GameSnapshotModel& snapshot);
     void takeNewSeats();
     void rotatePlayers();
 

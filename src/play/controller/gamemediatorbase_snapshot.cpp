@@ -34,7 +34,21 @@ void GameMediatorBase::handleGameSnapshotSuccess(const std::shared_ptr<GameSnaps
 {
     m_snapshotPeek = required(snapshot)->lastPeek();
     gameProxy()._dealDices = snapshot->DealDice();
+    takeWindsOf(*snapshot);
     setGameSnapshot(*snapshot);
+}
+
+/// A new deal may have begun since the table's state was read.
+void GameMediatorBase::takeWindsOf(const GameSnapshotModel& snapshot)
+{
+    bool haveMoved = false;
+    for (const auto& seat : snapshot.Players()) {
+        const GameUserPtr player = seated(seat->Id());
+        if (!player || seat->Side().isEmpty() || seat->Side() == player->realside()) continue;
+        player->setRealside(seat->Side());
+        haveMoved = true;
+    }
+    if (haveMoved) takeNewSeats();
 }
 
 void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
