@@ -8,10 +8,9 @@
 
 using namespace mj;
 
-void Walk::picture(const QString& name)
+void Walk::picture(const QString& name, int afterMs)
 {
-    // Fades and toasts are over when it is taken.
-    m_driver.wait(700);
+    m_driver.wait(afterMs);
     const QString file = QString("%1/%2-%3.png").arg(m_folder).arg(++m_count, 2, 10, QChar('0')).arg(name);
     if (!m_driver.savePicture(file)) throw std::runtime_error("cannot write " + file.toStdString());
     std::printf("  %s\n", qPrintable(file));

@@ -19,8 +19,8 @@ public:
 
     const WindowDriver& driver() const { return m_driver; }
 
-    /// Saves what the window shows as the next picture of the folder.
-    void picture(const QString& name);
+    /// Saves what the window shows as the next picture of the folder, when fades and toasts are over.
+    void picture(const QString& name, int afterMs = 700);
     void expect(const QString& item, int ms = 15000);
     void expectGone(const QString& item, int ms = 15000);
     void click(const QString& item, int ms = 15000);

@@ -116,6 +116,7 @@ TEST_F(Moves, AClaimIsSentInTheFormThatFitsTheHand)
                  {"25", "quint", "quint", "quint 0"}};
     for (const auto& one : cases) {
         play({"104:14 101", "104:8 " + one.tile, "101:90 pass|" + one.offer});
+        EXPECT_EQ(view.turn, "w");
         say(one.word);
         step();
         EXPECT_EQ(sent(), one.sent) << one.word.toStdString() << one.tile.toStdString();

@@ -62,6 +62,8 @@ void QelGameMediator::promptForClaim()
     if (std::exchange(m_choosersClosedAt, moveNowPeek()) != moveNowPeek()) closeChoosers();
     setMeMustPut(false);
     setMeMustSay(moveNow().isClaimableBy(myUserID) && moveNowIsShown());
+    // When his draw and his discard came in one poll, nothing has pointed at him yet.
+    if (moveNowIsShown()) movePointerPoint(moveNowPlayerId());
     if (meMustSay() && moveNowPlayerId() > 0)
         displayTimeBank(gameProxy().getPlayerByID(myUserID)->timeBank());
 }

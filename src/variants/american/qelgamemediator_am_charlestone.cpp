@@ -50,6 +50,8 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     table().clearChoosedForCharlestoneFlag();
     // What the players answered to the question before has stood long enough.
     if (step.state == CHARLESTONE_2_LEFT || step.state == CHARLESTONE_3_OPPOSITE) hideHint();
+    // Everybody is asked at once; the pointer would stay with whoever got the last tiles.
+    if (const auto nearest = gameProxy().getPlayerBySide(myLocation)) movePointerPoint(nearest->userId());
     updateCharlestonControlPopupContent();
     autoSort(myUserID);
     if (!step.isQuestion()) table().showCaretSelection();
