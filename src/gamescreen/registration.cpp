@@ -2,6 +2,7 @@
 
 #include "controls/frame/skins.h"
 #include "controls/popups/popupregistry.h"
+#include "gamescreen/results/mendgamepopupmediator.h"
 #include "gamescreen/waiting/waitinggamemobilemediator.h"
 
 namespace mj {
@@ -14,6 +15,15 @@ void registerGameScreen()
                                  {"HelpOverlay", "waiting", "HelpOverlayWatingSkin"},
                                  {"JoiningGame", "phone", "JoiningGamePhoneSkin"},
                                  {"JoiningGame", "tablet", "JoiningGameTabletSkin"},
+                             });
+    PopupRegistry::add<MEndGamePopupMediator>();
+    Skins::add("Gamescreen", {
+                                 {"EndGamePopup", "", "EndGameMobileSkin"},
+                                 {"PlayerResults", "", "PlayerResultsSkin"},
+                                 {"WinnerHandDetails", "", "WinnerHandDetailsSkin"},
+                                 {"WinnerHandValue", "", "WinnerHandValueSkin"},
+                                 {"ResultsButton", "", "ResultsButtonSkin"},
+                                 {"SeatReservingTimer", "", "SeatReservingTimerSkin"},
                              });
     Skins::add("Gamescreen", {
                                  {"QelGameView", "", "MobileGameViewSkin"},

@@ -62,7 +62,8 @@ Item {
     ViewSkin {
         id: igavs
         view: root.host.igavs
-        visible: root.host.showAvInfo
+        // Between two deals it is nobody's move.
+        visible: root.host.showAvInfo && (root.host.gameIsActive || root.host.igavs.coffeeBreakLabelVisible)
         x: root.barIsLeft ? root.width - width - Hud.u(2) : Hud.u(2)
         y: root.panelsTop
     }

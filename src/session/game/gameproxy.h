@@ -143,7 +143,8 @@ public:
     void makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn,
                         int requestAttempt = 0);
     void replaceFlowers(int roomId, int gameId, int count);
-    void dealSnapshot(int roomId, int gameId, int dealNumber);
+    /// Only the answer about the deal that was asked for last is announced.
+    void dealSnapshot(int roomId, int gameId, int dealNumber, int requestAttempt = 0);
     void gameSnapshot(int roomId, int gameId, int requestAttempt = 0);
     void changeAutoPassMode(int roomId, int gameId, int mode);
     void closePausedGame(int roomId, int gameId);
@@ -201,6 +202,7 @@ private:
     RecordList<GameUserPointsDTO> m_points;
     bool m_hiddenReportSended = false;
     int m_dealState = 0;
+    int m_dealAskedFor = 0;
     QString m_sideMoveNow = "";
     SendLVOPtr m_answeredRequest;
     mutable std::shared_ptr<UserProxy> m_userProxy;

@@ -263,13 +263,21 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count)
         .replaceFlowers(key(), roomId, gameId, count);
 }
 
-void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber)
+void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber, int requestAttempt)
 {
-    const auto valid = [](const SResult& answer) {
-        notify(GAME::DEAL_SNAPSHOT_SUCCESS, modelOf<DealSnapshotModel, DealSnapshotDTO>(answer));
+    m_dealAskedFor = dealNumber;
+    const auto valid = [=, this](const SResult& answer) {
+        if (m_dealAskedFor == dealNumber)
+            notify(GAME::DEAL_SNAPSHOT_SUCCESS, modelOf<DealSnapshotModel, DealSnapshotDTO>(answer));
+    };
+    const auto failed = [=, this](const CallFailure& failure) {
+        if (failure.mayResend() && m_dealAskedFor == dealNumber)
+            return dealSnapshot(roomId, gameId, dealNumber, requestAttempt + 1);
+        failure.report();
     };
     sending("dealSnapshot", [&] {
-        GameService(heard("dealSnapshot", valid)).dealSnapshot(key(), roomId, gameId, dealNumber);
+        GameService(heard("dealSnapshot", valid, failed), requestFor(roomId, gameId, requestAttempt))
+            .dealSnapshot(key(), roomId, gameId, dealNumber);
     });
 }
 

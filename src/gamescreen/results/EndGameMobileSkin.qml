@@ -1,0 +1,74 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// What of the results doesn't stand on the table: notes at the top, items and buttons at the right edge. All
+// other touches reach the boards.
+Item {
+    id: root
+    required property EndGamePopup host
+
+    objectName: "results"
+    implicitWidth: Window.width
+    implicitHeight: Window.height
+
+    component Choice: PushButton {
+        width: parent ? parent.width : 0
+        height: Hud.touch
+        sidePadding: Hud.gap
+        textSize: Hud.textS
+    }
+
+    Column {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Hud.u(1)
+        spacing: Hud.u(1)
+        ViewSkin {
+            anchors.horizontalCenter: parent.horizontalCenter
+            view: root.host.seatTimer
+        }
+        HudPanel {
+            anchors.horizontalCenter: parent.horizontalCenter
+            visible: root.host.isVisibleRewardPoints && reward.text !== ""
+            width: reward.width + Hud.u(20)
+            height: Hud.u(20)
+            HudText {
+                id: reward
+                anchors.centerIn: parent
+                text: root.host.rewardString
+            }
+        }
+    }
+    Column {
+        id: buttons
+        x: root.width - width - Hud.u(2)
+        y: Math.round(root.height * 0.815) - height
+        width: Hud.u(70)
+        spacing: Hud.u(2)
+        // The buttons come later, and above the items, which stay under the finger.
+        Choice {
+            objectName: "btnCloseResults"
+            visible: root.host.showsClose
+            text: Ui.texts.value("UI.Words.Close")
+            onClicked: root.host.act(root.host.ON_CLOSE)
+        }
+        Choice {
+            objectName: "btnPlayAgain"
+            visible: root.host.cPlayAgain.visible
+            primary: true
+            text: Ui.texts.value("UI.Words.PlayAgain")
+            onClicked: root.host.act(root.host.PLAY_AGAIN)
+        }
+        Choice {
+            objectName: "btnTourResults"
+            visible: root.host.gTourResults.visible
+            primary: true
+            text: Ui.texts.value("Game.EndGame.Standings")
+            onClicked: root.host.act(root.host.VIEW_TOUR_RESULTS)
+        }
+        InGameItemsSkin {
+            width: buttons.width
+            host: root.host
+        }
+    }
+}

@@ -1,0 +1,19 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+HudPanel {
+    id: root
+    required property SeatReservingTimer host
+
+    objectName: "seatTimer"
+    implicitWidth: label.width + Hud.u(20)
+    implicitHeight: Hud.u(20)
+
+    HudText {
+        id: label
+        anchors.centerIn: parent
+        textFormat: Text.StyledText
+        text: root.host.label
+    }
+}

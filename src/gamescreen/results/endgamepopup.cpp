@@ -1,0 +1,105 @@
+#include "gamescreen/results/endgamepopup.h"
+
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/events.h"
+
+namespace mj {
+
+namespace {
+
+/// A hand that brings more than this is worth a flight along its tiles.
+int grandHandPoints(int gameTypeId)
+{
+    using namespace Enum::GameType;
+    static const QHash<int, int> points{{HK, 16}, {CO, 20}, {AM, 40},   {AS, 40},    {EC, 10},
+                                        {TW, 10}, {WS, 30}, {JM, 5000}, {RCR, 5000}, {SM, 5000}};
+    return points.value(gameTypeId, std::numeric_limits<int>::max());
+}
+
+}
+
+EndGamePopup::EndGamePopup(View* parent)
+    : IEndGamePopup(parent)
+{
+    for (const char* side : {"s", "w", "n", "e"})
+        m_cards.insert(side, new PlayerResults(this));
+    listen<ActionEvent>(ActionEvent::ACTION, this,
+                        [this](ActionEvent& event) { onSkinAction(event.action(), event.data()); });
+    listen(PopUpEvent::CLOSE, this, [this](Event&) { endSteps(); });
+}
+
+void EndGamePopup::onSkinAction(const QString& action, const QVariant& data)
+{
+    static const QStringList passedOn{PLAY_AGAIN, VIEW_TOUR_RESULTS, "leaveGame", "LinkGame", "ReviewGame"};
+    if (action == ON_CLOSE)
+        click("close");
+    else if (passedOn.contains(action))
+        click(action);
+    else if (action == "linkClick")
+        dispatch(EventExt(EventExt::LINK_CLICK, data, true));
+    else if (action == "hrefClick")
+        dispatch(EventExt(EventExt::LINK_CLICK, QVariantMap{{"type", "helpTipLink"}, {"data", data}}, true));
+}
+
+void EndGamePopup::dispatchSkinEvent(const QString& action, const QVariant& data)
+{
+    dispatch(SkinEvent(SkinEvent::SKIN_EVENT, action, data, true, true));
+}
+
+void EndGamePopup::setData(const std::shared_ptr<EndGameDTO>& dto)
+{
+    setIsReviewBox(dto && (dto->isArchiveGame || dto->gameIsEnded) && !dto->isPractice && dto->imPlayer);
+    if (std::exchange(m_dto, dto) == dto) return;
+    endSteps();
+    if (!dto) return;
+    detectSide();
+    dispatch(Event("dtoUpdated"));
+    reveal();
+}
+
+void EndGamePopup::displayMoneyCrown(bool show, const QString& text, int)
+{
+    setIsVisibleRewardPoints(show);
+    if (show) setRewardString(text);
+}
+
+void EndGamePopup::detectSide()
+{
+    QList<PlayerGameResultsLVO> winners, others;
+    for (const PlayerGameResultsLVO& result : std::as_const(m_dto->gameResultsList))
+        (result.isDealWinner ? winners : others) << result;
+    m_showSide = "s";
+    m_showSideAnimate = false;
+    if (others.size() == 1 && winners.size() > 1) {
+        // He has called mahjong without having it.
+        m_showSide = others.last().location;
+    } else if (!winners.isEmpty() && !others.isEmpty()) {
+        m_showSide = winners.last().location;
+        m_showSideAnimate = winners.size() == 1 && winners.last().getPoints() > grandHandPoints(gameTypeId());
+    }
+}
+
+bool EndGamePopup::hasWinnerPoints() const
+{
+    return m_dto && std::ranges::any_of(std::as_const(m_dto->gameResultsList), [](const auto& result) {
+               return result.isDealWinner && result.getPoints() != 0;
+           });
+}
+
+bool EndGamePopup::hasWinnerWinnings() const
+{
+    return m_dto && std::ranges::any_of(std::as_const(m_dto->gameResultsList), [](const auto& result) {
+               return result.isGameWinner && result.winnings > 0;
+           });
+}
+
+int EndGamePopup::getSeatSeconds() const
+{
+    using namespace Enum::GameType;
+    if (!m_dto || !m_dto->isMoney || m_dto->endGameTimerStamp <= 0) return 0;
+    if (m_dto->gameTypeId != HK && m_dto->gameTypeId != RCR && m_dto->gameTypeId != TW) return 0;
+    const int passed = int((Scheduler::now() - m_dto->endGameTimerStamp) / 1000);
+    return std::max(0, toInt(m_dto->replayReserveSeatTimeout) - passed);
+}
+
+}

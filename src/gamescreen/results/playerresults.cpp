@@ -1,0 +1,140 @@
+#include "gamescreen/results/playerresults.h"
+
+#include "base/tween.h"
+#include "controls/badges/portrait.h"
+#include "play/results/iendgamepopup.h"
+#include "settings/pictures/skinloader.h"
+#include "settings/texts/formatterslib.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/events.h"
+
+namespace mj {
+
+namespace {
+
+constexpr double CountTickMs = 100;
+
+/// One step nearer, and no further than the target.
+double counted(double counter, double step, double target)
+{
+    return std::abs(target - counter) <= std::abs(step) ? target : counter + step;
+}
+
+}
+
+PlayerResults::PlayerResults(View* parent)
+    : View(parent)
+    , m_avPic(new Portrait([this](int) { return m_gender; }))
+{
+    m_avPic->setParent(this);
+    setState("normal");
+    connect(this, &PlayerResults::changed, this, &PlayerResults::askToBeDrawn);
+}
+
+void PlayerResults::setPlayer(const GameUserInfoModel& player)
+{
+    setLocation(player.location().toLower());
+    setPlayerName(player.userName());
+    if (!player.realside().isEmpty()) setSeatWind(player.realside());
+    setBelt(player.belt());
+    setCountryIcon(player.Country().isEmpty() ? QUrl() : SkinLoader::getFlag(player.Country()));
+    setGuildId(player.Guild() ? player.Guild()->Id : 0);
+    m_gender = player.gender();
+    m_avPic->startLoad(std::abs(player.userId()));
+}
+
+void PlayerResults::setResult(const PlayerGameResultsLVO& result)
+{
+    Scheduler::cancelAll(this);
+    Tween::killAll(this);
+    m_result = result;
+    m_animate.clear();
+    m_pointsCnt = sPts() - sPtsGet();
+    m_winningsCnt = m_placeAlpha = 0;
+    m_showsGain = m_showsViewHand = false;
+    m_floatingTime = 1;
+    setState(result.gamePlace == 1 ? "winner" : "normal");
+    Q_EMIT changed();
+}
+
+void PlayerResults::setAnimate(const QString& step)
+{
+    if (!set(m_animate, step)) return;
+    if (step == POINTS && sPtsGet() != 0) {
+        setShowsGain(true);
+        floatAmount(QString::number(sPtsGet()));
+        countPoints();
+    } else if (step == WINNINGS && m_result.winnings != 0) {
+        setState("withWinnings");
+        floatAmount(inCurrency(m_result.winnings));
+        countWinnings();
+    } else if (step == PLACE) {
+        Tween::to(this, 1.7, {{"placeAlpha", 1.0}}, {.ease = QEasingCurve::OutBack});
+    } else if (step == VIEWHAND) {
+        // Where nobody has won, no counting has brought a penalty into the total.
+        setPointsCnt(sPts());
+        setShowsGain(sPtsGet() != 0);
+        setShowsViewHand(true);
+    }
+}
+
+void PlayerResults::countPoints()
+{
+    const int step = std::abs(sPtsGet()) > 10 ? sPtsGet() / 10 : sPtsGet() > 0 ? 1 : -1;
+    setPointsCnt(int(counted(m_pointsCnt, step, sPts())));
+    if (m_pointsCnt != sPts()) Scheduler::after(this, CountTickMs, [this] { countPoints(); });
+}
+
+void PlayerResults::countWinnings()
+{
+    setWinningsCnt(counted(m_winningsCnt, m_result.winnings / 10, m_result.winnings));
+    if (m_winningsCnt != m_result.winnings) Scheduler::after(this, CountTickMs, [this] { countWinnings(); });
+}
+
+void PlayerResults::floatAmount(const QString& text)
+{
+    setFloatingText(text);
+    setFloatingTime(0);
+    Tween::to(this, 2, {{"floatingTime", 1.0}}, {.ease = QEasingCurve::Linear});
+}
+
+QString PlayerResults::placeString() const
+{
+    return QStringList{"1st", "2nd", "3rd", "4th"}.value(m_result.gamePlace - 1);
+}
+
+QString PlayerResults::inCurrency(double amount) const
+{
+    return m_result.winCurrency == Enum::CurrencyTypes::Usd
+               ? FormattersLib::moneyFormatterNoSymbol().format(amount)
+               : FormattersLib::chipsFormatter().format(amount);
+}
+
+QString PlayerResults::winningsIcon() const
+{
+    switch (m_result.winCurrency) {
+    case Enum::CurrencyTypes::ReradeVuze:
+        return "reradeVuze";
+    case Enum::CurrencyTypes::GoldenCoin:
+        return "goldenCoin";
+    case Enum::CurrencyTypes::Usd:
+        return "iconDollar";
+    default:
+        return {};
+    }
+}
+
+void PlayerResults::viewHand()
+{
+    dispatch(
+        EventExt(EventExt::CLICK, QVariantMap{{"action", "viewHand"}, {"param", m_location}}, true, true));
+}
+
+void PlayerResults::askToBeDrawn()
+{
+    if (m_location.isEmpty()) return;
+    dispatch(SkinEvent(SkinEvent::SKIN_EVENT, ResultsEvent::UPDATE_PLAYER_RESULTS,
+                       QVariant::fromValue<QObject*>(this), true, true));
+}
+
+}

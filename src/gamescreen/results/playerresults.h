@@ -1,0 +1,83 @@
+#pragma once
+
+#include "base/scheduler.h"
+#include "controls/badges/museravatar.h"
+#include "models/game/gameuserinfomodel.h"
+#include "models/game/playergameresultslvo.h"
+#include "play/controller/viewfields.h"
+
+#include <QUrl>
+
+namespace mj {
+
+/// A player's card of the results, and its part of the reveal. It asks to be drawn anew at every change.
+class PlayerResults : public mj::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    VIEW_WITH_FIELDS
+    Q_PROPERTY(mj::AvatarPicture* avPic READ avPic CONSTANT)
+    Q_PROPERTY(QString placeString READ placeString NOTIFY changed)
+    Q_PROPERTY(QString winningsText READ winningsText NOTIFY changed)
+    Q_PROPERTY(QString winningsIcon READ winningsIcon NOTIFY changed)
+    Q_PROPERTY(bool isDealWinner READ isDealWinner NOTIFY changed)
+    Q_PROPERTY(int sPtsGet READ sPtsGet NOTIFY changed)
+    HOLDS(QString, location, setLocation)
+    HOLDS(QString, playerName, setPlayerName)
+    HOLDS(QString, seatWind, setSeatWind)
+    HOLDS(int, belt, setBelt)
+    HOLDS(QUrl, countryIcon, setCountryIcon)
+    /// 0 without a guild.
+    HOLDS(int, guildId, setGuildId)
+    /// The total as it is counted from the old one to the new.
+    HOLDS(int, pointsCnt, setPointsCnt)
+    HOLDS(double, winningsCnt, setWinningsCnt)
+    HOLDS(bool, showsGain, setShowsGain)
+    HOLDS(bool, showsViewHand, setShowsViewHand)
+    HOLDS(double, placeAlpha, setPlaceAlpha)
+    /// The amount that rises from its row, and how much of its two seconds has passed, from 0 to 1.
+    HOLDS(QString, floatingText, setFloatingText)
+    HOLDS(double, floatingTime, setFloatingTime, 1)
+
+public:
+    static constexpr Name POINTS{u"POINTS"};
+    static constexpr Name WINNINGS{u"WINNINGS"};
+    static constexpr Name PLACE{u"PLACE"};
+    static constexpr Name VIEWHAND{u"VIEWHAND"};
+
+    explicit PlayerResults(View* parent = nullptr);
+
+    void setPlayer(const GameUserInfoModel& player);
+    /// The card stands as before the reveal again.
+    void setResult(const PlayerGameResultsLVO& result);
+    /// Plays a step, unless it was the last one played.
+    void setAnimate(const QString& step);
+
+    AvatarPicture* avPic() const { return m_avPic; }
+    int sPts() const { return int(m_result.points()); }
+    int sPtsGet() const { return int(m_result.getPoints()); }
+    bool isDealWinner() const { return m_result.isDealWinner; }
+    QString placeString() const;
+    QString winningsText() const { return inCurrency(m_winningsCnt); }
+    /// A picture's name.
+    QString winningsIcon() const;
+
+    Q_INVOKABLE void viewHand();
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    QString inCurrency(double amount) const;
+    void countPoints();
+    void countWinnings();
+    void floatAmount(const QString& text);
+    void askToBeDrawn();
+
+    AvatarPicture* m_avPic;
+    int m_gender = 0;
+    PlayerGameResultsLVO m_result;
+    QString m_animate;
+};
+
+}

@@ -1,0 +1,226 @@
+#include "controls/frame/mapplication.h"
+#include "gamescreen/results/endgamepopup.h"
+#include "gamescreen/results/mendgamepopupmediator.h"
+#include "models/game/dealsnapshotmodel.h"
+#include "models/requests/playgamevo.h"
+#include "models/tournament/tournamentmodel.h"
+#include "play/attable.h"
+#include "session/tournament/tournamentproxy.h"
+#include "settings/vocabulary/events.h"
+#include "support/heard.h"
+
+namespace mj {
+
+/// Bob has won 24 points from the three others.
+class Results : public AtTable
+{
+protected:
+    static constexpr auto Pungs = "<BfrTblCmns><Cmns><Id>7</Id><Pnt>3</Pnt><Descr>All Pungs</Descr></Cmns>"
+                                  "<Cmns><Id>9</Id><Pnt>1</Pnt><Descr>Dragon</Descr></Cmns></BfrTblCmns>";
+
+    Results()
+    {
+        data->userId = Ann;
+        data->currentDealNumber = 1;
+        data->totalDealsCount = 3;
+        data->dealIsEnded = true;
+        score(Ann, "e", -8, 92, 2);
+        score(Bob, "s", 24, 124, 1, Pungs);
+        score(Cid, "w", -8, 92, 2);
+        score(Dee, "n", -8, 92, 2);
+        answer("Game.DealSnapshot", FakeServer::result(RecordPtr(snapshot)));
+    }
+
+    void score(int user, const char* wind, int gain, int total, int place, const char* combinations = "")
+    {
+        const auto row = std::make_shared<PointsDescriptionDTO>();
+        row->UserId = user;
+        row->Side = wind;
+        row->IsWinner = gain > 0;
+        row->Descr =
+            QString("<PointsDescription>%1<Total>%2</Total></PointsDescription>").arg(combinations).arg(gain);
+        snapshot->PtsDescr << row;
+        const auto sum = std::make_shared<GameUserPointsDTO>();
+        sum->UserId = user;
+        sum->Points = total;
+        sum->Place = place;
+        sum->IsWinner = place == 1;
+        snapshot->TotalPoints << sum;
+    }
+    QVariant request() { return QVariant::fromValue(EndGamePopupRequest{data, {}, &host, &space}); }
+    /// Up to the snapshot's answer. Each player is drawn at the side of his wind.
+    void show()
+    {
+        if (!controller) open();
+        results = std::make_shared<MEndGamePopupMediator>(&host, request());
+        Notifier::facade().addMediator(results);
+        panel = qobject_cast<EndGamePopup*>(app.popupLayer()->all().value(0));
+        step();
+    }
+    bool isShown(const char* side) { return space.gameResults.playerBox(side)->visible; }
+
+    MApplication app;
+    View host{&app};
+    std::shared_ptr<GameDataLVO> data = std::make_shared<GameDataLVO>();
+    std::shared_ptr<DealSnapshotDTO> snapshot = std::make_shared<DealSnapshotDTO>();
+    std::shared_ptr<MEndGamePopupMediator> results;
+    EndGamePopup* panel = nullptr;
+};
+
+TEST_F(Results, TheRevealBeginsAtTheWinnerAndCountsThePoints)
+{
+    Heard heard({NotifConst::VIEW::VIEW_HAND});
+    show();
+    EXPECT_EQ(heard.body(NotifConst::VIEW::VIEW_HAND).location, "s");
+    EXPECT_EQ(panel->handValue()->fun(), 4);
+    EXPECT_EQ(panel->handDetails()->combBefore()[0].toMap()["label"], "All Pungs (7)");
+    step(600);
+    EXPECT_TRUE(isShown("s"));
+    EXPECT_FALSE(isShown("e") || space.gameResults.handDetails.visible);
+    step(3200);
+    EXPECT_TRUE(isShown("e") && isShown("w") && isShown("n") && space.gameResults.handDetails.visible);
+    EXPECT_EQ(panel->card("s")->pointsCnt(), 100);
+    step(350);
+    EXPECT_EQ(panel->card("s")->pointsCnt(), 106);
+    EXPECT_EQ(panel->card("e")->pointsCnt(), 97);
+    step(2700);
+    EXPECT_EQ(panel->card("s")->pointsCnt(), 124);
+    EXPECT_FALSE(panel->showsClose());
+    step(100);
+    EXPECT_TRUE(panel->showsClose());
+    EXPECT_FALSE(space.gameResults.playAgain.visible);
+
+    space.gameResults.playerBox("w")->tap();
+    EXPECT_EQ(heard.body(NotifConst::VIEW::VIEW_HAND).location, "w");
+    EXPECT_EQ(panel->handValue()->points(), -8);
+}
+
+TEST_F(Results, TheEndOfAMoneyGamePaysAndOffersAnotherOne)
+{
+    settings->IsMoney = data->gameIsEnded = true;
+    settings->GameTypeId = Enum::GameType::HK;
+    settings->ReplayReserveSeatTimeout = 30;
+    data->wonCHIPSArray = GameDataLVO::Wins{{Bob, "7|0"}};
+    data->wonUSDArray = GameDataLVO::Wins{{Bob, "12.5|5"}, {Ann, "-4.1|0"}};
+    step(1);
+    data->endGameTimerStamp = Scheduler::now();
+    step(12900);
+    show();
+    EXPECT_TRUE(panel->seatTimer()->label().contains(">18 sec."));
+    step(10800);
+    EXPECT_EQ(panel->card("s")->winningsText() + ' ' + panel->card("s")->placeString(), "12.50 1st");
+    EXPECT_EQ(panel->card("e")->winningsCnt(), -4.1);
+    EXPECT_EQ(panel->card("w")->state(), "normal");
+    EXPECT_FALSE(space.gameResults.playAgain.visible);
+    step(3000);
+    EXPECT_TRUE(panel->seatTimer()->label().startsWith("Hit Play Again in"));
+
+    namespace GAMES = NotifConst::COMMAND::GAMES;
+    Heard heard({GAMES::PLAY_AGAIN, GAMES::EXIT_GAME});
+    space.gameResults.playAgain.tap();
+    EXPECT_EQ(heard.body(GAMES::PLAY_AGAIN).gameMode, Enum::GameMode::Cash);
+    EXPECT_EQ(heard.take(), "PLAY_AGAIN EXIT_GAME");
+    panel->act(EndGamePopup::PLAY_AGAIN);
+    EXPECT_EQ(heard.body(GAMES::PLAY_AGAIN).gameMode, Enum::GameMode::Fun);
+}
+
+TEST_F(Results, NewResultsAndClosingEndTheStepsStillToCome)
+{
+    show();
+    step(6000);
+    results->activateGUI(request());
+    step(3000);
+    EXPECT_FALSE(panel->showsClose());
+    EXPECT_EQ(panel->card("s")->pointsCnt(), 100);
+    Notifier::facade().dropMediator(MEndGamePopupMediator::NAME);
+    step(20000);
+    for (const BdMesh* board : space.gameResults.boards())
+        EXPECT_FALSE(board->visible);
+}
+
+TEST_F(Results, ALostSnapshotIsAskedForAgainAndAnOvertakenOneDropped)
+{
+    server.breakOff("Game.DealSnapshot");
+    show();
+    ASSERT_TRUE(panel->dto());
+    Heard heard({NotifConst::MODEL::GAME::DEAL_SNAPSHOT_SUCCESS});
+    panel->click("prev");
+    panel->click("prev");
+    panel->click("next");
+    step();
+    EXPECT_EQ(heard.all().size(), 1);
+    EXPECT_EQ(panel->dto()->currentDealNumber, 1);
+}
+
+TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
+{
+    open();
+    const auto tournaments = std::make_shared<TournamentProxy>();
+    Notifier::facade().addProxy(tournaments);
+    const auto cup = std::make_shared<TournamentDTO>();
+    const auto winner = std::make_shared<TournamentWinnerDTO>();
+    winner->UserId = Ann;
+    winner->UserName = "Ann";
+    winner->IsWinner = data->gameIsEnded = true;
+    cup->Winners << winner;
+    cup->TourId = settings->TourId = 9;
+    cup->TourRoundsCount = 1;
+    tournaments->setJoinedTournament(std::make_shared<TournamentModel>(cup));
+
+    answer("Tournament.GetSettings", FakeServer::error(1));
+    show();
+    ASSERT_TRUE(panel->dto());
+    EXPECT_FALSE(panel->dto()->hasPlayAgain || panel->dto()->tourIsFinished);
+    answer("Tournament.GetSettings", FakeServer::result(RecordPtr(cup)));
+    results->activateGUI(request());
+    step();
+    EXPECT_TRUE(panel->dto()->tourIsFinished && panel->dto()->imTourWinner);
+    EXPECT_EQ(panel->dto()->tourWinners, QStringList{"Ann"});
+}
+
+TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)
+{
+    Heard heard({NotifConst::GAME::CALL_GAME_ITEM});
+    show();
+    EXPECT_TRUE(panel->isGameItemsVisible() && panel->isOpenWallVisible() && panel->isCoffeeBreakVisible());
+    panel->dispatchSkinEvent(ResultsEvent::OPEN_WALL);
+    EXPECT_EQ(heard.body(NotifConst::GAME::CALL_GAME_ITEM), Enum::GameItem::OPEN_WALL);
+    Notifier::notify(NotifConst::GAME::OPEN_WALL_UPDATED, true);
+    EXPECT_FALSE(panel->isOpenWallVisible());
+    Notifier::notify(NotifConst::GAME::COLLECTING_GAME_TILES);
+    results->activateGUI(request());
+    EXPECT_FALSE(panel->isGameItemsVisible());
+}
+
+TEST_F(Results, TheHandShownFirstIsTheWinnersOrTheCulprits)
+{
+    struct Case {
+        QList<int> gains; ///< of s, w, n, e; above 0 for a winner
+        const char* side;
+        bool isAnimated;
+    };
+    EndGamePopup popup;
+    popup.setGameTypeId(Enum::GameType::HK);
+    for (const Case& one : {Case{{0, 16, 0, 0}, "w", false},
+                            {{0, 17, 0, 0}, "w", true},
+                            {{8, 8, 0, 8}, "n", false},
+                            {{8, 0, 8}, "w", false},
+                            {{0, 99, 99, 0}, "n", false},
+                            {{0, 99}, "w", true},
+                            {{0, 0, 0, 0}, "s", false},
+                            {{}, "s", false}}) {
+        const auto set = std::make_shared<EndGameDTO>();
+        for (int gain : one.gains) {
+            PlayerGameResultsLVO row;
+            row.location = QString("swne")[set->gameResultsList.size()];
+            row.isDealWinner = gain > 0;
+            row.setGetPoints(gain);
+            set->gameResultsList << row;
+        }
+        popup.setData(set);
+        EXPECT_EQ(popup.showSide(), one.side) << testing::PrintToString(one.gains);
+        EXPECT_EQ(popup.showSideAnimate(), one.isAnimated) << testing::PrintToString(one.gains);
+    }
+}
+
+}
