@@ -46,11 +46,11 @@ Item {
         contentHeight: rows.height
         interactive: contentHeight > height
         clip: true
-        onContentHeightChanged: contentY = Math.max(0, contentHeight - height)
         Column {
             id: rows
             spacing: root.rowGap
             Repeater {
+                id: present
                 model: root.host.gridDP // qmllint disable type
                 PlayerWaitingSkin {
                     id: row
@@ -59,7 +59,8 @@ Item {
                     objectName: "waitingUser" + index
                     host: modelData
                     width: users.width
-                    height: root.rowHeight
+                    // A part of the fourth row shows that there are more.
+                    height: root.rowHeight * (present.count > 4 ? 1.12 : 1)
                     onTapped: at => {
                         root.pressedAt = row.mapToItem(root, at.x, at.y)
                         root.host.userSelected(index)
@@ -67,7 +68,7 @@ Item {
                 }
             }
             Repeater {
-                model: Math.max(0, root.host.freeSeats)
+                model: Math.max(0, Math.min(root.host.freeSeats, 4 - present.count))
                 Rectangle {
                     width: users.width
                     height: root.rowHeight

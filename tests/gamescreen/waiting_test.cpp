@@ -1,0 +1,342 @@
+#include "gamescreen/waiting/waitinggamemobilemediator.h"
+
+#include "controls/frame/mapplication.h"
+#include "controls/popups/bubbletip.h"
+#include "controls/popups/popuplayer.h"
+#include "gamescreen/registration.h"
+#include "gamescreen/waiting/joininggame.h"
+#include "models/requests/gamerequests.h"
+#include "models/user/user.h"
+#include "remote/records/gamestatedto.h"
+#include "remote/records/tgamesinfostoredto.h"
+#include "remote/records/userinfostoredto.h"
+#include "session/atserver.h"
+#include "session/tournament/tournamentproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/events.h"
+#include "settings/vocabulary/states.h"
+#include "support/heard.h"
+#include "support/testwindow.h"
+
+using namespace mj;
+
+namespace {
+
+namespace Status = Enum::GameUserStatus;
+using NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED;
+
+/// Ann, user 1, has joined table 5; users 2 to 4 may be there before her.
+class WaitingRoom : public AtServer
+{
+protected:
+    WaitingRoom()
+    {
+        registerGameScreen();
+        const auto me = std::make_shared<UserInfoStoreDTO>();
+        me->UserId = 1;
+        answer("User.GetInfo", FakeServer::result(RecordPtr(me)));
+        user->getInfo("key");
+        step();
+        state->GameId = 5;
+        state->StateId = States::Game::WAITING;
+        state->LastPeak = 40;
+        state->Settings = table(5);
+    }
+
+    void present(int id, int status, const QString& wind = {})
+    {
+        const auto one = std::make_shared<GameUserInfoDTO>();
+        one->UserId = id;
+        one->Name = QString("User %1").arg(id);
+        one->StateId = status;
+        one->Side = wind;
+        state->GameUsers << one;
+        OnlineGameDTO& seats = *state->Settings;
+        if (!wind.isEmpty())
+            (wind == "e"   ? seats.EastId
+             : wind == "s" ? seats.SouthId
+             : wind == "w" ? seats.WestId
+                           : seats.NorthId) = id;
+    }
+    void seated(int count)
+    {
+        for (int id = 1; id <= count; ++id)
+            present(id, Status::PLAYER, QString("eswn").mid(id - 1, 1));
+    }
+    void open()
+    {
+        game->_joinedGame = std::make_shared<OnlineGameModel>(joinAnswer);
+        answer("Game.GetGameState", FakeServer::result(RecordPtr(state)));
+        Notifier::facade().addMediator(std::make_shared<WaitingGameMobileMediator>(&app));
+        step();
+    }
+    /// One answer of the poll; each message is {user, type, text}.
+    void arrive(const QList<std::tuple<int, int, QString>>& messages)
+    {
+        auto list = ModelList<GameMessageModel>::empty();
+        for (const auto& [userId, type, text] : messages) {
+            const auto record = std::make_shared<GameMessageDTO>();
+            record->UserId = userId;
+            record->Type = type;
+            record->Message = text;
+            list << std::make_shared<GameMessageModel>(record);
+        }
+        Notifier::notify(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, list);
+    }
+    WaitingGame& room() const
+    {
+        for (PopupView* popup : app.popupLayer()->all())
+            if (auto* room = qobject_cast<WaitingGame*>(popup)) return *room;
+        throw Failure("no waiting room is open");
+    }
+    std::string listed() const
+    {
+        QStringList rows;
+        for (const QObject* row : room().gridDP())
+            rows << row->property("uName").toString() + ": " + row->property("uStatus").toString();
+        return rows.join(", ").toStdString();
+    }
+    QVariantList lastCall(const QString& name) const
+    {
+        QVariantList arguments;
+        for (const auto& call : server.calls())
+            if (call.name == name) arguments = call.arguments.mid(3);
+        return arguments;
+    }
+
+    MApplication app;
+    const std::shared_ptr<OnlineGameDTO> joinAnswer = table(5);
+    const std::shared_ptr<GameStateDTO> state = std::make_shared<GameStateDTO>();
+};
+
+TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
+{
+    // The answer to the join knew nothing of these two seats.
+    present(2, Status::PLAYER, "w");
+    present(1, Status::PLAYER, "s");
+    Heard heard({NotifConst::GAM::START, NotifConst::GAM::STOP, ENTER_GAME_JOINED,
+                 NotifConst::MEDIATOR::SAVE_RECENT_CONTACT});
+    open();
+    EXPECT_EQ(listed(), "User 2: Seated · West, User 1: Seated · South");
+    EXPECT_EQ(game->messageID(), 40);
+    EXPECT_TRUE(heard.has(NotifConst::GAM::START));
+
+    expectCaught("the user 9 is not at the table");
+    arrive({{3, 48, "3|Cid|participant"},
+            {9, 47, "n|10|1|de|0||0||"},
+            {3, 47, "e|10|1|de|7|Owls|500||"},
+            {0, 26, "1"},
+            {5, 48, "5|Eve|player"},
+            {2, 31, ""}});
+    EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Eve: Watching");
+    EXPECT_EQ(game->getPlayerByID(3)->Guild()->Name, "Owls");
+    arrive({{6, 48, "6|Fay|participant"}, {6, 47, "w|10|1|||||"}});
+    EXPECT_FALSE(room().startButtonEnabled());
+    arrive({{-4, 48, "4|Bot|participant"}, {4, 47, "n|10|1|||||"}});
+    EXPECT_TRUE(room().startButtonEnabled()) << "a hidden bot counts";
+    EXPECT_EQ(room().gridDP().size(), 4) << "and is not listed";
+
+    heard.take();
+    arrive({{0, 66, "30"}, {0, 28, ""}, {0, 26, "1"}, {5, 31, ""}});
+    const auto handedOver = heard.body(ENTER_GAME_JOINED).movesArray;
+    ASSERT_EQ(handedOver.size(), 2);
+    EXPECT_EQ(handedOver[0]->type(), 26);
+    EXPECT_TRUE(game->getUserByID(5)) << "what follows the start is the game's to play";
+    EXPECT_TRUE(game->isStarted());
+    EXPECT_EQ(heard.all().size(), 5) << "the poll stops, the game is entered, three contacts are kept";
+}
+
+TEST_F(WaitingRoom, LetsThoseStartWhoMay)
+{
+    using namespace Enum::GameType;
+    const struct {
+        int type, players, owner, tourId;
+        bool isMoney, mayStart;
+    } cases[] = {{HK, 4, 2, 0, false, true}, {HK, 3, 1, 0, false, false}, {SM, 3, 2, 0, false, true},
+                 {AM, 3, 1, 0, false, true}, {AM, 3, 2, 0, false, false}, {AM, 3, 1, 0, true, false},
+                 {AM, 4, 2, 0, true, true},  {HK, 4, 1, 8, false, false}};
+    Notifier::facade().addProxy(std::make_shared<TournamentProxy>());
+    for (const auto& c : cases) {
+        joinAnswer->GameTypeId = c.type;
+        joinAnswer->OwnerId = c.owner;
+        joinAnswer->TourId = c.tourId;
+        joinAnswer->IsMoney = c.isMoney;
+        state->GameUsers = {};
+        seated(c.players);
+        open();
+        EXPECT_EQ(room().startButtonEnabled(), c.mayStart) << &c - cases;
+    }
+}
+
+TEST_F(WaitingRoom, OffersTheStartAgainWhenItWasRefusedOrLost)
+{
+    seated(4);
+    open();
+    answer("Game.Start", FakeServer::error(999));
+    for (const bool isLost : {false, true}) {
+        if (isLost) server.breakOff("Game.Start");
+        room().act(WaitingGame::START);
+        arrive({{5, 48, "5|Eve|spectator"}});
+        EXPECT_FALSE(room().startButtonEnabled());
+        step();
+        EXPECT_TRUE(room().startButtonEnabled()) << isLost;
+    }
+}
+
+TEST_F(WaitingRoom, StartsPracticeByItselfAndEntersARunningGameByItsSnapshot)
+{
+    seated(4);
+    joinAnswer->PracticeLevel = 1;
+    open();
+    EXPECT_EQ(server.count("Game.Start"), 1);
+
+    const Heard heard({ENTER_GAME_JOINED});
+    state->StateId = States::Game::PLAYING;
+    state->GameUsers[0]->Side = "n";
+    open();
+    EXPECT_TRUE(heard.body(ENTER_GAME_JOINED).movesArray.isEmpty());
+    EXPECT_FALSE(game->isStarted());
+    EXPECT_EQ(game->getPlayerByID(1)->realside(), "n");
+}
+
+TEST_F(WaitingRoom, AsksWhoWasLeftStandingWhetherHeWantsToWatch)
+{
+    joinAnswer->Spectators = true;
+    present(1, Status::PARTICIPANT);
+    const Heard heard({ENTER_GAME_JOINED});
+    open();
+    EXPECT_TRUE(room().takePlaceButtonEnabled());
+    arrive({{0, 28, ""}});
+    EXPECT_TRUE(room().showJoinAsSpectatorConfirmation());
+    EXPECT_TRUE(heard.all().isEmpty());
+    room().act(WaitingGame::JAS_JOIN);
+    EXPECT_TRUE(heard.has(ENTER_GAME_JOINED));
+    EXPECT_FALSE(game->isStarted());
+}
+
+TEST_F(WaitingRoom, TheOwnerSeatsAndDropsByTouch)
+{
+    joinAnswer->HostSeat = true;
+    joinAnswer->OwnerId = 1;
+    seated(2);
+    present(3, Status::REQUESTER);
+    present(4, Status::SPECTATOR);
+    CoreSettings::HELP_OVERLAYS.gameType10 = false;
+    TestWindow window(app);
+    open();
+    ASSERT_TRUE(window.click("waitingUser1"));
+    ASSERT_TRUE(window.click("seatMenu_dropPlayer"));
+    EXPECT_EQ(lastCall("Game.OwnerDrop"), QVariantList{"s"});
+    ASSERT_TRUE(window.click("waitingUser2"));
+    ASSERT_TRUE(window.click("seatMenu_w"));
+    EXPECT_EQ(lastCall("Game.OwnerSeat"), (QVariantList{3, "w"}));
+    room().userSelected(3);
+    EXPECT_EQ(room().actMenu().size(), 2) << "a spectator can only be looked at";
+
+    room().seatMenu_Click("cancel");
+    joinAnswer->OwnerId = 2;
+    room().userSelected(1);
+    EXPECT_TRUE(room().actMenu().isEmpty());
+}
+
+TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
+{
+    const auto tours = std::make_shared<TournamentProxy>();
+    Notifier::facade().addProxy(tours);
+    tours->setJoinedTournament(std::make_shared<TournamentModel>(std::make_shared<TournamentDTO>()));
+    const auto info = std::make_shared<TGamesInfoStoreDTO>();
+    info->StartSecLeft = 90;
+    for (const int gameState : {10, 30, 60, 0, 25}) {
+        info->Games << std::make_shared<TournamentGameDTO>();
+        info->Games.last()->GameStateId = gameState;
+    }
+    answer("Tournament.GetGames", FakeServer::result(RecordPtr(info)));
+    joinAnswer->TourId = 8;
+    open();
+    EXPECT_EQ(room().kind(), "SitNGo");
+    step(4900);
+    EXPECT_EQ(room().tablesCountOfficial(), "-");
+    step(1200);
+    EXPECT_EQ(room().tablesCountOfficial(), "4(2/1/1)");
+    EXPECT_EQ(room().tourStartCountdown(), "0:01:29");
+    step(5000);
+    EXPECT_EQ(room().tourStartCountdown(), "0:01:24") << "the same answer doesn't set the clock back";
+    Notifier::facade().dropMediator(WaitingGameMobileMediator::NAME);
+    step(20000);
+    EXPECT_EQ(server.count("Tournament.GetGames"), 2);
+}
+
+TEST_F(WaitingRoom, ShowsTheRuleTipsUntilTheyAreNotWanted)
+{
+    TestWindow window(app);
+    const auto tipsCome = [&] {
+        open();
+        step(2100);
+        deliverEvents();
+        return window.find("ruleTips");
+    };
+    for (const bool never : {false, true}) {
+        ASSERT_TRUE(tipsCome());
+        ASSERT_TRUE(!never || window.click("cbDoNotShowAgain"));
+        EXPECT_EQ(BubbleTip::shown().size(), never);
+        ASSERT_TRUE(window.click("closeTips"));
+        ASSERT_TRUE(until([&] { return !window.find("ruleTips"); }));
+    }
+    EXPECT_FALSE(tipsCome());
+    joinAnswer->GameTypeId = Enum::GameType::EC;
+    EXPECT_FALSE(tipsCome()) << "this variant has none";
+    joinAnswer->GameTypeId = Enum::GameType::CO;
+    EXPECT_TRUE(tipsCome());
+    Notifier::facade().dropMediator(WaitingGameMobileMediator::NAME);
+    EXPECT_TRUE(until([&] { return !window.find("ruleTips"); }));
+}
+
+TEST_F(WaitingRoom, TheSearchTakesTheCheapestTableThatLacksOnePlayer)
+{
+    using namespace Enum::GameType;
+    const auto offer = [](int id, int type, int players, double fee, const QString& name = "x") {
+        const auto one = table(id, type);
+        int* const seats[] = {&one->EastId, &one->SouthId, &one->WestId};
+        for (int i = 0; i < players; ++i)
+            *seats[i] = 100 + i;
+        one->EntryFee = fee;
+        one->Name = name;
+        return std::make_shared<OnlineGameModel>(one);
+    };
+    ModelList<OnlineGameModel> tables;
+    tables << offer(1, HK, 2, 0) << offer(2, HK, 3, 200) << offer(3, HK, 3, 50) << offer(4, HK, 3, 50)
+           << offer(5, SM, 3, 0) << offer(6, SM, 2, 9) << offer(7, RCR, 3, 0)
+           << offer(8, JM, 3, 5, "Ari Ari");
+    for (const auto& [type, id] : {std::pair(HK, 3), {SM, 6}, {RCR, 8}, {TW, 0}}) {
+        const auto best = TableSearch::best(tables, type);
+        EXPECT_EQ(best ? best->gameID() : 0, id) << type;
+    }
+
+    answer("GameList.GetGames", FakeServer::result(QVariantList()));
+    const Heard heard({NotifConst::COMMAND::JOIN_GAME});
+    const TableSearch search(*tables[0]);
+    step(3100);
+    answer("GameList.GetGames", FakeServer::result(QList{tables[2]->dto()}));
+    step(20000);
+    EXPECT_EQ(server.count("GameList.GetGames"), 3);
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
+}
+
+TEST_F(WaitingRoom, AsAScreenOfItsOwnItIsDrawnAndAnswers)
+{
+    for (const char* style : {"phone", "tablet"}) {
+        JoiningGame screen;
+        screen.setStyleName(style);
+        seated(1);
+        screen.displayJoinedUsers({std::make_shared<GameUserInfoModel>(state->GameUsers[0])});
+        screen.setStartButtonEnabled(true);
+        int starts = 0;
+        screen.listen(GameEvent::START, &screen, [&](Event&) { ++starts; });
+        const TestWindow window(screen);
+        EXPECT_TRUE(window.waitFor("=User 1 · Seated"));
+        EXPECT_TRUE(window.click("btnStartGame"));
+        EXPECT_EQ(starts, 1);
+    }
+}
+
+}

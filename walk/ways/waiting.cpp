@@ -1,0 +1,92 @@
+#include "controls/frame/mapplication.h"
+#include "controls/popups/popuplayer.h"
+#include "gamescreen/waiting/waitinggame.h"
+#include "models/tournament/tournamentmodel.h"
+#include "remote/records/tgamesinfostoredto.h"
+#include "settings/vocabulary/enum.h"
+#include "tableplayer.h"
+
+using namespace mj;
+
+namespace {
+
+WaitingGame& waitingRoom(Walk& walk)
+{
+    walk.expect("waitingUser0");
+    for (PopupView* popup : MApplication::instance()->popupLayer()->all())
+        if (auto* room = qobject_cast<WaitingGame*>(popup)) return *room;
+    walk.fail("no waiting room is open");
+}
+
+void leave(Walk& walk)
+{
+    walk.click("btnLeave");
+    walk.click("btnYes");
+    walk.expect("tableRow0");
+}
+
+/// The same room as the three kinds of tournament dress it.
+void asTournaments(Walk& walk, WaitingGame& room)
+{
+    const auto tour = std::make_shared<TournamentDTO>();
+    tour->Name = "Lantern Cup";
+    tour->StateId = 20;
+    tour->CurrentRound = 1;
+    tour->TourRoundsCount = tour->TablesCount = 3;
+    tour->PlayTimeSec = 2700;
+    tour->TimeLimit = 10;
+    tour->EntryFee = 250;
+    tour->PrizeFund = 2850;
+    tour->EntryFeeCurrencyId = tour->PrizeCurrencyId = Enum::CurrencyTypes::ReradeVuze;
+    const auto show = [&](const char* picture) {
+        room.setTourModel(std::make_shared<TournamentModel>(tour));
+        walk.picture(picture);
+    };
+    show("sit-and-go");
+    const auto round = std::make_shared<TGamesInfoStoreDTO>();
+    round->StartSecLeft = 200;
+    round->Games << std::make_shared<TournamentGameDTO>();
+    round->Games[0]->GameStateId = 20;
+    room.setTourGamesInfo(round);
+    walk.expect("startTimerBox");
+    tour->MarathonType = Enum::MarathonType::RCR;
+    show("marathon");
+    tour->RefOfficialTourId = 4;
+    show("official");
+    room.setTourModel(nullptr);
+    room.setShowJoinAsSpectatorConfirmation(true);
+    walk.picture("watch-question");
+}
+
+void inTheWaitingRoom(Walk& walk)
+{
+    walk.enterAsGuest();
+    TablePlayer player(walk);
+    walk.control("lobby=still&company=never&table=DeclarePoints:3");
+    player.join(Enum::GameType::HK);
+    walk.expect("closeTips");
+    walk.picture("rule-tips");
+    walk.click("closeTips");
+    walk.expectGone("ruleTips");
+    walk.picture("ready");
+    asTournaments(walk, waitingRoom(walk));
+    leave(walk);
+
+    walk.control("table=HostSeat:true");
+    player.join(Enum::GameType::RCR);
+    walk.expect("closeTips");
+    walk.click("ruleTip2");
+    walk.picture("rule-tips-japanese");
+    walk.click("closeTips");
+    walk.expectGone("ruleTips");
+    walk.click("waitingUser1");
+    walk.expect("actMenu");
+    walk.picture("owner-menu");
+    walk.click("seatMenu_dropPlayer");
+    walk.expectGone("waitingUser3");
+    walk.picture("free-seat");
+}
+
+const Way way("waiting", inTheWaitingRoom, {.devices = "phone long tablet"});
+
+}
