@@ -307,8 +307,20 @@ private:
 std::vector<Evening> evenings()
 {
     using namespace Variants;
+    const VariantRules* const nine[] = {&HK, &TW, &EC, &WS, &CO, &AM, &RCR, &JM, &SM};
     std::vector<Evening> all;
-    for (const VariantRules* rules : {&HK, &TW, &EC, &WS, &CO, &AM, &RCR, &JM, &SM})
+    // Under the sanitizers a game takes seconds: ./test plays every variant, and the other roles in a few.
+    if (!qEnvironmentVariableIsSet("MAHJONG_SOAK")) {
+        all = {{&HK, Role::Spectator},
+               {&AM, Role::Spectator},
+               {&SM, Role::Spectator},
+               {&CO, Role::PlayerOnABadLine},
+               {&RCR, Role::PlayerToldNonsense}};
+        for (const VariantRules* rules : nine)
+            all.push_back({rules, Role::Player});
+        return all;
+    }
+    for (const VariantRules* rules : nine)
         for (const Role role :
              {Role::Player, Role::Spectator, Role::PlayerOnABadLine, Role::PlayerToldNonsense})
             all.push_back({rules, role});
@@ -327,7 +339,7 @@ TEST_P(WholeGames, KeepTheTableEqualToTheServers)
     int deals = 0;
     for (int seed = std::max(1, qEnvironmentVariableIntValue("MAHJONG_SEED")); deals < wanted; ++seed) {
         try {
-            deals += playGame(seed, isLong ? 600 : 150);
+            deals += playGame(seed, isLong ? 600 : 90);
         } catch (const std::exception& e) {
             FAIL() << "MAHJONG_SEED=" << seed << ": " << e.what() << "\nafter\n"
                    << witness->played.join('\n').toStdString();
