@@ -13,8 +13,9 @@ ApplicationMediator::ApplicationMediator(QObject* application)
     : Mediator(NAME, application)
     , m_history(std::make_shared<LogHistory>())
 {
-    Log::addTarget(std::make_shared<ConsoleLogTarget>());
-    Log::addTarget(m_history);
+    m_targets = {std::make_shared<ConsoleLogTarget>(), m_history};
+    for (const auto& target : m_targets)
+        Log::addTarget(target);
 
     bindFree({{COMMAND::REGISTER_COMMON_COMMANDS, commandFactory<RegisterCommonCommandsCommand>()}});
     notify(COMMAND::REGISTER_COMMON_COMMANDS);
@@ -22,9 +23,14 @@ ApplicationMediator::ApplicationMediator(QObject* application)
     notify(COMMAND::REGISTER_COMMANDS);
 }
 
+ApplicationMediator::~ApplicationMediator()
+{
+    for (const auto& target : m_targets)
+        Log::removeTarget(target);
+}
+
 void ApplicationMediator::onDropped()
 {
-    Log::removeAllTargets();
     m_history = nullptr;
 }
 

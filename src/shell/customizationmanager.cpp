@@ -54,6 +54,12 @@ bool needsSession(const QString& page)
     return list.contains(page);
 }
 
+/// A configuration that was refused has left its pid, but no server.
+bool isConfigured()
+{
+    return CoreSettings::Config.pid >= 0 && !CoreSettings::Config.amfEndpoint.isEmpty();
+}
+
 void showCashier(int page)
 {
     Notifier::notify(COMMAND::CASHIER_SHOW, {.subTab = QString::number(page)});
@@ -144,7 +150,7 @@ void CustomizationManager::buildTextures()
         const QString error = textures->result();
         if (error.isEmpty()) return;
         Log::error(category, "buildTextures(): {0}", {error});
-        if (CoreSettings::Config.pid >= 0) ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
+        if (isConfigured()) ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
     });
     textures->setFuture(TexturePack::load(std::exchange(m_atlas, {}), std::exchange(m_normalMap, {})));
     onLoaded();
@@ -156,7 +162,7 @@ void CustomizationManager::onLoaded()
     notify(COMMAND::STARTUP, application, "init");
     notify(COMMAND::LOGIN, application, NotifConst::COMMAND_TYPE::REGISTER);
 
-    if (CoreSettings::Config.pid < 0) {
+    if (!isConfigured()) {
         const auto retry = [](const ZAlertEvent&) {
             // The channel was made without the server's address; the next use makes a new one.
             RemoteChannel::setTransport(nullptr);
@@ -229,7 +235,8 @@ void CustomizationManager::onSystemClick(const QVariantMap& click)
     } else if (type == SUBSCR_CLICK) {
         openPage(pages::Subsription);
     } else if (type == SUBSCR_OR_MNG_CLICK) {
-        if (need<UserProxy>()->playerInfo()->account()->memID() == Enum::Membership::Free)
+        const auto player = need<UserProxy>()->playerInfo();
+        if (!player || !player->account() || player->account()->memID() == Enum::Membership::Free)
             showCashier(SUBSCRIPTION);
         else
             openPage(pages::SubscriptionManage);

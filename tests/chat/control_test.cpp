@@ -54,6 +54,7 @@ TEST_F(ControlMessages, OfARoom)
         {"membersCount#$#-3", 2, false, "CHAT_SPECTATORS_COUNT_UPDATED", "", 0},
         {"membersCount#$#4", 2, true, "", "", 2},
         {"voChat#$#5|17", 2, false, "SHOW_VOICE_CHAT_TIP", "", 2},
+        {"voChat#$#6|17", 2, false, "", "", 2},
     };
     int room = 500;
     for (const Case& c : cases) {
@@ -70,6 +71,29 @@ TEST_F(ControlMessages, OfARoom)
         step();
         ++room;
     }
+}
+
+TEST_F(ControlMessages, CountEachSpectatorOnce)
+{
+    atTable(500, true, 2);
+    for (const auto& [kind, count] : {std::pair("joined", 3), {"left", 2}, {"joined", 3}}) {
+        for (int i = 0; i < 50; ++i)
+            says(5, "Ann", kind + QString("#$#5|Ann|false"));
+        EXPECT_EQ(reader->joinedCount(), count);
+        EXPECT_EQ(posted(), "500: membersCount#$#" + std::to_string(count));
+    }
+}
+
+TEST_F(ControlMessages, TakeTheCountFromSeatedPlayersOnly)
+{
+    atTable(500, false, 2);
+    const auto seated = std::make_shared<GameUserInfoDTO>();
+    seated->UserId = 6;
+    game->addPlayer(std::make_shared<GameUserInfoModel>(seated));
+    says(5, "Ann", "membersCount#$#999");
+    EXPECT_EQ(reader->joinedCount(), 2);
+    says(6, "Bob", "membersCount#$#4");
+    EXPECT_EQ(reader->joinedCount(), 4);
 }
 
 TEST_F(ControlMessages, SayWhoLeft)
@@ -133,6 +157,8 @@ TEST_F(ControlMessages, MoveThePlayerToAnotherTable)
     };
     tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#7@$@1234");
     EXPECT_EQ(calls(), "Game.Join 7 1234");
+    step();
+    server.forgetCalls();
     joined(50);
     tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#7@$@1234");
     EXPECT_EQ(calls(), "Game.Leave 7 50, Game.Join 7 1234");

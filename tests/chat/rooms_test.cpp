@@ -76,3 +76,33 @@ TEST_F(Rooms, StartTheChatPollWhenNoTableIsPolled)
     EXPECT_EQ(heard.take(), "");
     EXPECT_TRUE(poll->isGamRunning());
 }
+
+TEST_F(Rooms, AreAskedForUntilTheyAreJoined)
+{
+    atTable(500, true, 0);
+    server.breakOff("Chat.Join", 4);
+    enter(1);
+    heard.take();
+    step(1500);
+    step();
+    EXPECT_EQ(posted(), "500: left#$#42|Me|true, join 1, join 1, join 1");
+    EXPECT_EQ(heard.take(), "START") << "private messages come through the old room meanwhile";
+    step(10000);
+    step();
+    EXPECT_EQ(posted(), "join 1, join 1");
+    EXPECT_EQ(chat->joinedChatID(), 1);
+    step(30000);
+    EXPECT_EQ(posted(), "");
+}
+
+TEST_F(Rooms, ThatWereRefusedAreGivenUpForTheNextOne)
+{
+    server.on("Chat.Join", [](const QVariantList& arguments) {
+        return arguments[1] == 500 ? FakeServer::error(500) : FakeServer::result(QVariant(0));
+    });
+    enter(500);
+    step();
+    enter(1);
+    step(30000);
+    EXPECT_EQ(posted(), "join 500, join 1");
+}

@@ -9,10 +9,10 @@ using HelpTipsTest = Fixture;
 TEST_F(HelpTipsTest, SlideInOneAfterAnother)
 {
     TestWindow window(QSize(500, 300));
-    const QQuickItem* tips = window.add(
-        "import QtQuick; import Mahjong.Controls\n"
-        "HelpTipsLayout { width: 400; sight: 100\n"
-        "Repeater { model: [40, 60, 30]; Rectangle { width: parent.width; height: modelData } } }");
+    const QQuickItem* tips =
+        window.add("import QtQuick; import Mahjong.Controls\n"
+                   "HelpTipsLayout { width: 400; sight: 100\n"
+                   "Repeater { model: [40, 60, 30]; Rectangle { height: modelData } } }");
     ASSERT_TRUE(tips);
     const auto tip = [&](int index) { return tips->childItems().value(index); };
 

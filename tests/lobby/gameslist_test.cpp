@@ -238,6 +238,31 @@ TEST_F(GamesListTest, TouchesOnlyTheRowsThatChanged)
     }
 }
 
+TEST_F(GamesListTest, OpenDetailsStayWithTheirTable)
+{
+    tables = {seated(1, 2), seated(2, 2), seated(3, 2)};
+    open();
+    row(0)->toggle();
+    tables = {seated(9, 3), seated(2, 2), seated(3, 2), seated(1, 1)};
+    screen->act("refresh");
+    step(10);
+    ASSERT_EQ(rows(), "9 2 3 1");
+    EXPECT_EQ(row(0)->state(), "normal");
+    EXPECT_EQ(row(3)->state(), "expanded");
+}
+
+TEST_F(GamesListTest, TheHelpShowsTheScreenAsItWas)
+{
+    registerLobby();
+    TestWindow window(app);
+    (new HelpOverlay("gamesList"))->show({QRectF(100, 200, 40, 20)});
+    EXPECT_TRUE(until([&] {
+        const QQuickItem* picture = window.find("snapshot");
+        return picture && picture->implicitWidth() > 0;
+    }));
+    window.savePicture("phone-help.png");
+}
+
 TEST_F(GamesListTest, RowsReadAsThePlayerExpects)
 {
     const auto table = seated(1, 3);
@@ -254,6 +279,10 @@ TEST_F(GamesListTest, RowsReadAsThePlayerExpects)
     EXPECT_EQ(row.roundsLabel(), "4");
     EXPECT_EQ(row.currencyId(), Enum::CurrencyTypes::Usd);
     EXPECT_EQ(row.playerIcons(), 2);
+    table->EastName = "Ann";
+    table->SouthName = "Bob";
+    table->WestName = "Bot";
+    EXPECT_EQ(row.playerNames(), "Ann · Bob");
     table->PracticeLevel = 1;
     EXPECT_EQ(row.playerIcons(), 0);
 }

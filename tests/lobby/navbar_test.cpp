@@ -46,6 +46,32 @@ TEST(NavigationBarTest, OffersTheScreensOfTheEdition)
     }
 }
 
+using NavigationBarPlace = Fixture;
+
+TEST_F(NavigationBarPlace, IsTheLobbyOfATablet)
+{
+    using namespace Enum::Partner;
+    const struct {
+        int edition;
+        QString style, screen;
+        bool isShown;
+    } cases[] = {
+        {QUENFALL, "tablet", MEnum::Screen::LOBBY, true},
+        {QUENFALL, "tablet", MEnum::Screen::GAME, false},
+        {QUENFALL, "phone", MEnum::Screen::LOBBY, false},
+        {MIRADEN, "tablet", MEnum::Screen::HOME, false},
+    };
+    for (const auto& c : cases) {
+        device.launch = QHash<QString, QString>{{"pid", QString::number(c.edition)}};
+        CoreSettings::init();
+        CoreSettings::setAppStyle(c.style);
+        const auto bar = makeView<NavigationBar>();
+        bar->changeGuiState("lobby");
+        bar->setCurrent(c.screen);
+        EXPECT_EQ(bar->isShown(), c.isShown) << &c - cases;
+    }
+}
+
 TEST(DeviceInfoTest, ReadsTheNamesOfSystemsAndModels)
 {
     const struct {
@@ -141,7 +167,9 @@ TEST_F(TermsTest, LinksOpenOnlyOurOwnPages)
 TEST_F(TermsTest, AndTheBarAreWithinReach)
 {
     registerLobby();
+    CoreSettings::setAppStyle("tablet");
     NavigationBar bar;
+    bar.setCurrent(MEnum::Screen::LOBBY);
     bar.changeGuiState("lobby");
     app.setNavArea(&bar);
     QString screen;

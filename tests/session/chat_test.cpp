@@ -45,7 +45,7 @@ TEST_F(Chat, JoinsARoomOnceTheServerSaysSo)
     answer("Chat.Join", FakeServer::error(1500));
     chat->join(600);
     step();
-    server.breakOff("Chat.Join");
+    server.breakOff("Chat.Join", 3);
     chat->join(600);
     step();
     EXPECT_EQ(heard.take(), "Exception ErrorEstablishingConnection");

@@ -394,13 +394,13 @@ TEST_F(GameCalls, JoiningTakesTheNewTableAndItsMessagesFromTheStart)
     EXPECT_EQ(game->_joinedGame->gameID(), 6);
     EXPECT_EQ(game->messageID(), 12);
 
-    // Without a table there is nobody to tell.
+    // An answer without a table is a failure.
     heard.take();
     answer("Game.Join", FakeServer::result(QVariant()));
     game->join(7, 5);
     step();
     EXPECT_FALSE(game->_joinedGame);
-    EXPECT_EQ(heard.take(), "");
+    EXPECT_EQ(heard.take(), "Error");
 }
 
 TEST_F(GameCalls, PlayingAgainJoinsTheNewTable)

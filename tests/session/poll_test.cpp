@@ -69,6 +69,18 @@ TEST_F(GamePoll, BringsWhatFollowsTheLastMessages)
     EXPECT_EQ(game->messageID(), 32);
 }
 
+TEST_F(GamePoll, OfAnEarlierVisitToTheSameTableIsLate)
+{
+    answer("Game.Join", FakeServer::result(RecordPtr(table(5))));
+    news->Game = {message(31)};
+    game->setMessageID(30);
+    game->join(7, 5);
+    game->gam(7, 5);
+    step();
+    EXPECT_EQ(heard.body(GAMES::HISTORY_UPDATED).size(), 0);
+    EXPECT_EQ(game->messageID(), 0);
+}
+
 TEST_F(GamePoll, RunsOneAtATime)
 {
     game->gam(7, 0);

@@ -176,6 +176,17 @@ TEST_F(Tournaments, LeaveOutDollarsWhereOnlyFunIsPlayed)
     user->partnerSettings().initCash(Enum::CashSettings::CASH_AND_FUN);
 }
 
+TEST_F(Tournaments, IgnoreAListThatComesAfterTheDrop)
+{
+    const auto held = Notifier::need<TournamentProxy>();
+    Heard lists{{NotifConst::MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_SUCCESS}};
+    held->getPlaying(1);
+    held->MyTournaments();
+    held->onDropped();
+    step();
+    EXPECT_EQ(lists.take(), "");
+}
+
 TEST_F(Tournaments, KeepTheOneThatIsJoined)
 {
     const auto seat = std::make_shared<TournamentTakeSeatInfoDTO>();

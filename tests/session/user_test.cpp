@@ -416,6 +416,20 @@ TEST_F(SignedIn, HasOneLookOutsideTheMainEdition)
     EXPECT_EQ(user->playerInfo()->settings()->AppStyle(), 0);
 }
 
+TEST_F(SignedIn, SendsOneOnlineStatusAtATime)
+{
+    for (const int faults : {0, 1}) {
+        server.forgetCalls();
+        server.breakOff("OnlineUser.UpdateOnlineStatus", faults);
+        for (const char* status : {"F###", "W#7#5#a", "P#7#5#a"})
+            user->UpdateOnlineStatus(status);
+        EXPECT_EQ(server.calls().size(), 1);
+        step();
+        EXPECT_EQ(server.calls().size(), 2);
+        EXPECT_EQ(server.calls().last().arguments.value(1), "P#7#5#a");
+    }
+}
+
 TEST_F(SignedIn, RepeatsTheOnlineStatusTwice)
 {
     server.breakOff("OnlineUser.UpdateOnlineStatus", 2);

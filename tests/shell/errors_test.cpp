@@ -5,6 +5,7 @@
 #include "models/requests/qelerrormessage.h"
 #include "settings/texts/res.h"
 #include "shell/errors/mlogmediator.h"
+#include "shell/loghistory.h"
 
 using namespace mj;
 
@@ -81,6 +82,23 @@ TEST_F(Errors, AnEndedSessionLeadsBackToTheLogin)
     ASSERT_TRUE(until(isSignedIn));
     signOut([] { Notifier::notify(ERRORS::EXCEPTION, record(1100)); });
     EXPECT_FALSE(isSignedIn());
+    EXPECT_EQ(alerts().join(' ').section('|', 1), Res::getValue("Error.1100"));
+}
+
+TEST_F(Errors, TheLogHearsWhatFailsInALogout)
+{
+    struct Failing : Proxy {
+        using Proxy::Proxy;
+        void onDropped() override { throw Failure("the last proxy fails"); }
+    };
+    startToLogin();
+    Notifier::facade().addProxy(std::make_shared<Failing>("failing"));
+    const auto log = std::make_shared<LogHistory>();
+    Log::addTarget(log);
+    expectCaught("the last proxy fails");
+    signOut();
+    Log::removeTarget(log);
+    EXPECT_TRUE(log->text().contains("the last proxy fails"));
 }
 
 TEST_F(Errors, TheTraceIsKeptInOrderAndBounds)

@@ -116,6 +116,7 @@ protected:
     }
     void join(const SendLVOPtr& request)
     {
+        step(); // the join before is answered
         server.forgetCalls();
         Notifier::notify(COMMAND::JOIN_GAME, request);
     }
@@ -233,6 +234,7 @@ TEST_F(Joining, AsksBeforeAHighFee)
     EXPECT_FALSE(asks(own));
     EXPECT_FALSE(asks(money));
 
+    server.breakOff("Tournament.TakeSeat");
     join(request(0, 5));
     EXPECT_EQ(server.count("Tournament.TakeSeat"), 1);
     expectCaught("the tournament join is refused");
@@ -255,10 +257,11 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
     play(HK);
     EXPECT_EQ(heard.body(COMMAND::JOIN_GAME)->gameId, 1);
     EXPECT_EQ(heard.take(), "JOIN_GAME");
-    play(TW);
-    EXPECT_EQ(heard.take(), "Exception");
     server.breakOff("GameList.GetGames");
     play(HK);
+    EXPECT_EQ(heard.take(), "Exception");
+    EXPECT_EQ(alerts().last(), '|' + Res::getValue("Error.10707"));
+    play(TW);
     EXPECT_EQ(heard.take(), "Exception");
     EXPECT_EQ(alerts().last(), "|We couldn’t find a table for you right now. Please try again in a moment.");
 
@@ -313,6 +316,57 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     const auto sent = heard.body(GAMES::PLAY_A_GAME);
     EXPECT_EQ(sent.gameTypeId, RCR);
     EXPECT_EQ(sent.gameMode, Enum::GameMode::Fun);
+}
+
+TEST_F(Joining, SaysOnceThatThePlayerCouldNotSitDown)
+{
+    enterLobby();
+    for (const auto& [call, tourId] : {std::pair("Game.Join", 0), {"Tournament.TakeSeat", 5}})
+        for (const int error : {500, 999, 565, 521, 0}) {
+            server.on(call, [=](const QVariantList&) { return FakeServer::error(error); });
+            server.breakOff(call, error ? 0 : 1);
+            join(request(0, tourId));
+            pass(20);
+            EXPECT_EQ(alerts(), QStringList('|' + Res::getValue(error == 521 ? "Error.521" : "Error.10706")))
+                << call << ' ' << error;
+            ZAlert::removeAll();
+        }
+}
+
+TEST_F(Joining, ASearchInAnEndedSessionLeadsToTheLogin)
+{
+    enterLobby();
+    server.on("GameList.GetGames", [](const QVariantList&) { return FakeServer::error(1100); });
+    signOut([] { play(HK); });
+    EXPECT_EQ(alerts().join(' ').section('|', 1), Res::getValue("Error.1100"));
+}
+
+TEST_F(Joining, TakesOneWayAtATime)
+{
+    enterLobby();
+    for (const char* call : {"Game.Join", "Tournament.TakeSeat"})
+        server.breakOff(call);
+    for (const int tourId : {0, 5}) {
+        join(request(0, tourId));
+        Notifier::notify(COMMAND::JOIN_GAME, request(0));
+        Notifier::notify(COMMAND::TAKE_SEAT_TOURNAMENT, request(0, 5));
+        games().join(7, 4);
+        games().watch(7, 4);
+        games().playAgain(7, 4);
+        EXPECT_EQ(server.calls().size(), 1);
+    }
+}
+
+TEST_F(Joining, DoesNotTurnBackAfterALogout)
+{
+    enterLobby();
+    games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "a", 1, 4711));
+    Notifier::notify(GAMES::ENTER_GAME, nullptr);
+    Notifier::notify(COMMAND::LOGOUT);
+    Heard heard{{ERRORS::EXCEPTION}};
+    pass(50);
+    EXPECT_EQ(heard.take(), "");
+    EXPECT_NE(screen(), Screens::LOBBY.str());
 }
 
 TEST_F(Joining, RegistersForTournaments)

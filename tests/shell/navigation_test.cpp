@@ -4,6 +4,7 @@
 #include "controls/popups/popupregistry.h"
 #include "lobby/entrance/lobby.h"
 #include "lobby/entrance/navigationbar.h"
+#include "lobby/gameslist/gameslist.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/popuprequests.h"
 #include "settings/texts/res.h"
@@ -150,6 +151,19 @@ TEST_F(Navigation, OnlyOneEditionHasALobby)
         change(wanted);
         EXPECT_EQ(screen(), Screens::HOME.str());
     }
+}
+
+TEST_F(Navigation, TheBarMarksWhereThePlayerIs)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto* bar = qobject_cast<NavigationBar*>(application->navArea());
+    EXPECT_EQ(bar->current(), Screens::LOBBY.str());
+    Notifier::notify(NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{Screens::GAMES_LIST});
+    ASSERT_TRUE(until([&] { return bar->current() == Screens::GAMES_LIST + QString("_fun"); }));
+    qobject_cast<GamesList*>(application->navigator()->activeView())->switchMode(Enum::GameMode::School);
+    EXPECT_EQ(bar->current(), Screens::GAMES_LIST + QString("_school"));
 }
 
 TEST_F(Navigation, TheBarAsksForScreens)

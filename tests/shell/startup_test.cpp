@@ -68,6 +68,29 @@ TEST_F(StartUp, WithoutAConfigurationThePlayerCanTryAgain)
     EXPECT_TRUE(PartnerSettings::getInstance().gameTypesMax) << "the edition was read too early";
 }
 
+TEST_F(StartUp, ARefusedConfigurationCountsAsNone)
+{
+    const QTemporaryDir folder;
+    QFile file(device.config = folder.filePath("config.xml"));
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+    file.write("<config><pid>1</pid></config>");
+    file.close();
+    expectCaught("AMF channel is not configured");
+    expectCaught("no ids for a list of choices");
+    start();
+    ASSERT_TRUE(until([] { return !ZAlert::openAlerts().isEmpty(); }));
+    EXPECT_EQ(alerts(), QStringList("|" + Res::getValue("Lobby.Dialog.NoConfiguration.Text")));
+}
+
+TEST_F(StartUp, ASystemClickNeedsNoUserData)
+{
+    startToLogin();
+    Heard heard({NotifConst::COMMAND::CASHIER_SHOW});
+    application->dispatch(EventExt(EventExt::SYS_CLICK,
+                                   QVariantMap{{"type", QString(Enum::SysClickType::SUBSCR_OR_MNG_CLICK)}}));
+    EXPECT_TRUE(heard.has(NotifConst::COMMAND::CASHIER_SHOW));
+}
+
 TEST_F(StartUp, SignsInWithoutTilesAndTellsOfThem)
 {
     // An earlier test's tiles may still be on their way.

@@ -5,6 +5,7 @@
 #include "remote/records/tournamentdto.h"
 #include "session/game/gameproxy.h"
 #include "session/social/guildsmanager.h"
+#include "settings/pictures/tablebackgroundsset.h"
 #include "shell/upkeep/userdatamediator.h"
 
 using namespace mj;
@@ -68,6 +69,19 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
     EXPECT_EQ(status(), "P#7#5501#Euro%1");
     Notifier::notify(GAMES::EXIT_GAME, {});
     EXPECT_EQ(status(), "F###");
+}
+
+TEST_F(Upkeep, ABackgroundThatWasLoadingAtALogoutCanBeLoadedAgain)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    auto& backgrounds = TableBackgroundsSet::instance();
+    const auto arrived = std::make_shared<bool>();
+    backgrounds.loadBg(TableBackgroundsSet::BG_TYPE::BG_5, [](const QImage&) {});
+    signOut();
+    backgrounds.loadBg(TableBackgroundsSet::BG_TYPE::BG_5, [arrived](const QImage&) { *arrived = true; });
+    EXPECT_TRUE(until([&] { return *arrived; }));
 }
 
 TEST_F(Upkeep, EntersATournamentTableWithItsSettings)

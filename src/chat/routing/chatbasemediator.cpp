@@ -26,6 +26,8 @@ namespace USER = NotifConst::MODEL::USER;
 const QString Category = "ChatBaseMediator";
 /// Gives the old room's poll the time to bring its last messages.
 constexpr int RoomChangeDelay = 1500;
+/// Without a room nothing is polled away from a table, so a join that failed is tried until it works.
+constexpr int NextTryDelay = 10000;
 
 QString flagText(bool flag)
 {
@@ -35,6 +37,15 @@ QString flagText(bool flag)
 QString gameTypeText(const QString& id)
 {
     return Res::getValue("Enum.GameTypeShort." + id) + " (" + Res::getValue("Enum.GameTypes." + id) + ')';
+}
+
+/// While the seats aren't known, anybody may be.
+bool mayBeSeated(const GameProxy& game, int userId)
+{
+    const auto& players = game.players();
+    return players.isEmpty() || std::any_of(players.begin(), players.end(), [=](const GameUserPtr& player) {
+               return int(player->userId()) == userId;
+           });
 }
 
 /// The first two numbers of a field; nothing when one is missing or makes no sense.
@@ -53,6 +64,9 @@ ChatBaseMediator::ChatBaseMediator(QObject* view, const QString& name)
 {
     on(MEDIATOR::JOIN_CHAT, &ChatBaseMediator::handleJoinChat);
     on(CHAT::JOIN_CHAT_SUCCESS, &ChatBaseMediator::handleJoinChatSuccess);
+    on(NotifConst::ERRORS::EXCEPTION, [this](const QelErrorMessage& error) { handleFailure(error.call()); });
+    on(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION,
+       [this](const ConnectionError& error) { handleFailure(error.call); });
     on(CHAT::PRIVATE_MESSAGES_UPDATED, &ChatBaseMediator::handlePrivateMessagesUpdated);
     on(CHAT::PUBLIC_MESSAGES_UPDATED, &ChatBaseMediator::handlePublicMessagesUpdated);
     on(CHAT::PUBLIC_MESSAGE_ADD_TEXT, &ChatBaseMediator::handlePublicMessageAddText);
@@ -106,13 +120,15 @@ void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
     const int chatId = request.chatId;
     if (!chatId) return Log::warn(Category, "handleJoinChat(): chat id = 0");
     const int joinedId = chatProxy().joinedChatID();
-    const bool isLeaving = Scheduler::isPending(m_delayedJoin);
+    const bool isLeaving = Scheduler::isPending(m_delayedJoin) || Scheduler::isPending(m_nextTry);
     // Who comes back while he is on his way to another room has to join anew.
     if (chatId == joinedId && chatId == m_askedRoom) {
         Log::warn(Category, "handleJoinChat(): chat {0} is joined already", {chatId});
         return startChatPoll();
     }
     m_askedRoom = chatId;
+    Scheduler::cancel(m_nextTry);
+    m_isPresent.clear();
     const bool wasAccountant = m_imAccountant;
     const bool isTable = chatId > LobbyRoom;
     m_imAccountant = isTable && request.imAccountant;
@@ -127,6 +143,20 @@ void ChatBaseMediator::handleJoinChatSuccess()
     startChatPoll();
     const int room = chatProxy().joinedChatID();
     if (room > LobbyRoom && room == m_askedRoom) postPresence(PublicKind::JOINED, m_imAccountant);
+}
+
+void ChatBaseMediator::handleFailure(const FailedCall& call)
+{
+    if (call.proxy != ChatProxy::NAME || call.operation != "join") return;
+    // The error may have ended the session.
+    const auto chat = facade().getProxy<ChatProxy>();
+    if (!chat) return;
+    // The poll of the old room brings the private messages just as well.
+    if (chat->joinedChatID() > 0) startChatPoll();
+    Scheduler::cancel(m_nextTry);
+    m_nextTry = Scheduler::after(this, NextTryDelay, [this] {
+        if (chatProxy().joinedChatID() != m_askedRoom) chatProxy().join(m_askedRoom);
+    });
 }
 
 void ChatBaseMediator::startChatPoll()
@@ -166,25 +196,28 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     // Everybody can write such a text, but only about himself.
     const bool isAboutSender = parts.value(0).toInt() == message->userId();
     if (kind == PublicKind::VOICE) {
+        if (!isAboutSender) return;
         notify(MEDIATOR::SHOW_VOICE_CHAT_TIP,
                {.playerId = parts.value(0).toInt(), .messageId = parts.value(1).toInt()});
     } else if (kind == PublicKind::JOINED) {
-        if (isAboutSender) countSpectator(parts.value(2), 1);
+        if (isAboutSender) countSpectator(message->userId(), parts.value(2), true);
     } else if (kind == PublicKind::LEFT) {
         if (!isAboutSender) return;
         notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT, message->userName() + " left");
-        countSpectator(parts.value(2), -1);
+        countSpectator(message->userId(), parts.value(2), false);
     } else if (kind == PublicKind::MEMBERS_COUNT) {
-        if (!m_imAccountant) setJoinedCount(control.number(0));
+        if (!m_imAccountant && mayBeSeated(gameProxy(), message->userId())) setJoinedCount(control.number(0));
     } else if (!message->message().contains("joined as")) {
         notify(CHAT::PUBLIC_MESSAGE_ADD, message);
     }
 }
 
-void ChatBaseMediator::countSpectator(const QString& isPlayer, int change)
+void ChatBaseMediator::countSpectator(int userId, const QString& isPlayer, bool isPresent)
 {
     if (!m_imAccountant || isPlayer != flagText(false)) return;
-    setJoinedCount(m_joinedCount + change);
+    if (m_isPresent.value(userId, !isPresent) == isPresent) return;
+    m_isPresent[userId] = isPresent;
+    setJoinedCount(m_joinedCount + (isPresent ? 1 : -1));
     chatProxy().postMessage(
         ControlMessage::write(PublicKind::MEMBERS_COUNT, {QString::number(m_joinedCount)}));
 }

@@ -13,6 +13,7 @@
 namespace mj {
 
 class ChatProxy;
+struct FailedCall;
 class GameProxy;
 class UserInfoStoreModel;
 
@@ -84,9 +85,10 @@ protected:
 private:
     void read(const std::shared_ptr<ChatMessageModel>& message);
     void read(const std::shared_ptr<PrivateChatMessageModel>& message);
-    void countSpectator(const QString& isPlayer, int change);
+    void countSpectator(int userId, const QString& isPlayer, bool isPresent);
     void handleJoinChat(const JoinChatRequest& request);
     void handleJoinChatSuccess();
+    void handleFailure(const FailedCall& call);
     void handleUserData();
     static void startChatPoll();
     static void postPresence(const QString& kind, bool isPlayer);
@@ -105,6 +107,9 @@ private:
     /// The room that was asked for last, whether it is joined yet or not.
     int m_askedRoom = LobbyRoom;
     quint64 m_delayedJoin = 0;
+    quint64 m_nextTry = 0;
+    /// What each spectator has last said of himself in this room.
+    QHash<int, bool> m_isPresent;
 };
 
 }

@@ -8,6 +8,11 @@ Column {
     // How much of it can be seen.
     property real sight: Infinity
 
+    onChildrenChanged: {
+        for (let i = 0; i < children.length; ++i)
+            children[i].width = Qt.binding(() => root.width)
+    }
+
     spacing: 10
     bottomPadding: spacing
     populate: Transition {

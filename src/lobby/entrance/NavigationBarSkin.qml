@@ -6,7 +6,7 @@ import Mahjong.Lobby
 Item {
     id: root
     required property NavigationBar host
-    readonly property bool shown: host.state === "lobby"
+    readonly property bool shown: host.isShown
 
     implicitHeight: shown ? Theme.touch : 0
     visible: shown
@@ -32,6 +32,7 @@ Item {
                 id: entry
                 required property var modelData
                 required property int index
+                readonly property bool isCurrent: modelData.data === root.host.current
                 objectName: "navigation" + index
                 width: row.share
                 height: row.height
@@ -42,9 +43,16 @@ Item {
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter
                     text: entry.modelData.label
-                    color: Theme.ivory
+                    color: entry.isCurrent ? Theme.accent : Theme.ivory
                     font.pixelSize: Theme.u(13)
                     font.weight: Font.DemiBold
+                }
+                Rectangle {
+                    anchors.bottom: parent.bottom
+                    width: parent.width
+                    height: Theme.u(3)
+                    color: Theme.accent
+                    visible: entry.isCurrent
                 }
                 MouseArea {
                     id: area

@@ -11,6 +11,7 @@ NavigationBar::NavigationBar(View* parent)
 {
     using namespace MEnum::Screen;
     const bool hasLobby = CoreSettings::partnerId() == Enum::Partner::QUENFALL;
+    m_isOfUse = hasLobby && CoreSettings::appStyle() == "tablet";
     const auto add = [this](const QString& label, const QString& data) {
         m_menu << QVariantMap{{"label", label}, {"data", data}};
     };
@@ -22,6 +23,22 @@ NavigationBar::NavigationBar(View* parent)
         add("Tournaments", TOURNAMENTS_LIST);
     }
     setState("default");
+}
+
+void NavigationBar::changeGuiState(const QString& state)
+{
+    setState(state);
+    Q_EMIT placeChanged();
+}
+
+bool NavigationBar::isShown() const
+{
+    return m_isOfUse && state() == "lobby" && m_current != MEnum::Screen::GAME;
+}
+
+void NavigationBar::setCurrent(const QString& place)
+{
+    if (std::exchange(m_current, place) != place) Q_EMIT placeChanged();
 }
 
 void NavigationBar::pass_click(const QVariantMap& entry)

@@ -34,8 +34,7 @@ Column {
         objectName: "tablePlayers"
         width: parent.width
         visible: text !== ""
-        text: [root.table.eastName, root.table.southName, root.table.westName, root.table.northName]
-              .filter(name => name).join(" · ") // qmllint disable type
+        text: root.host.playerNames
         color: root.ink
         font.weight: Font.DemiBold
     }

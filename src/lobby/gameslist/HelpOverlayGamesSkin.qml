@@ -12,20 +12,29 @@ Item {
                                          1.3 * element.width, 1.3 * element.height)
 
     // The screen as it was when the overlay came; it must not be on the picture itself.
-    property var snapshot: null
+    readonly property alias snapshot: keeper.source
     property bool ready: false
 
     implicitWidth: Window.width
     implicitHeight: Window.height
 
     function showTip() {
-        ready = !Window.contentItem || !Window.contentItem.grabToImage(picture => {
-            snapshot = picture
+        // The window's own root belongs to no engine and can't be grabbed: the application is the item under it.
+        let application = root.parent
+        while (application && application.parent && application.parent.parent)
+            application = application.parent
+        ready = !application || !application.grabToImage(picture => {
+            keeper.source = picture.url
             ready = true
         })
     }
     Component.onCompleted: Qt.callLater(showTip) // qmllint disable type
 
+    // What grabToImage hands over is gone after its call; the picture stays as long as an Image has it.
+    Image {
+        id: keeper
+        visible: false
+    }
     MouseArea { anchors.fill: parent }
     Item {
         id: imageDisplay
@@ -46,9 +55,12 @@ Item {
                 height: Math.max(0, modelData.height)
                 clip: true
                 Image {
+                    objectName: "snapshot"
+                    width: root.width
+                    height: root.height
                     x: -piece.x
                     y: -piece.y
-                    source: root.snapshot ? root.snapshot.url : ""
+                    source: root.snapshot
                 }
                 Rectangle {
                     anchors.fill: parent

@@ -54,6 +54,15 @@ int GameDataRenderer::playerIcons() const
     return m_model && !m_model->isPractice() ? m_model->playersCount() : 0;
 }
 
+QString GameDataRenderer::playerNames() const
+{
+    if (!m_model) return {};
+    QStringList names;
+    for (const auto& player : m_model->playersNonBotsList())
+        if (!player->userName().isEmpty()) names << player->userName();
+    return names.join(" · ");
+}
+
 void GameDataRenderer::toggle()
 {
     setState(state() == "normal" ? "expanded" : "normal");

@@ -20,6 +20,8 @@ class GameDataRenderer : public mj::View
     Q_PROPERTY(int currencyId READ currencyId NOTIFY modelUpdated)
     /// How many player icons the row shows.
     Q_PROPERTY(int playerIcons READ playerIcons NOTIFY modelUpdated)
+    /// Who sits there, hidden bots aside.
+    Q_PROPERTY(QString playerNames READ playerNames NOTIFY modelUpdated)
 public:
     /// With the table, a TablePtr.
     VIEW_ACTION(GAME_SELECTED, "gameSelected")
@@ -38,6 +40,7 @@ public:
     /// One of Enum::CurrencyTypes.
     int currencyId() const;
     int playerIcons() const;
+    QString playerNames() const;
 
     /// A tap on the row, and one on its button.
     Q_INVOKABLE void toggle();

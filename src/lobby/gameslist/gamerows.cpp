@@ -103,12 +103,16 @@ void GameRows::insert(int first, const QList<TablePtr>& tables)
 
 GameDataRenderer* GameRows::rowFor(const TablePtr& table)
 {
-    if (m_spare.isEmpty()) m_spare.append(m_makeRow(m_list));
     // A table that has only moved keeps its row, with the details that the player has opened.
-    const auto own = std::find_if(m_spare.begin(), m_spare.end(), [&](const GameDataRenderer* row) {
+    auto spare = std::find_if(m_spare.begin(), m_spare.end(), [&](const GameDataRenderer* row) {
         return row->data() && row->data()->gameID() == table->gameID();
     });
-    GameDataRenderer* row = m_spare.takeAt(own == m_spare.end() ? m_spare.size() - 1 : own - m_spare.begin());
+    // Such a row may still wait for its table: no other one gets it.
+    if (spare == m_spare.end())
+        spare = std::find_if(m_spare.begin(), m_spare.end(),
+                             [](const GameDataRenderer* row) { return row->state() == "normal"; });
+    GameDataRenderer* row =
+        spare == m_spare.end() ? m_makeRow(m_list) : m_spare.takeAt(spare - m_spare.begin());
     row->setData(table);
     return row;
 }

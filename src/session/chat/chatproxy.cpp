@@ -38,11 +38,12 @@ UserProxy& ChatProxy::userProxy() const
     return found(m_userProxy);
 }
 
-void ChatProxy::join(int chatId, int)
+void ChatProxy::join(int chatId, int requestAttempt)
 {
     Log::info(Category, "SEND: join(): chatID={0}", {chatId});
     if (chatId <= 0) return;
-    const auto valid = [this, chatId, number = ++m_joins](const SResult& answer) {
+    const int number = ++m_joins;
+    const auto valid = [=, this](const SResult& answer) {
         if (number < m_joined) return;
         m_joined = number;
         m_joinedChatID = chatId;
@@ -50,13 +51,15 @@ void ChatProxy::join(int chatId, int)
         Log::info(Category, "onJoinResultHandler(): chatId={0}, lastPeek={1}", {chatId, _lastPeekID});
         notify(CHAT::JOIN_CHAT_SUCCESS, {.chatId = chatId});
     };
-    const auto failed = [](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
         Log::warn(Category, "join(): {0} {1}", {failure.id, failure.message});
+        if (failure.mayResend() && number == m_joins) return join(chatId, requestAttempt + 1);
         failure.report();
     };
     guarded(Category, "join()", [&] {
         ChatService(
-            heardBy(this, {at("join", "onJoinChatResultHandler", "onJoinFaultHandler"), valid, failed}))
+            heardBy(this, {at("join", "onJoinChatResultHandler", "onJoinFaultHandler"), valid, failed}),
+            std::make_shared<SendLVO>(requestAttempt))
             .join(userProxy().sessionKey(), uint(chatId));
     });
 }

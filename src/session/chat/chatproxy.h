@@ -28,6 +28,7 @@ public:
     /// The room joined last, 0 before the first; 1 is the lobby's.
     int joinedChatID() const { return m_joinedChatID; }
 
+    /// Is sent again after a fault, unless another room has been asked for since.
     void join(int chatId, int requestAttempt = 0);
     /// Does nothing without a room and while a chat poll is under way.
     void requestChatMessages(int requestAttempt = 0);

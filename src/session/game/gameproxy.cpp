@@ -102,9 +102,15 @@ CallSite GameProxy::at(const char* answer, const char* fault)
     return {{NAME}, NAME.str() + answer, NAME.str() + answer, NAME.str() + fault};
 }
 
-bool GameProxy::isOutdated(const SendLVO& request) const
+void GameProxy::beginVisit(const std::shared_ptr<OnlineGameModel>& table)
 {
-    return _joinedGame && _joinedGame->gameID() != request.gameId;
+    _joinedGame = table;
+    ++m_visit;
+}
+
+bool GameProxy::isOutdated(const SendLVO& request, int visit) const
+{
+    return visit != m_visit || (_joinedGame && _joinedGame->gameID() != request.gameId);
 }
 
 QList<GameUserPtr> GameProxy::usersShown() const

@@ -122,6 +122,14 @@ public:
     UserProxy& userProxy() const;
     ChatProxy& chatProxy() const;
 
+    /// Makes this the joined table. Answers to what was asked before are late from here on, even when it is
+    /// the same table.
+    void beginVisit(const std::shared_ptr<OnlineGameModel>& table);
+    /// Counts the tables that were joined or watched.
+    int visit() const { return m_visit; }
+    /// A way to a table waits for the server's answer. Until then all others do nothing.
+    bool isJoining = false;
+
     // The table
     void join(int roomId, int gameId);
     void watch(int roomId, int gameId);
@@ -182,12 +190,13 @@ private:
     Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
                     CallSite site = {});
     static CallSite at(const char* answer, const char* fault);
-    /// Whether the request was for a table other than the one that is joined now.
-    bool isOutdated(const SendLVO& request) const;
+    /// Whether the request was for a table other than the one that is joined now, or made in an earlier
+    /// visit.
+    bool isOutdated(const SendLVO& request, int visit) const;
     void sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
                   int requestAttempt);
-    void onGam(const SResult& answer, int chatId);
-    void onGamFailed(const CallFailure& failure);
+    void onGam(const SResult& answer, int chatId, int visit);
+    void onGamFailed(const CallFailure& failure, int visit);
     static CallOutcome ownerMoved(const QString& operation);
     void createTable(const QString& operation, const QString& title, const NewTable& table,
                      const std::function<void(const QString&)>& tell);
@@ -196,6 +205,7 @@ private:
     OnAnswer announces(const Topic<ModelList<Model>>& topic, bool (*keep)(const Model&));
 
     QList<GameUserPtr> m_players;
+    int m_visit = 0;
     int m_messageID = 0;
     bool m_isStarted = false;
     int m_currentGameState = 0;

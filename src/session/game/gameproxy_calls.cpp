@@ -41,11 +41,16 @@ constexpr auto tableOf = modelOf<OnlineGameModel, OnlineGameDTO>;
 
 void GameProxy::join(int roomId, int gameId)
 {
+    if (isJoining) return;
     const auto valid = [this](const SResult& answer) {
+        isJoining = false;
         clearJoinedGameData();
         const auto table = answer.record<OnlineGameDTO>();
-        if (!table) return Log::error(Category, "onJoinResultHandler(): result is null");
-        _joinedGame = std::make_shared<OnlineGameModel>(table);
+        if (!table) {
+            Log::error(Category, "onJoinResultHandler(): result is null");
+            return reportError(NAME.str() + ".onJoinResultHandler", "result is null", {NAME, "join"});
+        }
+        beginVisit(std::make_shared<OnlineGameModel>(table));
         m_messageID = 0;
         notify(GAME::JOIN_GAME_SUCCESS);
         notify(ERRORS::TRACE,
@@ -54,29 +59,38 @@ void GameProxy::join(int roomId, int gameId)
                    .arg(table->RoomId)
                    .arg(table->GameTypeId));
     };
-    const auto failed = [](const CallFailure& failure) {
+    const auto failed = [this](const CallFailure& failure) {
+        isJoining = false;
         failure.report();
         if (failure.kind != CallFailure::Refused) return;
         notify(GAME::JOIN_GAME_FAILED,
                {.data = failure.request, .error = {uint(failure.id), failure.message}});
     };
     GameService(heard("join", valid, failed), requestFor(roomId, gameId)).join(key(), roomId, gameId);
+    isJoining = true;
 }
 
 void GameProxy::watch(int roomId, int gameId)
 {
+    if (isJoining) return;
     const auto valid = [this](const SResult& answer) {
-        _joinedGame = tableOf(answer);
+        isJoining = false;
+        beginVisit(tableOf(answer));
         notify(GAME::WATCH_GAME_SUCCESS);
     };
-    GameService(heard("watch", valid)).watch(key(), roomId, gameId);
+    const auto failed = [this](const CallFailure& failure) {
+        isJoining = false;
+        failure.report();
+    };
+    GameService(heard("watch", valid, failed)).watch(key(), roomId, gameId);
+    isJoining = true;
 }
 
 void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rType, int requestAttempt)
 {
-    const auto valid = [this](const SResult& answer) {
+    const auto valid = [this, visit = m_visit](const SResult& answer) {
         const auto state = modelOf<GameStateModel, GameStateDTO>(answer);
-        if (_joinedGame && !isOutdated(*answer.data)) {
+        if (_joinedGame && !isOutdated(*answer.data, visit)) {
             if (state->settings() && users.isEmpty()) {
                 users = state->gameUsers();
                 showTrace("getGameState: users=" + state->playersNamesWIGS());
@@ -165,17 +179,22 @@ void GameProxy::start(int roomId, int gameId)
 
 void GameProxy::playAgain(int roomId, int gameId)
 {
+    if (isJoining) return;
     const auto valid = [this](const SResult& answer) {
+        isJoining = false;
         const auto table = required(answer.record<GameIndexDTO>());
         notify(GAME::PLAY_AGAIN_SUCCESS);
         join(table->RoomId, table->GameId);
     };
-    const auto failed = [](const CallFailure& failure) {
+    const auto failed = [this](const CallFailure& failure) {
+        isJoining = false;
         failure.report();
         if (failure.kind != CallFailure::Fault) notify(GAME::PLAY_AGAIN_FAILED);
     };
-    sending("playAgain",
-            [&] { GameService(heard("playAgain", valid, failed)).playAgain(key(), roomId, gameId); });
+    sending("playAgain", [&] {
+        GameService(heard("playAgain", valid, failed)).playAgain(key(), roomId, gameId);
+        isJoining = true;
+    });
 }
 
 void GameProxy::leave(int roomId, int gameId)
@@ -283,14 +302,15 @@ void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber, int request
 
 void GameProxy::gameSnapshot(int roomId, int gameId, int requestAttempt)
 {
-    const auto valid = [this](const SResult& answer) {
-        if (isOutdated(*answer.data)) return;
+    const int visit = m_visit;
+    const auto valid = [=, this](const SResult& answer) {
+        if (isOutdated(*answer.data, visit)) return;
         const auto snapshot = modelOf<GameSnapshotModel, GameSnapshotDTO>(answer);
         m_messageID = snapshot->lastPeek();
         notify(GAME::GAME_SNAPSHOT_SUCCESS, snapshot);
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        if (isOutdated(*failure.request)) return failure.report();
+        if (isOutdated(*failure.request, visit)) return failure.report();
         if (failure.mayResend()) return gameSnapshot(roomId, gameId, requestAttempt + 1);
         // Without it he would sit at an empty table for ever: the game is left as after a refused poll.
         notify(GAME::GAM_FAILED, failure.request);

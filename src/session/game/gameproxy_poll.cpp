@@ -31,12 +31,13 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
         const auto request = std::make_shared<SendLVO>(requestAttempt);
         request->roomId = roomId;
         request->gameId = gameId;
+        const int visit = m_visit;
         const CallOutcome outcome{{{NAME, "gam"},
                                    NAME.str() + ".onGAMResultHandler",
                                    NAME.str() + ".onGamResultHandler",
                                    NAME.str() + ".onGamFaultHandler"},
-                                  [=, this](const SResult& answer) { onGam(answer, chatId); },
-                                  [this](const CallFailure& failure) { onGamFailed(failure); }};
+                                  [=, this](const SResult& answer) { onGam(answer, chatId, visit); },
+                                  [=, this](const CallFailure& failure) { onGamFailed(failure, visit); }};
         try {
             GameService(heardBy(this, outcome), request)
                 .gam(key(), roomId, gameId, m_messageID, chatId, chatPeek);
@@ -48,7 +49,7 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
     });
 }
 
-void GameProxy::onGam(const SResult& answer, int chatId)
+void GameProxy::onGam(const SResult& answer, int chatId, int visit)
 {
     gamIsInProgress = false;
     const auto news = required(answer.record<GameMessagesDTO>());
@@ -56,7 +57,7 @@ void GameProxy::onGam(const SResult& answer, int chatId)
     auto messages = ModelList<GameMessageModel>::empty();
     QString log;
     // What happened at a table that he has left since says nothing about the new one.
-    if (!isOutdated(*answer.data)) {
+    if (!isOutdated(*answer.data, visit)) {
         for (const auto& record : news->Game) {
             if (!record) continue;
             const auto message = std::make_shared<GameMessageModel>(record);
@@ -81,14 +82,14 @@ void GameProxy::onGam(const SResult& answer, int chatId)
     notify(GAM::RESUME);
 }
 
-void GameProxy::onGamFailed(const CallFailure& failure)
+void GameProxy::onGamFailed(const CallFailure& failure, int visit)
 {
     const SendLVO& asked = *failure.request;
     if (failure.kind == CallFailure::Fault) {
         notify(GAM::RESUME);
         failure.report();
         gamIsInProgress = false;
-        if (isOutdated(asked)) return;
+        if (isOutdated(asked, visit)) return;
         if (failure.mayResend())
             gam(asked.roomId, asked.gameId, asked.requestAttempt + 1);
         else
@@ -96,7 +97,7 @@ void GameProxy::onGamFailed(const CallFailure& failure)
         return;
     }
     gamIsInProgress = false;
-    if (failure.kind == CallFailure::Refused && !isOutdated(asked))
+    if (failure.kind == CallFailure::Refused && !isOutdated(asked, visit))
         notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
     failure.report();
     notify(GAM::RESUME);

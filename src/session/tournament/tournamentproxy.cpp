@@ -134,6 +134,7 @@ void TournamentProxy::getPlaying(int categoryId, int requestAttempt)
     request->categoryId = categoryId;
 
     const auto valid = [this](const SResult& answer) {
+        if (!m_list) return; // dropped since
         auto list = modelsOf<TournamentModel>(answer);
         if (found(m_userProxy).partnerSettings().useCash() == Enum::CashSettings::ONLY_FUN)
             list.removeIf([](const auto& tournament) {
@@ -151,6 +152,7 @@ void TournamentProxy::MyTournaments(int requestAttempt)
 {
     Log::info(Category, "MyTournaments(): attempt={0}", {requestAttempt});
     const auto valid = [this](const SResult& answer) {
+        if (!m_list) return;
         m_list->setList(modelsOf<TournamentModel>(answer));
         notify(TOUR::TOUR_LIST_RETRIEVE_SUCCESS, Enum::Tournament::Tab::MyTournaments);
     };
@@ -233,9 +235,18 @@ void TournamentProxy::GetOfficialSettings(int officialTourId, int requestAttempt
 void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
 {
     Log::info(Category, "TakeSeat(): roomId={0}, tourId={1}, gameId={2}", {roomId, tourId, gameId});
-    TournamentService(heardBy(this, {site("TakeSeat"), [this](const SResult& answer) { takeSeat(answer); },
-                                     sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)}))
+    if (found(m_gameProxy).isJoining) return;
+    const auto valid = [this, game = m_gameProxy](const SResult& answer) {
+        game->isJoining = false;
+        takeSeat(answer);
+    };
+    const auto failed = [game = m_gameProxy](const CallFailure& failure) {
+        game->isJoining = false;
+        sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)(failure);
+    };
+    TournamentService(heardBy(this, {site("TakeSeat"), valid, failed}))
         .TakeSeat(sessionKey(), roomId, tourId, gameId);
+    m_gameProxy->isJoining = true;
 }
 
 void TournamentProxy::takeSeat(const SResult& answer)
@@ -243,7 +254,7 @@ void TournamentProxy::takeSeat(const SResult& answer)
     const auto seat = required(answer.record<TournamentTakeSeatInfoDTO>());
     GameProxy& game = found(m_gameProxy);
     game.setMessageID(0);
-    game._joinedGame = std::make_shared<OnlineGameModel>(seat->Game);
+    game.beginVisit(std::make_shared<OnlineGameModel>(seat->Game));
     m_joined = std::make_shared<TournamentModel>(seat->Tournament);
     m_opened = std::make_shared<TournamentModel>(seat->Tournament);
     m_joinedOfficial = seat->Official ? std::make_shared<TournamentModel>(seat->Official) : nullptr;

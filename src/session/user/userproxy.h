@@ -55,6 +55,7 @@ public:
     void ServerTime();
     void EchoDate(const QDateTime& date);
     void StatConnectionSpeed(const QString& kind, double min, double average, double max, double failed);
+    /// One at a time, so that the last one stands: of those that come meanwhile, the newest follows.
     void UpdateOnlineStatus(const QString& status, int requestAttempt = 0);
     void UpdateOnlineStatusReRequest(const IOnlineStatus& request);
     void getPropertiesOfElements();
@@ -140,6 +141,8 @@ private:
     QString m_sessionKey;
     std::shared_ptr<UserInfoStoreModel> m_playerInfo;
     QString m_debugInfo;
+    bool m_isStatusUnderWay = false;
+    std::optional<QString> m_nextStatus;
 };
 
 }

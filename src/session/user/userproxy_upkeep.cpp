@@ -73,10 +73,23 @@ void UserProxy::StatConnectionSpeed(const QString& kind, double min, double aver
 
 void UserProxy::UpdateOnlineStatus(const QString& status, int requestAttempt)
 {
+    if (m_isStatusUnderWay) {
+        m_nextStatus = status;
+        return;
+    }
     const auto request = std::make_shared<SendLVO>(requestAttempt);
     request->onlineStatus = status;
-    const auto valid = [this](const SResult&) { showTrace("UpdateStatus success"); };
-    const auto failed = [this](const CallFailure& failure) {
+    const auto sendNext = [this] {
+        m_isStatusUnderWay = false;
+        if (const auto next = std::exchange(m_nextStatus, {})) UpdateOnlineStatus(*next);
+    };
+    const auto valid = [=, this](const SResult&) {
+        showTrace("UpdateStatus success");
+        sendNext();
+    };
+    const auto failed = [=, this](const CallFailure& failure) {
+        sendNext();
+        if (m_isStatusUnderWay) return;
         if (failure.mayResend())
             UpdateOnlineStatusReRequest(*failure.request);
         else if (failure.kind == CallFailure::Fault)
@@ -85,6 +98,7 @@ void UserProxy::UpdateOnlineStatus(const QString& status, int requestAttempt)
     reporting(NAME + QString(".UpdateOnlineStatus"), [&] {
         OnlineUserService(heard("UpdateOnlineStatus", valid, failed), request)
             .UpdateOnlineStatus(m_sessionKey, status);
+        m_isStatusUnderWay = true;
     });
 }
 

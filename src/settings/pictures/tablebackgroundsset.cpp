@@ -50,6 +50,13 @@ QString TableBackgroundsSet::getRandomBgType()
     return idOf(qRound(QRandomGenerator::global()->generateDouble() * 6));
 }
 
+void TableBackgroundsSet::cancel()
+{
+    if (!std::exchange(m_callback, nullptr)) return;
+    m_lastId = QString();
+    ++m_request;
+}
+
 void TableBackgroundsSet::loadBg(const QString& id, Callback callback)
 {
     if (sameText(id, m_lastId)) return;

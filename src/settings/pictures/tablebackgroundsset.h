@@ -49,6 +49,8 @@ public:
     /// Decodes the picture in the background and hands it over later. The id last asked for is not loaded
     /// again, unless it failed; of two requests under way only the later one is answered.
     void loadBg(const QString& id, Callback callback);
+    /// Gives up the request that is under way; its picture can be asked for again.
+    void cancel();
 
 private:
     TableBackgroundsSet() = default;

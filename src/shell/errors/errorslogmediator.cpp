@@ -32,6 +32,7 @@ ErrorsLogMediator::ErrorsLogMediator(const QString& name, QObject* application)
     on(ERRORS::EXCEPTION, &ErrorsLogMediator::onException);
     on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& error) {
         onTrace("ERROR ESTEBLISHING CONNECTION! --- " + error.location);
+        onCallFailed(error.call, QelErrorMessage::ErrorTypes::NO_ANSWER);
     });
     on(ERRORS::DISCONNECT, &ErrorsLogMediator::onDisconnect);
     on(ERRORS::TRACE, &ErrorsLogMediator::onTrace);
@@ -65,12 +66,14 @@ void ErrorsLogMediator::onTrace(const QString& text)
 void ErrorsLogMediator::onError(const QelErrorMessage& error)
 {
     onTrace(entry(error, "#ff6600", "ERROR"));
+    onCallFailed(error.call(), error.id());
 }
 
 void ErrorsLogMediator::onException(const QelErrorMessage& error)
 {
     onTrace(entry(error, "#ff0000", "EXCEPTION"));
     processError(error.id(), error.message());
+    onCallFailed(error.call(), error.id());
 }
 
 void ErrorsLogMediator::clearClipboardHandler()

@@ -6,6 +6,7 @@
 
 namespace mj {
 
+struct FailedCall;
 class QelErrorMessage;
 
 /// Hears of every failure in the client and keeps a trace of them. What the player sees is its subclass's.
@@ -23,6 +24,8 @@ public:
     QString getDebugInfo() const;
 
 protected:
+    /// After every kind of error, with the call that it ended, if any.
+    virtual void onCallFailed(const FailedCall&, double /*id*/) {}
     virtual void onDisconnect();
     virtual void onTrace(const QString& text);
     virtual void onError(const QelErrorMessage& error);

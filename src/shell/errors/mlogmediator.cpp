@@ -2,6 +2,9 @@
 
 #include "controls/popups/zalert.h"
 #include "models/requests/notenoughvo.h"
+#include "models/requests/qelerrormessage.h"
+#include "session/game/gameproxy.h"
+#include "session/tournament/tournamentproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -27,6 +30,30 @@ QPointer<ZAlert>& theDisconnectAlert()
     return alert;
 }
 
+/// Shows the one alert that outlives the logout.
+void sayWhySignedOut(const QString& text, const QString& title)
+{
+    if (theDisconnectAlert()) ZAlert::remove(theDisconnectAlert());
+    theDisconnectAlert() = ZAlert::show(text, title);
+}
+
+bool isSilent(double id)
+{
+    return id >= Internal || std::find(std::begin(Silent), std::end(Silent), id) != std::end(Silent);
+}
+
+/// Whether a refusal with this id tells the player by itself what is wrong.
+bool hasOwnWords(double id)
+{
+    return !isSilent(id) && Res::getValue("Error." + StringUtil::text(id)) != Res::UNDEF;
+}
+
+bool asksForSeat(const FailedCall& call)
+{
+    if (call.proxy == TournamentProxy::NAME) return call.operation == "TakeSeat";
+    return call.proxy == GameProxy::NAME && (call.operation == "join" || call.operation == "playAgain");
+}
+
 }
 
 ZAlert* MLogMediator::disconnectAlert()
@@ -36,10 +63,16 @@ ZAlert* MLogMediator::disconnectAlert()
 
 void MLogMediator::onDisconnect()
 {
-    if (disconnectAlert()) ZAlert::remove(disconnectAlert());
-    theDisconnectAlert() = ZAlert::show(Res::getValue("Lobby.Dialog.Disconnect.Text"),
-                                        Res::getValue("Lobby.Dialog.Disconnect.Caption"));
+    sayWhySignedOut(Res::getValue("Lobby.Dialog.Disconnect.Text"),
+                    Res::getValue("Lobby.Dialog.Disconnect.Caption"));
     ErrorsLogMediator::onDisconnect();
+}
+
+void MLogMediator::onCallFailed(const FailedCall& call, double id)
+{
+    using Types = QelErrorMessage::ErrorTypes;
+    if (asksForSeat(call) && (id == Types::NO_ANSWER || !hasOwnWords(id)))
+        ZAlert::show(getErrorById(Types::NO_SEAT));
 }
 
 void MLogMediator::processError(double id, const QString&)
@@ -47,7 +80,7 @@ void MLogMediator::processError(double id, const QString&)
     const QString information = Res::getValue("Lobby.Dialog.Information");
     if (id == SessionEnded) {
         if (const QString text = getErrorById(id); !text.isNull())
-            ZAlert::show(text, information + " (1100)");
+            sayWhySignedOut(text, information + " (1100)");
         notify(COMMAND::LOGOUT);
     } else if (id == NotEnoughCoins) {
         notify(COMMAND::NOT_ENOUGH_SHOW, NotEnoughVO{"goldenCoin"});
@@ -55,7 +88,7 @@ void MLogMediator::processError(double id, const QString&)
         notify(COMMAND::NOT_ENOUGH_SHOW, NotEnoughVO{"reradeVuze"});
     } else if (id == BeltTooLow) {
         ZAlert::show(Res::getValue("Lobby.Dialog.NoBelt.Text"), information);
-    } else if (id < Internal && std::find(std::begin(Silent), std::end(Silent), id) == std::end(Silent)) {
+    } else if (!isSilent(id)) {
         if (const QString text = getErrorById(id); !text.isNull()) ZAlert::show(text);
     }
 }

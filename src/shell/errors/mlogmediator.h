@@ -23,6 +23,7 @@ public:
 
 protected:
     void onDisconnect() override;
+    void onCallFailed(const FailedCall& call, double id) override;
     void processError(double id, const QString& message) override;
 };
 

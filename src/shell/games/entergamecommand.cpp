@@ -16,6 +16,7 @@
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "shell/games/logcategory.h"
+#include "shell/nav/navigationmediator.h"
 #include "table/stage/tableview.h"
 #include "table/tiles/texturepack.h"
 
@@ -106,8 +107,10 @@ void EnterGameCommand::execute(Notification& notification)
     } catch (const std::exception& e) {
         notify(ERRORS::ERROR, QelErrorMessage("EnterGameCommand.handleNotification",
                                               QelErrorMessage::ErrorTypes::TRY, QString::fromUtf8(e.what())));
-        // Others have still to hear that the game is entered; only then can it be left.
-        if (auto* application = MApplication::instance()) Scheduler::nextFrame(application, &turnBack);
+        // Others have still to hear that the game is entered; only then can it be left. The call is the
+        // navigation's, so that a logout takes it away.
+        if (const auto navigation = facade().getMediator<NavigationMediator>())
+            Scheduler::nextFrame(navigation.get(), &turnBack);
     }
 }
 

@@ -25,26 +25,30 @@ namespace {
 namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 using TablePtr = std::shared_ptr<OnlineGameModel>;
+using ErrorTypes = QelErrorMessage::ErrorTypes;
+
+constexpr double SessionEnded = 1100;
 
 /// Calls the list of tables for a command. Whatever goes wrong, it ends with giveUp.
 template <class C>
 Responder answers(C* command, void (C::*onTables)(const SResult&),
-                  const std::function<void(const QString&)>& giveUp)
+                  const std::function<void(double errorId, const QString& why)>& giveUp)
 {
     return {command,
             [=](const SResult& answer) {
-                if (const auto error = answer.error()) return giveUp(error->toString());
+                if (const auto error = answer.error())
+                    return giveUp(error->id() == SessionEnded ? SessionEnded : ErrorTypes::NO_TABLE,
+                                  error->toString());
                 if (!guarded(category, "onGetGamesResultHandler()", [&] { (command->*onTables)(answer); }))
-                    giveUp("the answer could not be read");
+                    giveUp(ErrorTypes::NO_TABLE, "the answer could not be read");
             },
-            [=](const SFault& fault) { giveUp(fault.faultString); }};
+            [=](const SFault& fault) { giveUp(ErrorTypes::NO_ANSWER, fault.faultString); }};
 }
 
 /// Tells the player that no game will follow.
-void reportNoTable(const QString& location, const QString& why)
+void reportNoTable(const QString& location, double errorId, const QString& why)
 {
-    Notifier::notify(ERRORS::EXCEPTION,
-                     QelErrorMessage(location, QelErrorMessage::ErrorTypes::NO_TABLE, why));
+    Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage(location, errorId, why));
 }
 
 }
@@ -56,13 +60,16 @@ void PlayAGameCommand::execute(Notification& notification)
         notify(GAMES::PLAY_AGAIN, wish);
         return complete();
     }
-    const auto failed = [this](const QString& why) { giveUp(why); };
+    m_visit = need<GameProxy>()->visit();
+    const auto failed = [this](double errorId, const QString& why) { giveUp(errorId, why); };
     GameListService(answers(this, &PlayAGameCommand::onTables, failed))
         .getGames(need<UserProxy>()->sessionKey(), wish.gameMode, wish.gameTypeId, 0, false);
 }
 
 void PlayAGameCommand::onTables(const SResult& answer)
 {
+    // Another way has led to a table meanwhile.
+    if (need<GameProxy>()->visit() != m_visit) return complete();
     const auto wish = notification()->body(GAMES::PLAY_A_GAME);
     auto tables = modelsOf<OnlineGameModel>(answer);
     tables.removeIf([](const TablePtr& table) { return !table->isJoin(); });
@@ -71,20 +78,20 @@ void PlayAGameCommand::onTables(const SResult& answer)
     else if (!wish.playAgain.name.isEmpty())
         notify(GAMES::PLAY_AGAIN, wish);
     else
-        return giveUp("there is no empty or waiting table");
+        return giveUp(ErrorTypes::NO_TABLE, "there is no empty or waiting table");
     complete();
 }
 
-void PlayAGameCommand::giveUp(const QString& why)
+void PlayAGameCommand::giveUp(double errorId, const QString& why)
 {
     Log::warn(category, "PlayAGameCommand: {0}", {why});
-    reportNoTable("PlayAGameCommand", why);
+    reportNoTable("PlayAGameCommand", errorId, why);
     abandon();
 }
 
 void GetGameInProgressASCommand::execute(Notification&)
 {
-    const auto failed = [this](const QString& why) { giveUp(why); };
+    const auto failed = [this](double errorId, const QString& why) { giveUp(errorId, why); };
     GameListService(answers(this, &GetGameInProgressASCommand::onMyTables, failed))
         .getMyGames(need<UserProxy>()->sessionKey());
 }
@@ -98,12 +105,12 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
     complete();
 }
 
-void GetGameInProgressASCommand::giveUp(const QString& why)
+void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 {
     Log::warn(category, "GetGameInProgressASCommand: {0}", {why});
     // A check in the background may fail silently; a player who asked to play is waiting and is told.
     if (notification()->name() == GAMES::RETURN_OR_PLAY_A_GAME)
-        reportNoTable("GetGameInProgressASCommand", why);
+        reportNoTable("GetGameInProgressASCommand", errorId, why);
     abandon();
 }
 

@@ -14,7 +14,9 @@ public:
 
 private:
     void onTables(const SResult& answer);
-    void giveUp(const QString& why);
+    void giveUp(double errorId, const QString& why);
+
+    int m_visit = 0;
 };
 
 /// Looks whether the player has left a game running, and puts it into the body as gameToReturn. When that
@@ -27,7 +29,7 @@ public:
 
 private:
     void onMyTables(const SResult& answer);
-    void giveUp(const QString& why);
+    void giveUp(double errorId, const QString& why);
 };
 
 /// Offers to return to that game.

@@ -7,6 +7,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
+#include "shell/applicationmediator.h"
 #include "shell/startupcommand.h"
 
 namespace mj {
@@ -21,6 +22,8 @@ void LogoutCommand::execute(Notification&)
         guarded("net.kelstrom.game.mobile.controller.LogoutCommand", name, work);
     };
 
+    // The log is to hear what fails in the last step too.
+    auto logKeeper = facade.getMediator<ApplicationMediator>();
     step("trace", [] { notify(NotifConst::ERRORS::TRACE, "Logout"); });
     step("table", [&] {
         if (auto* table = qobject_cast<View*>(application->stage())) table->setVisible(false);
@@ -33,6 +36,7 @@ void LogoutCommand::execute(Notification&)
     step("mediators", [&] { facade.dropAllMediators(); });
     step("proxies", [&] { facade.dropAllProxies(); });
     step("commands", [&] { facade.dropAllCommands(); });
+    logKeeper = nullptr;
     if (!facade.hasCommand(COMMAND::STARTUP)) facade.bindCommand<StartupCommand>(COMMAND::STARTUP);
     facade.startup(application);
 }

@@ -52,6 +52,7 @@ void ChangeScreenCommand::execute(Notification& notification)
         else if (request.name != MEnum::Screen::GAME) // the game brings its own controller
             Log::warn(category, "execute(): there is no screen {0}", {request.name});
         navigation->currentScreen = request.name;
+        navigation->markPlace();
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "lobby/entrance/navigationbar.h"
+#include "lobby/gameslist/gameslist.h"
 #include "models/requests/changescreenlvo.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
@@ -32,6 +33,9 @@ NavigationMediator::NavigationMediator(QObject* application)
     m_bar->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) { onBarAction(event); });
     rootView()->setNavArea(m_bar.get());
     rootView()->navigator()->listen(ViewNavigator::ELEMENT_ADDED, this, [this](Event&) {
+        // The list switches between its modes by itself.
+        if (auto* list = qobject_cast<GamesList*>(rootView()->navigator()->activeView()))
+            connect(list, &GamesList::choiceChanged, this, &NavigationMediator::markPlace);
         notify(NAVIGATION::VIEW_ADDED, rootView()->navigator()->activeView());
     });
 }
@@ -44,6 +48,18 @@ void NavigationMediator::onDropped()
     rootView()->navigator()->unlisten(this);
     rootView()->setNavArea(nullptr);
     m_bar = nullptr;
+}
+
+void NavigationMediator::markPlace()
+{
+    if (!m_bar) return;
+    QString place = currentScreen;
+    const auto* list = qobject_cast<GamesList*>(rootView()->navigator()->activeView());
+    if (list && place == MEnum::Screen::GAMES_LIST) {
+        if (list->selectedMode() == Enum::GameMode::School) place += "_school";
+        if (list->selectedMode() == Enum::GameMode::Fun) place += "_fun";
+    }
+    m_bar->setCurrent(place);
 }
 
 void NavigationMediator::onBarAction(const ActionEvent& event)

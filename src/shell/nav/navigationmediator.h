@@ -20,6 +20,8 @@ public:
 
     /// The screen shown last, one of MEnum::Screen; null before the first.
     QString currentScreen;
+    /// Tells the bar where the player is now.
+    void markPlace();
     /// Over which popups open.
     MApplication* rootView() const { return view<MApplication>(); }
 

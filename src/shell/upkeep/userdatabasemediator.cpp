@@ -64,6 +64,7 @@ UserDataBaseMediator::UserDataBaseMediator(const QString& name, QObject* applica
 void UserDataBaseMediator::onDropped()
 {
     IconManager::getInstance().unlisten(this);
+    TableBackgroundsSet::instance().cancel();
     m_pingTimer.stop();
     m_statisticsTimer.stop();
 }
