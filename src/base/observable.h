@@ -2,6 +2,7 @@
 
 #include "base/stringutil.h"
 
+#include <QMetaMethod>
 #include <QObject>
 #include <QVariant>
 
@@ -28,6 +29,22 @@ Q_SIGNALS:
     void fieldChanged(const QString& name, const QVariant& before, const QVariant& now);
 
 protected:
+    /// The setter behind a property. Decoding an answer goes through it too, and needn't pay for telling
+    /// nobody.
+    template <class T>
+    void writeField(T& field, const T& now, const char* name)
+    {
+        const bool isNew = !same(field, now);
+        if (isNew && isWatched()) return set(field, now, name);
+        field = now;
+        if (isNew) Q_EMIT changed();
+    }
+    bool isWatched() const
+    {
+        static const QMetaMethod signal = QMetaMethod::fromSignal(&Observable::fieldChanged);
+        return isSignalConnected(signal);
+    }
+
     void tell(const char* name, const QVariant& before, const QVariant& now)
     {
         Q_EMIT fieldChanged(QString::fromLatin1(name), before, now);

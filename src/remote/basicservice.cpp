@@ -15,10 +15,22 @@ static std::shared_ptr<ServerResponseDTO> withoutKey(std::shared_ptr<ServerRespo
     return answer;
 }
 
-void BasicService::invoke(const QString& method, const QVariantList& arguments) const
+static Delivery deliveryOf(int manner, int attempt)
+{
+    constexpr double DeadlineMs = 30000;
+    // The first resend comes well within the time for a move, and the last one outlasts a tunnel.
+    constexpr double UrgentMs[] = {4000, 8000, DeadlineMs};
+    Delivery delivery{.isRepeatable = !(manner & BasicService::Changes), .deadlineMs = DeadlineMs};
+    if (manner & BasicService::Urgent)
+        delivery.deadlineMs = delivery.silenceMs = UrgentMs[qBound(0, attempt, 2)];
+    return delivery;
+}
+
+void BasicService::invoke(const QString& method, int manner, const QVariantList& arguments) const
 {
     RemoteChannel::instance().send(
-        {m_destination, m_source, method, arguments},
+        {m_destination, m_source, method, arguments,
+         deliveryOf(manner, m_sendLVO ? m_sendLVO->requestAttempt : 0)},
         [responder = m_responder, context = m_sendLVO,
          key = arguments.value(0).toString()](const QVariant& answer, const QString& fault) {
             if (fault.isNull())

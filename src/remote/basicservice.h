@@ -15,6 +15,16 @@ using Responder = ResponderOf<SResult, SFault>;
 ///     gameId);
 class BasicService
 {
+public:
+    /// What a remote method is like; they can be combined.
+    enum Manner {
+        Reads = 0,
+        /// Leaves at most once per attempt.
+        Changes = 1,
+        /// The table waits for it: the first attempts are given up early.
+        Urgent = 2
+    };
+
 protected:
     /// The source is the service's name on the server.
     BasicService(QString destination, QString source, Responder responder, SendLVOPtr context)
@@ -27,13 +37,13 @@ protected:
 
     /// Sends the arguments in their order to one remote method.
     template <class... Arguments>
-    void call(const char* method, const Arguments&... arguments) const
+    void call(const char* method, int manner, const Arguments&... arguments) const
     {
-        invoke(method, {wire::Convert<Arguments>::to(arguments)...});
+        invoke(method, manner, {wire::Convert<Arguments>::to(arguments)...});
     }
 
 private:
-    void invoke(const QString& method, const QVariantList& arguments) const;
+    void invoke(const QString& method, int manner, const QVariantList& arguments) const;
 
     QString m_destination;
     QString m_source;

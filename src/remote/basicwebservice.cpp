@@ -51,6 +51,8 @@ std::shared_ptr<ServerResponseDTO> envelopeOf(const QByteArray& answer)
     while (!xml.atEnd()) {
         xml.readNext();
         if (xml.name() == u"Error") isInError = xml.isStartElement();
+        if (isInError && xml.isCharacters() && !xml.isWhitespace() && !envelope->Error)
+            envelope->Error = ErrorResultDTO::standIn(xml.text().toString());
         if (!isInError || !xml.isStartElement() || (xml.name() != u"Id" && xml.name() != u"Message"))
             continue;
         if (!envelope->Error) envelope->Error = std::make_shared<ErrorResultDTO>();

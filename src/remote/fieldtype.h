@@ -80,7 +80,7 @@ struct Convert<QVariantMap> {
     static QVariantMap from(const QVariant& wire) { return wire.toMap(); }
 };
 /// A record that came without a type, or with an unknown one, becomes what the field expects. One of another
-/// class is left out.
+/// class is left out, unless T has a standIn() for it.
 template <class T>
 struct Convert<std::shared_ptr<T>> {
     static QVariant to(const std::shared_ptr<T>& record)
@@ -97,7 +97,10 @@ struct Convert<std::shared_ptr<T>> {
                 fill(*record, wire.toMap());
                 return record;
             }
-        return std::dynamic_pointer_cast<T>(wire.value<RecordPtr>());
+        auto record = std::dynamic_pointer_cast<T>(wire.value<RecordPtr>());
+        if constexpr (requires { T::standIn(wire); })
+            if (!record && wire.isValid()) record = T::standIn(wire);
+        return record;
     }
 };
 template <class T>

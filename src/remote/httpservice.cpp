@@ -32,7 +32,7 @@ void HTTPService::load() const
         if (answer.error.isNull() || (!answer.isSecurityError && !answer.body.isEmpty())) {
             if (!answer.error.isNull()) Log::debug(category, "ioErrorHandler(): {0}", {answer.error});
             // Never log the body: it can hold a session id.
-            Log::debug(category, "completeHandler(): target={0}", {Network::withoutQueries(url)});
+            Log::debug(category, "completeHandler(): target={0}", {Network::withoutQuery(url)});
             m_responder.result({QString::fromUtf8(answer.body), requestData});
             return;
         }

@@ -3,14 +3,30 @@
 #include "base/failure.h"
 #include "base/log.h"
 #include "base/scheduler.h"
+#include "remote/oncebody.h"
 
 #include <QCoreApplication>
+#include <QMetaEnum>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
-#include <QRegularExpression>
 #include <QSslConfiguration>
 
 namespace mj {
+
+namespace {
+
+/// Never from errorString(): that quotes the address, with a password in its query.
+QString errorOf(const QNetworkReply& reply)
+{
+    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (status >= 400)
+        return QString("HTTP %1 ").arg(status) +
+               reply.attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString();
+    return QString("network error %1 ").arg(int(reply.error())) +
+           QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
+}
+
+}
 
 QNetworkAccessManager& Network::manager()
 {
@@ -36,23 +52,33 @@ QSslConfiguration Network::tls()
     return tls;
 }
 
-QString Network::withoutQueries(const QString& text)
+QString Network::withoutQuery(const QString& address)
 {
-    static const QRegularExpression query("(\\w+://[^\\s?#]*)[?#]\\S*");
-    return QString(text).replace(query, "\\1");
+    return address.section('?', 0, 0).section('#', 0, 0);
 }
 
 void Network::send(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
-                   Done done, Progress progress)
+                   Done done, Progress progress, const Delivery& delivery)
 {
     QNetworkRequest secured = request;
     secured.setSslConfiguration(tls());
-    QNetworkReply* reply =
-        method == "GET" ? manager().get(secured) : manager().sendCustomRequest(secured, method, body);
+    // A redirect would take the body along to whichever host it names.
+    if (method != "GET")
+        secured.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
+    QNetworkReply* reply = nullptr;
+    if (method == "GET") {
+        reply = manager().get(secured);
+    } else if (delivery.isRepeatable || body.isEmpty()) {
+        reply = manager().sendCustomRequest(secured, method, body);
+    } else {
+        auto* once = new OnceBody(body);
+        reply = manager().sendCustomRequest(secured, method, once);
+        once->setParent(reply);
+    }
 
-    const auto waitOn = [reply] {
+    const auto waitOn = [reply, silence = delivery.silenceMs, end = Scheduler::now() + delivery.deadlineMs] {
         Scheduler::cancelAll(reply);
-        Scheduler::after(reply, TimeoutMs, [reply] {
+        Scheduler::after(reply, qBound(0.0, end - Scheduler::now(), silence), [reply] {
             reply->setProperty("late", true);
             reply->abort();
         });
@@ -73,10 +99,10 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
         answer.errorNumber = reply->error();
         if (reply->property("late").toBool())
             answer.error = "no answer in time";
+        else if (reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 3)
+            answer = {{}, "the server sends elsewhere"};
         else if (reply->error() != QNetworkReply::NoError)
-            answer.error = withoutQueries(reply->errorString());
-        else if (reply->attribute(QNetworkRequest::RedirectionTargetAttribute).isValid())
-            answer.error = "the server sends elsewhere";
+            answer.error = errorOf(*reply);
         answer.isSecurityError = reply->error() == QNetworkReply::SslHandshakeFailedError ||
                                  reply->error() == QNetworkReply::InsecureRedirectError;
         guarded("Network", "done()", [&] { done(answer); });
@@ -85,7 +111,7 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
 }
 
 void Network::sendSecure(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
-                         Done done)
+                         Done done, const Delivery& delivery)
 {
     if (request.url().scheme() != "https") {
         const Answer refusal{{}, "the address is not secure", QNetworkReply::ProtocolUnknownError, true};
@@ -95,7 +121,7 @@ void Network::sendSecure(const QByteArray& method, const QNetworkRequest& reques
     }
     QNetworkRequest straight = request;
     straight.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
-    send(method, straight, body, std::move(done));
+    send(method, straight, body, std::move(done), {}, delivery);
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "remote/delivery.h"
+
 #include <QByteArray>
 #include <QNetworkRequest>
 
@@ -19,7 +21,7 @@ public:
 
     struct Answer {
         QByteArray body;
-        /// Null when all went well; a server that refuses may still send a body. Tells no address's query.
+        /// Null when all went well; a server that refuses may still send a body. Tells no address.
         QString error;
         /// QNetworkReply::NetworkError
         int errorNumber = 0;
@@ -29,20 +31,19 @@ public:
     using Done = std::function<void(const Answer&)>;
     using Progress = std::function<void(qint64 received, qint64 total)>;
 
-    /// Long enough for a TLS handshake and an answer over a bad mobile network, and short enough that a lost
-    /// move is repeated before the player's time is over. Begins anew whenever bytes arrive.
-    static constexpr double TimeoutMs = 15000;
+    /// How long a request usually waits in silence.
+    static constexpr double TimeoutMs = Delivery().silenceMs;
     /// No answer of the server comes near it.
     static constexpr qint64 MaxAnswer = 32 << 20;
 
-    /// Ends in exactly one call of done, never before send() has returned.
+    /// Ends in exactly one call of done, never before send() has returned. Only a GET follows a redirect.
     static void send(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
-                     Done done, Progress progress = {});
+                     Done done, Progress progress = {}, const Delivery& delivery = {});
     /// The same for what holds keys or passwords: only over a secure connection, and to no other address.
     static void sendSecure(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
-                           Done done);
-    /// A text without the queries of the addresses in it: those may hold keys.
-    static QString withoutQueries(const QString& text);
+                           Done done, const Delivery& delivery = {});
+    /// An address without its query, which may hold keys.
+    static QString withoutQuery(const QString& address);
 
 private:
     static QNetworkAccessManager& manager();

@@ -14,7 +14,7 @@ public:
         : m_endpoint(endpoint)
     {
     }
-    void send(const QByteArray& request, Done done) override;
+    void send(const QByteArray& request, const Delivery& delivery, Done done) override;
 
 private:
     QUrl m_endpoint;

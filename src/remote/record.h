@@ -55,8 +55,8 @@ using RecordList = ListOf<std::shared_ptr<T>>;
 ///         FIELD(RecordList<GameUserInfoDTO>, GameUsers)
 ///     };
 ///
-/// Fields have the wire's names and are read and written directly; set() also tells the listeners. Codec,
-/// copying and comparing go over the same declaration.
+/// Fields have the wire's names and are read and written directly; set() and the properties also tell the
+/// listeners. Codec, copying and comparing go over the same declaration.
 class Record : public Observable
 {
     Q_OBJECT
@@ -69,8 +69,12 @@ public:
 
 /// A field of a record with the value that it has when nothing was sent: none given means 0, false or null.
 #define FIELD(Type, Name, ...)                                                                               \
-    Q_PROPERTY(Type Name MEMBER Name NOTIFY changed)                                                         \
+    Q_PROPERTY(Type Name MEMBER Name WRITE write##Name NOTIFY changed)                                       \
 public:                                                                                                      \
+    void write##Name(const Type& now)                                                                        \
+    {                                                                                                        \
+        writeField(Name, now, #Name);                                                                        \
+    }                                                                                                        \
     Type Name{__VA_ARGS__};
 
 }

@@ -39,21 +39,9 @@ void RecordField::write(Record& record, const QVariant& wire) const
 
 void RecordField::put(Record& record, void* value) const
 {
-    const auto set = [&](void* now) {
-        int status = -1, flags = 0;
-        void* arguments[] = {now, nullptr, &status, &flags};
-        QMetaObject::metacall(&record, QMetaObject::WriteProperty, index, arguments);
-    };
-    // The setter skips equal values, and to Qt null and empty are equal: set something else first.
-    if (type.type == QMetaType::fromType<QString>()) {
-        if (QString other = "-"; static_cast<QString*>(value)->isEmpty()) set(&other);
-    } else if (type.type == QMetaType::fromType<QByteArray>()) {
-        if (QByteArray other = "-"; static_cast<QByteArray*>(value)->isEmpty()) set(&other);
-    } else if (type.type == QMetaType::fromType<QVariant>()) {
-        QVariant other = QVariant::fromValue<void*>(&record);
-        set(&other);
-    }
-    set(value);
+    int status = -1, flags = 0;
+    void* arguments[] = {value, nullptr, &status, &flags};
+    QMetaObject::metacall(&record, QMetaObject::WriteProperty, index, arguments);
 }
 
 const RecordField* RecordClass::field(QByteArrayView name) const

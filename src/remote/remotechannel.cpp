@@ -8,11 +8,15 @@
 #include "settings/config/coresettings.h"
 
 #include <QCoreApplication>
+#include <QRegularExpression>
 #include <QUuid>
 
 namespace mj {
 
 namespace {
+
+/// Shorter arguments, such as a seat's letter, are part of many a word by chance.
+constexpr int ShortestInWords = 4;
 
 /// The gateway may repeat what it was sent: session keys and passwords among it.
 QString withoutArguments(QString text, const QVariantList& arguments)
@@ -20,7 +24,12 @@ QString withoutArguments(QString text, const QVariantList& arguments)
     for (const QVariant& argument : arguments) {
         QString secret = argument.typeId() == QMetaType::QString ? argument.toString() : QString();
         if (secret.startsWith('-')) secret.remove(0, 1);
-        if (!secret.isEmpty()) text.replace(secret, "...", Qt::CaseInsensitive);
+        if (secret.size() >= ShortestInWords)
+            text.replace(secret, "...", Qt::CaseInsensitive);
+        else if (!secret.isEmpty())
+            text.replace(QRegularExpression("(?<!\\w)" + QRegularExpression::escape(secret) + "(?!\\w)",
+                                            QRegularExpression::CaseInsensitiveOption),
+                         "...");
     }
     return text;
 }
@@ -72,17 +81,18 @@ void RemoteChannel::send(const Call& call, const Done& done)
             QCoreApplication::instance(), [=] { done({}, fault); }, Qt::QueuedConnection);
         return;
     }
-    m_transport->send(request, [=, clientId = m_clientId](const QByteArray& bytes, const QString& fault) {
-        if (!fault.isNull()) return done({}, fault);
-        QVariant answer;
-        QString unread;
-        try {
-            answer = read(AmfPacket::decode(bytes), call, *clientId);
-        } catch (const std::exception& e) {
-            unread = QString::fromUtf8(e.what());
-        }
-        done(answer, unread);
-    });
+    m_transport->send(request, call.delivery,
+                      [=, clientId = m_clientId](const QByteArray& bytes, const QString& fault) {
+                          if (!fault.isNull()) return done({}, fault);
+                          QVariant answer;
+                          QString unread;
+                          try {
+                              answer = read(AmfPacket::decode(bytes), call, *clientId);
+                          } catch (const std::exception& e) {
+                              unread = QString::fromUtf8(e.what());
+                          }
+                          done(answer, unread);
+                      });
 }
 
 QVariant RemoteChannel::read(const AmfPacket& packet, const Call& call, QString& clientId)

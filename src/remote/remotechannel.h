@@ -20,6 +20,7 @@ public:
         QString source;
         QString method;
         QVariantList arguments;
+        Delivery delivery = {};
     };
     /// What the method gave, or why there is no answer: a fault that is not null.
     using Done = std::function<void(const QVariant& answer, const QString& fault)>;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "remote/delivery.h"
+
 #include <QByteArray>
 #include <QString>
 
@@ -16,7 +18,7 @@ public:
 
     virtual ~RemoteTransport() = default;
     /// Ends in exactly one call of done, on the thread of the caller.
-    virtual void send(const QByteArray& request, Done done) = 0;
+    virtual void send(const QByteArray& request, const Delivery& delivery, Done done) = 0;
 };
 
 }

@@ -9,6 +9,6 @@ mkdir -p "$build/corpus"
 printf "$(grep -v '^#' "$here/../remote/answer.hex" | tr -d '\n' | sed 's/../\\x&/g')" >"$build/corpus/answer"
 cd "$build"
 export ASAN_OPTIONS=detect_leaks=0
-./amf_fuzz -max_total_time="${1:-10}" -timeout=5 -rss_limit_mb=1024 -max_len=8192 corpus >log 2>&1 ||
+./amf_fuzz -max_total_time="${1:-10}" -timeout=5 -rss_limit_mb=1024 -max_len=2097152 corpus >log 2>&1 ||
     { grep -v '^#' log | tail -50; exit 1; }
 echo "the codec stood $(ls corpus | wc -l) kinds of damage"

@@ -39,5 +39,5 @@ TEST(Values, InvitationTellsItsListeners)
     invitation.setProperty("roomID", -1);
     invitation.set(invitation.gameName, "Tea", "gameName");
     EXPECT_EQ(invitation.roomID, 4294967295u);
-    EXPECT_EQ(told, QStringList("gameName"));
+    EXPECT_EQ(told, QStringList({"roomID", "gameName"}));
 }

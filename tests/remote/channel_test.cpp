@@ -6,6 +6,7 @@
 #include "remote/networktransport.h"
 #include "remote/records/gameindexdto.h"
 #include "remote/services/gameservice.h"
+#include "remote/services/userservice.h"
 #include "remote/webserver.h"
 #include "settings/config/coresettings.h"
 #include "support/fakeserver.h"
@@ -14,6 +15,7 @@
 #include <gtest/gtest.h>
 
 #include <QCoreApplication>
+#include <QSslSocket>
 
 using namespace mj;
 
@@ -161,6 +163,97 @@ TEST_F(Channel, EndsEveryFailureInOneFault)
     }
 }
 
+TEST_F(Channel, SendsAgainOnlyWhatChangesNothing)
+{
+    WebServer server([](const auto&) { return QByteArray("hang up"); });
+    server.beTrusted();
+    use(server);
+    UserService(caller.responder()).purchaseChips("key", 5);
+    ASSERT_TRUE(until([&] { return caller.faults.size() == 1; }));
+    EXPECT_EQ(server.requests.size(), 1);
+    GameService(caller.responder()).makeMove("key", 1, 2, "a", 3, 4);
+    ASSERT_TRUE(until([&] { return caller.faults.size() == 2; }));
+    EXPECT_EQ(server.requests.size(), 2);
+    UserService(caller.responder()).getInfo("key");
+    ASSERT_TRUE(until([&] { return caller.faults.size() == 3; }));
+    EXPECT_GT(server.requests.size(), 3);
+}
+
+TEST_F(Channel, GivesThePollMoreTimeWithEachAttempt)
+{
+    WebServer server([](const auto&) { return QByteArray(); });
+    server.beTrusted();
+    use(server);
+    int attempt = 0;
+    for (const int deadline : {4000, 8000, 30000}) {
+        GameService(caller.responder(), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
+        Scheduler::advance(deadline - 1);
+        QCoreApplication::processEvents();
+        EXPECT_EQ(caller.heard(), attempt);
+        Scheduler::advance(1);
+        QCoreApplication::processEvents();
+        EXPECT_EQ(caller.faults.size(), ++attempt);
+    }
+}
+
+TEST_F(Channel, EndsAnAnswerThatTrickles)
+{
+    WebServer server(
+        [](const auto&) { return QByteArray("HTTP/1.1 200 OK\r\nContent-Length: 999999\r\n\r\n"); });
+    server.beTrusted();
+    QString error;
+    qint64 received = 0;
+    Network::send(
+        "GET", QNetworkRequest(server.address()), {},
+        [&](const Network::Answer& answer) { error = answer.error; },
+        [&](qint64 bytes, qint64) { received = bytes; }, {.deadlineMs = 30000});
+    ASSERT_TRUE(until([&] { return !server.requests.isEmpty(); }));
+    for (const int wait : {10000, 10000, 10000}) {
+        ASSERT_TRUE(error.isNull());
+        const qint64 before = received;
+        // Qt tells of progress only now and then.
+        ASSERT_TRUE(until([&] {
+            server.findChild<QSslSocket*>()->write("x");
+            return received > before;
+        }));
+        Scheduler::advance(wait);
+    }
+    QCoreApplication::processEvents();
+    EXPECT_EQ(error, "no answer in time");
+}
+
+TEST_F(Channel, MasksShortArgumentsAsWholeWordsOnly)
+{
+    WebServer server(gateway([](const RemotingMessage&) {
+        const auto error = std::make_shared<ErrorMessage>();
+        error->faultCode = "Server";
+        error->faultString = "no suitable method for (s3cret, e)";
+        return error;
+    }));
+    server.beTrusted();
+    use(server);
+    GameService(caller.responder()).ownerDrop("s3cret", 1, 2, "e");
+    ASSERT_TRUE(until([&] { return caller.faults.size() == 1; }));
+    EXPECT_EQ(caller.faults[0].faultString, "Server: no suitable method for (..., ...)");
+}
+
+TEST_F(Channel, HttpTakesNoBodyElsewhere)
+{
+    for (const QByteArray status : {"307", "308"}) {
+        WebServer server(
+            [&](const auto&) { return WebServer::ok("Moved", status + " Go\r\nLocation: /elsewhere"); });
+        server.beTrusted();
+        Caller caller;
+        HTTPService form(caller.httpResponder());
+        form.url = server.address();
+        form.data = QVariantMap{{"sid", "s3cret"}};
+        form.load();
+        ASSERT_TRUE(until([&] { return caller.heard() == 1; }));
+        EXPECT_EQ(caller.httpFaults.size(), 1);
+        EXPECT_EQ(server.requests.size(), 1);
+    }
+}
+
 TEST_F(Channel, DropsWhatNobodyWaitsFor)
 {
     FakeServer server;
@@ -236,8 +329,8 @@ TEST_F(Channel, HttpGivesBodiesAndHidesQueries)
     EXPECT_EQ(caller.results[0].result, "a%20b=1%262&c=3!");
     EXPECT_EQ(caller.results[0].requestData, 5);
 
-    for (const QString& address :
-         {server.address("empty?sig=s3cret"), QString("nowhere:?sig=s3cret"), QString("::")}) {
+    for (const QString& address : {server.address("empty?name=Ann%20Lee&password=s3cret"),
+                                   QString("nowhere:?sig=s3cret"), QString("::")}) {
         HTTPService get(caller.httpResponder());
         get.url = address;
         get.method = "GET";

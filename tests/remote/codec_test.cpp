@@ -220,6 +220,43 @@ TEST(Codec, RefusesBadBytes)
     EXPECT_THROW(AmfPacket::decode(many), Failure);
 }
 
+TEST(Codec, ChargesWhatAFewBytesUnfoldTo)
+{
+    const auto hex = [](const char* bytes) { return QByteArray::fromHex(bytes); };
+    // A list of 131,072 values, and a text of 8,192 letters.
+    const QByteArray list = hex("09 90 80 01 01"), text = hex("81 80 01") + QByteArray(8192, 'a');
+    const int others = 131071;
+    const QByteArray cases[] = {
+        list + hex("06") + text + hex("06 00").repeated(others), // the same text again and again
+        list + hex("0a 03 01") + hex("0a 01").repeated(others),  // objects without a type
+    };
+    for (const QByteArray& bytes : cases)
+        EXPECT_THROW(read(bytes), Failure) << bytes.left(8).toHex().constData();
+    EXPECT_EQ(read(list + hex("06 03 61") + hex("06 00").repeated(others)).toList().size(), others + 1);
+}
+
+TEST(Codec, TakesAnErrorOfAnyFormForAFailure)
+{
+    const QVariant other = QVariant::fromValue<RecordPtr>(std::make_shared<HelpTipInfoDTO>());
+    for (const QVariant& error : {QVariant("no"), QVariant(""), QVariant(0), QVariant(QVariantList()), other})
+        EXPECT_TRUE(ServerResponseDTO::of(trip(QVariantMap{{"Error", error}}))->Error) << error.typeName();
+    EXPECT_FALSE(ServerResponseDTO::of(trip(QVariantMap{{"Error", QVariant()}}))->Error);
+}
+
+TEST(Codec, AWriteToAPropertyNamesItsField)
+{
+    ErrorResultDTO record;
+    QStringList told;
+    QObject::connect(&record, &Observable::fieldChanged,
+                     [&](const QString& name, const QVariant& before, const QVariant& now) {
+                         told << name + ' ' + before.toString() + '>' + now.toString();
+                     });
+    record.setProperty("Id", 5u);
+    record.setProperty("Id", 5u);
+    wire::fill(record, {{"Message", ""}});
+    EXPECT_EQ(told.join(", "), "Id 0>5, Message >");
+}
+
 TEST(Codec, SurvivesDamagedAnswers)
 {
     const QByteArray good = fixture("answer.hex");

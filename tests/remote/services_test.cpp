@@ -36,7 +36,7 @@ public:
         : m_last(last)
     {
     }
-    void send(const QByteArray& request, Done) override
+    void send(const QByteArray& request, const Delivery&, Done) override
     {
         m_last = recordOf<RemotingMessage>(AmfPacket::decode(request).content.toList().value(0));
     }

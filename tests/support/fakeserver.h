@@ -84,7 +84,7 @@ private:
             : m_state(std::move(state))
         {
         }
-        void send(const QByteArray& request, Done done) override
+        void send(const QByteArray& request, const Delivery&, Done done) override
         {
             const AmfPacket packet = AmfPacket::decode(request);
             const auto message = recordOf<RemotingMessage>(packet.content.toList().value(0));

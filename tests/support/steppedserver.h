@@ -121,7 +121,7 @@ private:
             : m_state(std::move(state))
         {
         }
-        void send(const QByteArray& request, Done done) override
+        void send(const QByteArray& request, const Delivery&, Done done) override
         {
             using server::Fault;
             const server::RemoteCall call = server::RemoteCall::read(request);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "models/clampedsum.h"
 #include "models/game/pointcombination.h"
 
 namespace mj {
@@ -28,7 +29,7 @@ private:
     {
         int points = 0;
         for (const PointCombination& combination : combinations)
-            points += combination.Pnt;
+            points = clampedSum(points, combination.Pnt);
         return points;
     }
 };

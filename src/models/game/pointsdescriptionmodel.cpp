@@ -19,7 +19,11 @@ public:
         const QString name = xml.name().toString();
         m_texts[name] << xml.readElementText(QXmlStreamReader::SkipChildElements).trimmed();
     }
-    QString text(const QString& name) const { return m_texts.value(name).join(""); }
+    QString text(const QString& name) const
+    {
+        const QString text = m_texts.value(name).join("");
+        return text.isNull() ? QString("") : text;
+    }
     /// A number that is given twice counts as none.
     int number(const QString& name) const
     {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "models/clampedsum.h"
 #include "models/derived.h"
 #include "remote/records/gameitemdto.h"
 
@@ -22,7 +23,7 @@ public:
         if (!dto) return;
         for (const auto& pack : dto->Packs) {
             if (!pack) continue;
-            m_Count += pack->ItemsCount;
+            m_Count = clampedSum(m_Count, pack->ItemsCount);
             pack->set(pack->ItemId, dto->Id, "ItemId");
         }
     }

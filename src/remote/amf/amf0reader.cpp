@@ -19,7 +19,7 @@ QVariant Amf0Reader::value()
         return text(m_input);
     case amf0::LongText:
     case amf0::Xml:
-        return QString::fromUtf8(m_input.take(m_input.number<quint32>()));
+        return text(m_input, m_input.number<quint32>());
     case amf0::Null:
     case amf0::Undefined:
     case amf0::Unsupported:
@@ -52,8 +52,16 @@ QVariant Amf0Reader::value()
     }
 }
 
+QString Amf0Reader::text(AmfInput& input, qsizetype size)
+{
+    const QByteArrayView bytes = input.take(size);
+    input.charge(2 * size);
+    return QString::fromUtf8(bytes);
+}
+
 QVariant Amf0Reader::members(const QString& className)
 {
+    m_input.charge(AmfInput::RecordWeight);
     QVariantMap members;
     for (QString name = text(m_input); !name.isEmpty() || m_input.peek() != amf0::ObjectEnd;
          name = text(m_input))
@@ -61,7 +69,6 @@ QVariant Amf0Reader::members(const QString& className)
     m_input.byte();
     const RecordClass* known = RecordRegistry::instance().find(className.toUtf8());
     if (!known) return members;
-    m_input.charge(AmfInput::RecordWeight);
     const RecordPtr record = known->create();
     wire::fill(*record, members);
     return QVariant::fromValue(record);

@@ -15,9 +15,10 @@ public:
     {
     }
     QVariant value();
-    static QString text(AmfInput& input) { return QString::fromUtf8(input.take(input.number<quint16>())); }
+    static QString text(AmfInput& input) { return text(input, input.number<quint16>()); }
 
 private:
+    static QString text(AmfInput& input, qsizetype size);
     QVariant members(const QString& className);
 
     AmfInput& m_input;

@@ -81,6 +81,8 @@ QString Amf3Reader::text()
     const quint32 header = whole();
     if (!(header & 1)) {
         if (header >> 1 >= m_texts.size()) throw Failure("the answer refers to an unknown text");
+        // It shares its memory, but whoever reads it does the work again.
+        m_input.charge(2 * m_texts[header >> 1].size());
         return m_texts[header >> 1];
     }
     const QByteArrayView bytes = m_input.take(header >> 1);
@@ -119,6 +121,7 @@ QVariant Amf3Reader::array(quint32 header)
     }
     m_input.charge(length * (named.isEmpty() ? ValueWeight : MemberWeight));
     if (!named.isEmpty()) {
+        m_input.charge(AmfInput::RecordWeight);
         for (qsizetype i = 0; i < length; ++i)
             named.insert(QString::number(i), value());
         return named;
@@ -155,8 +158,9 @@ QVariant Amf3Reader::object(quint32 header)
 {
     const Traits& traits = this->traits(header);
     if (traits.isExternalizable) return externalizable(traits);
+    // An object without a type becomes a record too, wherever one is expected.
+    m_input.charge(AmfInput::RecordWeight);
     if (traits.record) {
-        m_input.charge(AmfInput::RecordWeight);
         const RecordPtr record = traits.record->create();
         for (const RecordField* known : traits.fields)
             field(*record, known);
@@ -166,9 +170,10 @@ QVariant Amf3Reader::object(quint32 header)
         return QVariant::fromValue(record);
     }
     QVariantMap members;
-    m_input.charge(qsizetype(traits.names.size()) * MemberWeight);
-    for (const QString& name : traits.names)
+    for (const QString& name : traits.names) {
+        m_input.charge(MemberWeight + 2 * name.size());
         members.insert(name, value());
+    }
     if (traits.isDynamic)
         for (QString name = text(); !name.isEmpty(); name = text()) {
             m_input.charge(MemberWeight);
@@ -257,7 +262,7 @@ QVariant Amf3Reader::dictionary(quint32 header)
 {
     const qsizetype length = lengthOf(header, 2);
     m_input.byte(); // whether its keys are held weakly
-    m_input.charge(length * MemberWeight);
+    m_input.charge(AmfInput::RecordWeight + length * MemberWeight);
     QVariantMap members;
     for (qsizetype i = 0; i < length; ++i) {
         const QString key = wire::toText(value());

@@ -13,8 +13,9 @@ public:
     {
     }
 
-    Operation<Text, Text, int> login{this, "Login"}; // LoginModelDTO, for user name, password, LoginAppType
-    Operation<Key> logout{this, "Logout"};
+    Operation<Text, Text, int> login{this, "Login",
+                                     Changes}; // LoginModelDTO, for user name, password, LoginAppType
+    Operation<Key> logout{this, "Logout", Changes};
 };
 
 }

@@ -14,9 +14,9 @@ public:
     }
 
     Operation<Key, uint> join{this, "Join"}; // int: the room's last message
-    Operation<Key, uint, Text> postMessage{this, "PostMessage"};
-    Operation<Key, uint, Text> postVoiceMessage{this, "PostVoiceMessage"};
-    Operation<Key, uint, Text> postPrivateMessage{this, "PostPrivateMessage"}; // to a user
+    Operation<Key, uint, Text> postMessage{this, "PostMessage", Changes};
+    Operation<Key, uint, Text> postVoiceMessage{this, "PostVoiceMessage", Changes};
+    Operation<Key, uint, Text> postPrivateMessage{this, "PostPrivateMessage", Changes}; // to a user
     /// The room and the last message received.
     Operation<Key, uint, int> cgm{this, "Cgm"}; // ChatMessagesDTO
 };

@@ -8,8 +8,9 @@ namespace mj {
 ///
 ///     GameService({this, &GameProxy::onJoin, &GameProxy::onJoinFault}, request).join(key, roomId, gameId);
 ///
-/// A line of a table gives the arguments as they are sent, the name here, the method's name on the server
-/// and, behind it, what a good answer holds: [...] for a list, {...} for a record without a type.
+/// A line of a table gives the arguments as they are sent, the name here, the method's name on the server,
+/// its Manner unless it only reads and, behind it, what a good answer holds: [...] for a list, {...} for a
+/// record without a type.
 class FluorineService : public BasicService
 {
 public:
@@ -17,19 +18,24 @@ public:
     class Operation
     {
     public:
-        Operation(const FluorineService* service, const char* method)
+        Operation(const FluorineService* service, const char* method, int manner = Reads)
             : m_service(service)
             , m_method(method)
+            , m_manner(manner)
         {
         }
         Operation(const Operation&) = delete;
         Operation& operator=(const Operation&) = delete;
 
-        void operator()(const Arguments&... arguments) const { m_service->call(m_method, arguments...); }
+        void operator()(const Arguments&... arguments) const
+        {
+            m_service->call(m_method, m_manner, arguments...);
+        }
 
     private:
         const FluorineService* m_service;
         const char* m_method;
+        int m_manner;
     };
 
 protected:

@@ -14,8 +14,8 @@ public:
     }
 
     Operation<Key> getAll{this, "GetAll"}; // [FriendDTO]
-    Operation<Key, uint> add{this, "AddFriend"};
-    Operation<Key, uint> remove{this, "RemoveFriend"};
+    Operation<Key, uint> add{this, "AddFriend", Changes};
+    Operation<Key, uint> remove{this, "RemoveFriend", Changes};
 };
 
 }

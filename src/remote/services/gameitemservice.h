@@ -16,9 +16,9 @@ public:
     Operation<Key> MyItems{this, "MyItems"}; // [GameItemUserDTO]
     Operation<Key> GetAll{this, "GetAll"};   // [GameItemDTO]
     /// Arguments after the key: the item's id and the pack's id.
-    Operation<Key, int, int> Buy{this, "Buy"};
+    Operation<Key, int, int> Buy{this, "Buy", Changes};
     /// The last argument is the item's id.
-    Operation<Key, RoomId, GameId, int> ApplyItem{this, "ApplyItem"}; // {Wall}
+    Operation<Key, RoomId, GameId, int> ApplyItem{this, "ApplyItem", Changes}; // {Wall}
 };
 
 }

@@ -18,7 +18,7 @@ public:
     Operation<Key> getMyGames{this, "GetMyGames"};
     Operation<Key, int, GameTypeId, RoomId> GetWaitingGames{this, "GetWaitingGames"};
     /// The server is not told which games are meant.
-    void GetGameForStreaming(bool = false) const { call("GetGameForStreaming"); }
+    void GetGameForStreaming(bool = false) const { call("GetGameForStreaming", Reads); }
     Operation<> GetGameForStreamingPreset{this, "GetGameForStreamingDebug"};
 };
 

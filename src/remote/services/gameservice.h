@@ -16,33 +16,33 @@ public:
     /// GameIndexDTO
     Operation<Key, int, Text, Text, bool, bool, bool, int, int, bool, bool, int, bool, double, int, bool,
               bool, int, bool, bool>
-        create{this, "Create"};
+        create{this, "Create", Changes};
     Operation<Key, RoomId, GameId> getSettings{this, "GetSettings"}; // OnlineGameDTO
     /// The last arguments: whether the answer includes the table's settings, and the kind of request.
     Operation<Key, RoomId, GameId, bool, int> getGameState{this, "GetGameState"}; // GameStateDTO
     Operation<Key, RoomId, GameId> GetTotalPoints{this, "GetTotalPoints"};        // [GameUserPointsDTO]
-    Operation<Key, RoomId, GameId> join{this, "Join"};                            // OnlineGameDTO
-    Operation<Key, RoomId, GameId> watch{this, "Watch"};                          // OnlineGameDTO
+    Operation<Key, RoomId, GameId> join{this, "Join", Changes};                   // OnlineGameDTO
+    Operation<Key, RoomId, GameId> watch{this, "Watch", Changes};                 // OnlineGameDTO
     /// The side is "e", "n", "w" or "s".
-    Operation<Key, RoomId, GameId, UserId, Text> ownerSeat{this, "OwnerSeat"};
-    Operation<Key, RoomId, GameId, Text> ownerDrop{this, "OwnerDrop"};
-    Operation<Key, RoomId, GameId> requestSeat{this, "RequestSeat"};
-    Operation<Key, RoomId, GameId> takeSeat{this, "TakeSeat"}; // text: the seat
-    Operation<Key, RoomId, GameId> start{this, "Start"};
-    Operation<Key, RoomId, GameId> playAgain{this, "Replay"}; // {RoomId, GameId}
-    Operation<Key, RoomId, GameId> leave{this, "Leave"};
+    Operation<Key, RoomId, GameId, UserId, Text> ownerSeat{this, "OwnerSeat", Changes};
+    Operation<Key, RoomId, GameId, Text> ownerDrop{this, "OwnerDrop", Changes};
+    Operation<Key, RoomId, GameId> requestSeat{this, "RequestSeat", Changes};
+    Operation<Key, RoomId, GameId> takeSeat{this, "TakeSeat", Changes}; // text: the seat
+    Operation<Key, RoomId, GameId> start{this, "Start", Changes};
+    Operation<Key, RoomId, GameId> playAgain{this, "Replay", Changes}; // {RoomId, GameId}
+    Operation<Key, RoomId, GameId> leave{this, "Leave", Changes};
     /// The last arguments: the id of the last game message, the chat room, the id of its last message.
-    Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam"}; // GameMessagesDTO
+    Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam", Urgent}; // GameMessagesDTO
     /// The move, the tile (0 for none) and the turn. A player's second hand sends "-" before the key.
-    Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove"};
-    Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers"};
+    Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove", Changes | Urgent};
+    Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers", Changes};
     Operation<Key, RoomId, GameId> gameSnapshot{this, "GameSnapshot"};      // GameSnapshotDTO
     Operation<Key, RoomId, GameId, int> dealSnapshot{this, "DealSnapshot"}; // DealSnapshotDTO, of that deal
-    Operation<Key, RoomId, GameId, Text> joinUser{this, "JoinUser"};
-    Operation<Key> requestAutoSeat{this, "RequestAutoSeat"};
-    Operation<Key, RoomId, GameId, int> changeAutoPassMode{this, "ChangeAutoPassMode"};
+    Operation<Key, RoomId, GameId, Text> joinUser{this, "JoinUser", Changes};
+    Operation<Key> requestAutoSeat{this, "RequestAutoSeat", Changes};
+    Operation<Key, RoomId, GameId, int> changeAutoPassMode{this, "ChangeAutoPassMode", Changes};
     Operation<Key, LanguageId> GetHelpTips{this, "GetHelpTips"}; // [HelpTipInfoDTO]
-    Operation<Key, RoomId, GameId> ClosePausedGame{this, "ClosePausedGame"};
+    Operation<Key, RoomId, GameId> ClosePausedGame{this, "ClosePausedGame", Changes};
 };
 
 }

@@ -14,8 +14,8 @@ public:
     }
 
     Operation<Key> getAll{this, "GetAll"}; // [IgnoredDTO]
-    Operation<Key, UserId> add{this, "AddIgnored"};
-    Operation<Key, UserId> remove{this, "RemoveIgnored"};
+    Operation<Key, UserId> add{this, "AddIgnored", Changes};
+    Operation<Key, UserId> remove{this, "RemoveIgnored", Changes};
 };
 
 }

@@ -15,11 +15,11 @@ public:
 
     Operation<Key, int> getAll{this, "GetAll"}; // [OnlineUserDTO], of one tab or (-1) of all
     Operation<Key, Text> find{this, "Find"};    // [OnlineUserDTO]
-    Operation<Key, Text> UpdateOnlineStatus{this, "UpdateOnlineStatus"};
+    Operation<Key, Text> UpdateOnlineStatus{this, "UpdateOnlineStatus", Changes};
     Operation<Key, int, bool, int, Text> invite{this, "Invite"}; // []
     Operation<Key> getPS{this, "GetPs"};                         // [PlayerServiceDTO]
     /// Arguments after the key: the bonus's id, the table, the player's answer.
-    Operation<Key, int, RoomId, GameId, Text> UserOfferChoice{this, "UserOfferChoice"};
+    Operation<Key, int, RoomId, GameId, Text> UserOfferChoice{this, "UserOfferChoice", Changes};
 };
 
 }

@@ -13,14 +13,14 @@ public:
     {
     }
 
-    Operation<Key, RoomId, TourId, GameId> Leave{this, "Leave"};
-    Operation<Key, RoomId, TourId, GameId> TakeSeat{this, "TakeSeat"}; // TournamentTakeSeatInfoDTO
-    Operation<Key, RoomId, TourId, int> GetGames{this, "GetGames"};    // TGamesInfoStoreDTO, of that round
-    Operation<Key, RoomId, TourId> GetSettings{this, "GetSettings"};   // TournamentDTO
+    Operation<Key, RoomId, TourId, GameId> Leave{this, "Leave", Changes};
+    Operation<Key, RoomId, TourId, GameId> TakeSeat{this, "TakeSeat", Changes}; // TournamentTakeSeatInfoDTO
+    Operation<Key, RoomId, TourId, int> GetGames{this, "GetGames"};  // TGamesInfoStoreDTO, of that round
+    Operation<Key, RoomId, TourId> GetSettings{this, "GetSettings"}; // TournamentDTO
     /// An official tournament, made of several, has an id of its own.
     Operation<Key, TourId> GetOfficialSettings{this, "GetOfficialSettings"}; // TournamentDTO
-    Operation<Key, TourId> OfficialRegister{this, "OfficialRegister"};
-    Operation<Key, TourId> OfficialUnregister{this, "OfficialUnregister"};
+    Operation<Key, TourId> OfficialRegister{this, "OfficialRegister", Changes};
+    Operation<Key, TourId> OfficialUnregister{this, "OfficialUnregister", Changes};
 };
 
 }
