@@ -175,6 +175,20 @@ TEST_F(GameView, TheAutoPassMenuFollowsTheServer)
     EXPECT_EQ(menu.icon(), "rlm_default");
 }
 
+TEST_F(GameView, TheChatMakesRoomForTheResultsUntilItIsAskedFor)
+{
+    view.setGameChatOn(true);
+    view.setGameIsActive(true);
+    view.setGameIsActive(false);
+    EXPECT_EQ(view.chat()->state(), "compact");
+    view.chat()->maximize();
+    EXPECT_EQ(view.chat()->state(), "complete");
+    view.setGameIsActive(true);
+    view.setGameIsActive(false);
+    view.setGameIsActive(true);
+    EXPECT_EQ(view.chat()->state(), "complete");
+}
+
 TEST_F(GameView, APinnedMenuStaysOut)
 {
     view.setRightMenu_openMode(true);

@@ -36,6 +36,9 @@ QelGameView::QelGameView(View* parent)
     setMenuPosition(ScreenCore::isSquareScreen() ? QString("bottom")
                                                  : CoreSettings::GAME.moveBarPosition.value());
     connect(this, &ITableView::changed, this, &QelGameView::feedParts);
+    m_chat->listen(ActionEvent::ACTION, this, [this](Event&) {
+        if (std::exchange(m_chatIsFolded, false)) feedParts();
+    });
     feedParts();
 }
 
@@ -75,7 +78,12 @@ void QelGameView::feedParts()
     m_leftMenu->setGrayedOut(leftMenu_grayedOut());
     m_rightMenu->setAlwaysOpened(rightMenu_openMode());
     m_rightMenu->setGrayedOut(rightMenu_grayedOut());
-    m_chat->setIsShown(gameChatOn());
+    if (std::exchange(m_wasActive, gameIsActive()) != gameIsActive()) {
+        m_chatIsFolded = !gameIsActive();
+        // The last words of a deal are read by the time that the results fill the table.
+        if (!gameIsActive()) Scheduler::after(this, 2500, [this] { hideHint(); });
+    }
+    m_chat->setIsShown(gameChatOn() && !m_chatIsFolded);
     m_chat->setMainViewState(mainViewState());
 }
 

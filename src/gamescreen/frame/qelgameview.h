@@ -186,6 +186,9 @@ private:
     QPointF m_actMenuAnchor;
     bool m_actMenuHasPoint = false;
     bool m_isMyTurn = false;
+    bool m_wasActive = false;
+    /// At the end of a deal the chat makes room for the results, until the player asks for it.
+    bool m_chatIsFolded = false;
     int m_startSeconds = 0;
     Timer m_startTimer{this, 1000, [this] { tickStartTimer(); }};
 };

@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// What of the results doesn't stand on the table: notes at the top, items and buttons at the right edge. All
+// What of the results doesn't stand on the table: notes at the top, items and buttons at the left edge. All
 // other touches reach the boards.
 Item {
     id: root
@@ -41,8 +41,9 @@ Item {
     }
     Column {
         id: buttons
-        x: root.width - width - Hud.u(2)
-        y: Math.round(root.height * 0.815) - height
+        // Above the chat's button. At the right they would cover the points of the combinations.
+        x: Hud.u(2)
+        y: Math.round(root.height * 0.815) - Hud.touch - height
         width: Hud.u(70)
         spacing: Hud.u(2)
         // The buttons come later, and above the items, which stay under the finger.

@@ -41,13 +41,15 @@ Column {
         }
     }
 
-    HudText {
+    HudPanel {
         width: parent.width
-        horizontalAlignment: Text.AlignHCenter
-        text: Ui.texts.value("Game.EndGame.YouCanUse")
-        font.pixelSize: Hud.textXS
-        style: Text.Outline
-        styleColor: Theme.feltDark
+        height: Hud.u(15)
+        HudText {
+            anchors.centerIn: parent
+            text: Ui.texts.value("Game.EndGame.YouCanUse")
+            color: Theme.ivorySoft
+            font.pixelSize: Hud.u(9)
+        }
     }
     GameItem {
         objectName: "btnOpenWall"

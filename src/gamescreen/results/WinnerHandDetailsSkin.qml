@@ -12,35 +12,6 @@ ResultsBoard {
     implicitWidth: 320
     implicitHeight: rows.height + 2 * rows.y
 
-    component Combinations: Repeater {
-        id: list
-        property color ink: Theme.ivory
-        property real textSize
-        Item {
-            id: row
-            required property var modelData
-            width: parent ? parent.width : 0
-            height: name.height
-            HudText {
-                id: name
-                width: row.width - points.width - 8
-                wrapMode: Text.Wrap
-                lineHeight: 0.9
-                text: row.modelData.label
-                color: list.ink
-                font.pixelSize: list.textSize
-            }
-            HudText {
-                id: points
-                anchors.right: parent.right
-                text: row.modelData.points || ""
-                color: Theme.accent
-                font.pixelSize: list.textSize
-                font.weight: Font.Bold
-            }
-        }
-    }
-
     Column {
         id: rows
         x: 16
@@ -54,9 +25,9 @@ ResultsBoard {
             color: Theme.ivorySoft
             font.pixelSize: root.textSize
         }
-        Combinations { model: root.host.combBefore; textSize: root.textSize }
-        Combinations { model: root.host.combAdditional; textSize: root.textSize }
-        Combinations { model: root.host.combDescriptive; textSize: root.textSize; ink: Theme.ivorySoft }
+        CombinationRows { model: root.host.combBefore; textSize: root.textSize }
+        CombinationRows { model: root.host.combAdditional; textSize: root.textSize }
+        CombinationRows { model: root.host.combDescriptive; textSize: root.textSize; ink: Theme.ivorySoft }
     }
     // A board copies this skin in the frame of the change, before a column would lay itself out.
     Connections {

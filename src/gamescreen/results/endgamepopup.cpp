@@ -26,6 +26,11 @@ EndGamePopup::EndGamePopup(View* parent)
     listen<ActionEvent>(ActionEvent::ACTION, this,
                         [this](ActionEvent& event) { onSkinAction(event.action(), event.data()); });
     listen(PopUpEvent::CLOSE, this, [this](Event&) { endSteps(); });
+    // The skins of its parts lie with the table's boards, not in its own skin.
+    connect(this, &View::disposed, this, [this] {
+        for (View* part : findChildren<View*>(Qt::FindDirectChildrenOnly))
+            part->dispose();
+    });
 }
 
 void EndGamePopup::onSkinAction(const QString& action, const QVariant& data)

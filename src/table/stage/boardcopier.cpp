@@ -15,6 +15,8 @@ BoardCopier::BoardCopier(BdMesh& board, QObject* parent)
 
 void BoardCopier::follow()
 {
+    // The thread that draws is at work on the last copy, which must not be replaced under its hands.
+    if (m_isCopying) return;
     QObject* original = m_board.takeOriginal();
     if (!original) return;
     if (std::exchange(m_original, original) != original) Q_EMIT viewChanged();
@@ -32,12 +34,15 @@ bool BoardCopier::hasOriginal() const
 
 void BoardCopier::copy()
 {
-    if (!hasOriginal()) return;
+    if (!hasOriginal() || m_isCopying) return;
     m_copy = item()->grabToImage(item()->size().scaled(LargestCopy, Qt::KeepAspectRatio).toSize());
     if (!m_copy) return;
+    m_isCopying = true;
     connect(m_copy.data(), &QQuickItemGrabResult::ready, this, [this] {
         // What went meanwhile has left an empty picture.
         if (hasOriginal()) m_board.displayBitmapData(m_copy->image());
+        m_isCopying = false;
+        follow();
     });
 }
 

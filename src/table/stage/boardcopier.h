@@ -37,6 +37,7 @@ private:
     QPointer<QObject> m_original;
     QPointer<QQuickItem> m_skin;
     QSharedPointer<QQuickItemGrabResult> m_copy;
+    bool m_isCopying = false;
 };
 
 }

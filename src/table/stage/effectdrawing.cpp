@@ -43,6 +43,13 @@ void EffectDrawing::follow(const QList<Sprite>& sprites)
         });
         chosen << (found == idle.end() ? nullptr : idle.takeAt(found - idle.begin()));
     }
+    // A new picture reaches the chip a frame late: until then a board should show its own last one.
+    for (int order = 0; order < runs.size(); ++order) {
+        const auto found = std::find_if(idle.begin(), idle.end(), [&](const EffectLayer* layer) {
+            return layer->served(runs[order].front().target);
+        });
+        if (!chosen[order] && found != idle.end()) chosen[order] = idle.takeAt(found - idle.begin());
+    }
     for (int order = 0; order < runs.size(); ++order) {
         if (!chosen[order] && idle.isEmpty()) continue;
         m_layers << (chosen[order] ? chosen[order] : idle.takeLast());

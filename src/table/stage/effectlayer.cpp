@@ -25,6 +25,7 @@ static QQuick3DInstancing::InstanceTableEntry entryOf(const Sprite& sprite)
 void EffectLayer::show(std::span<const Sprite> sprites, int order)
 {
     const Sprite& first = sprites.front();
+    m_target = first.target;
     if (!holds(first.picture)) {
         m_pictureKey = first.picture.cacheKey();
         m_picture.setImage(first.picture);

@@ -21,6 +21,8 @@ public:
     using QObject::QObject;
 
     bool holds(const QImage& picture) const { return picture.cacheKey() == m_pictureKey; }
+    /// Whether it has last drawn that word or board.
+    bool served(const Touchable* target) const { return target && target == m_target; }
     /// At least one. A layer of a higher order covers it.
     void show(std::span<const Sprite> sprites, int order);
     void hide() { m_sprites.setEntries({}); }
@@ -37,6 +39,7 @@ private:
     TileInstances m_sprites;
     StagePicture m_picture;
     qint64 m_pictureKey = 0;
+    const Touchable* m_target = nullptr;
     int m_order = 0;
     bool m_onTop = false;
 };

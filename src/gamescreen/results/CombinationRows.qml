@@ -1,0 +1,37 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Gamescreen
+
+// A row for each combination of a list: its name and its points.
+Repeater {
+    id: root
+    property color ink: Theme.ivory
+    property real textSize
+
+    Item {
+        id: row
+        required property var modelData
+        width: parent ? parent.width : 0
+        height: name.height
+        HudText {
+            id: name
+            width: row.width - points.width - 8
+            wrapMode: Text.Wrap
+            lineHeight: 0.9
+            // The number after a name that only the server knows must not be taken for its points.
+            textFormat: Text.RichText
+            text: row.modelData.label.replace(/&/g, "&amp;").replace(/</g, "&lt;")
+                     .replace(/ (\(\d+\))$/, " <span style='font-size:13px; color:#8fa59b'>$1</span>")
+            color: root.ink
+            font.pixelSize: root.textSize
+        }
+        HudText {
+            id: points
+            anchors.right: parent.right
+            text: row.modelData.points || ""
+            color: Theme.accent
+            font.pixelSize: root.textSize
+            font.weight: Font.Bold
+        }
+    }
+}

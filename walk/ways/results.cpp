@@ -1,0 +1,88 @@
+#include "controls/frame/mapplication.h"
+#include "gamescreen/results/endgamepopup.h"
+#include "settings/vocabulary/enum.h"
+#include "table/space/spacemobileflex.h"
+#include "tableplayer.h"
+
+using namespace mj;
+
+namespace {
+
+const QString quickTable = "computers=passive&pace=100&company=0&intro=0&pause=60000&seat=e";
+const QString grandHand = "&east=11 11 11 14 14 14 17 17 17 42 42 42 41&draws=41";
+
+void sitDown(Walk& walk, TablePlayer& player, const QString& orders)
+{
+    walk.control(quickTable + orders);
+    player.join(Enum::GameType::HK);
+    player.start();
+}
+
+void awaitOwnCard(TablePlayer& player, const std::function<bool(const PlayerResults&)>& holds)
+{
+    player.await("a step of the results", [&] {
+        for (PopupView* popup : MApplication::instance()->popupLayer()->all())
+            if (const auto* results = qobject_cast<EndGamePopup*>(popup)) return holds(*results->card("s"));
+        return false;
+    });
+}
+
+void aDealIsWon(Walk& walk)
+{
+    TablePlayer player(walk);
+    GameResults& boards = TablePlayer::table().gameResults;
+    walk.enterAsGuest();
+    sitDown(walk, player, grandHand + "&table=RoundsCount:1");
+    player.say("mahjong");
+    player.await("the hand's details", [&] { return boards.handDetails.visible; });
+    walk.picture("winner");
+    awaitOwnCard(player, &PlayerResults::showsGain);
+    walk.picture("points");
+    walk.expect("btnCloseResults");
+    walk.picture("deal-won");
+    player.touch(*boards.playerBox("w"));
+    walk.click("btnOpenWall");
+    walk.expectGone("btnOpenWall");
+    walk.picture("other-hand-and-open-wall", 2000);
+    player.leave();
+}
+
+void aGameForMoneyIsWon(Walk& walk)
+{
+    TablePlayer player(walk);
+    walk.enterAsGuest();
+    sitDown(walk, player,
+            grandHand +
+                "&table=RoundsCount:0,IsMoney:true,EntryFee:5,PrizeFund:19,ReplayReserveSeatTimeout:60");
+    player.say("mahjong");
+    awaitOwnCard(player, [](const PlayerResults& card) { return card.winningsCnt() > 0; });
+    walk.picture("money");
+    walk.expect("btnPlayAgain", 30000);
+    walk.picture("game-won");
+    player.touch(TablePlayer::table().gameResults.playAgain);
+    walk.expect("btnStartGame");
+}
+
+void nobodyWins(Walk& walk)
+{
+    TablePlayer player(walk);
+    walk.enterAsGuest();
+    sitDown(walk, player, "&east=11 12 14 15 17 18 21 22 24 25 27 33 33&draws=39&length=1");
+    player.discard(39);
+    walk.expect("btnCloseResults", 30000);
+    walk.picture("draw");
+    walk.click("btnCloseResults");
+    walk.expectGone("results");
+    player.leave();
+
+    sitDown(walk, player, "&east=11 12 13 14 15 16 21 21 21 31 32 33 39&draws=39&table=DeclarePoints:64");
+    player.say("mahjong");
+    walk.expect("btnCloseResults", 30000);
+    walk.picture("false-mahjong");
+}
+
+const Way resultsWay("results", aDealIsWon, {.devices = "phone long tablet"});
+const Way gameWonWay("gamewon", aGameForMoneyIsWon, {.devices = "phone long tablet"});
+const Way noWinnerWay("nowinner", nobodyWins, {.devices = "phone long tablet"});
+
+}
