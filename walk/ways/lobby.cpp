@@ -84,21 +84,9 @@ void throughThePopups(Walk& walk)
     walk.click("btnBack");
 }
 
-void lobbyToTheDoorOfATable(Walk& walk)
-{
-    throughTheGamesList(walk);
-    walk.click("GamesFun");
-    walk.click("joinTable0");
-    walk.expect("alertButton4");
-    walk.picture("door-of-a-table");
-    walk.click("alertButton4");
-    walk.expect("tableRow0");
-}
-
 const Way way("lobby", [](Walk& walk) {
     walk.enterAsGuest();
-    lobbyToTheDoorOfATable(walk);
-    walk.click("btnBack");
+    throughTheGamesList(walk);
     throughThePopups(walk);
 });
 

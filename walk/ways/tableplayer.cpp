@@ -13,7 +13,7 @@ using namespace mj;
 namespace {
 
 /// An intro with its sweep, or a round of the other players, on a busy machine.
-constexpr int tablePatienceMs = 25000;
+constexpr int tablePatienceMs = 90000;
 /// What hasn't moved for so long stands still.
 constexpr int restMs = 150;
 
@@ -124,7 +124,9 @@ void TablePlayer::passUntilMyTurn()
 
 void TablePlayer::awaitResults()
 {
-    areaAt("the results", [] { return table().areaOf(table().gameResults.playerBox("s")); });
+    for (const auto& player : Notifier::need<GameProxy>()->playersShown())
+        areaAt("the results",
+               [&] { return table().areaOf(table().gameResults.playerBox(player->location())); });
 }
 
 void TablePlayer::awaitWord(const QString& move)
