@@ -1,5 +1,6 @@
 #include "localserver/avatars.h"
 
+#include "localserver/avatarparts.h"
 #include "localserver/refusal.h"
 #include "localserver/users.h"
 #include "settings/device/platform.h"
@@ -25,8 +26,13 @@ static QByteArray portrait(QImage image)
     return bytes;
 }
 
-QString Avatars::pictureOnly()
+QString Avatars::ofResident(int number)
 {
+    using AvatarParts::Format;
+    if (number % 23 == 11) return "";
+    if (number % 8 == 2)
+        return AvatarParts::description(
+            std::array{Format::Present, Format::OldSingle, Format::OldMulti}[number / 8 % 3], number / 8);
     return R"(<body><avatar id="0" defaults="True" subCategoryID="26" jpgimage="true"/></body>)";
 }
 

@@ -7,8 +7,8 @@ namespace mj::server {
 
 struct User;
 
-/// The pictures of players. Each player has an XML text that lists his avatars; here those are pictures,
-/// never put together from parts.
+/// The pictures of players. Each player has an XML text that lists his avatars; those of people are
+/// pictures, and some of the residents' are put together from parts.
 class Avatars
 {
 public:
@@ -17,8 +17,9 @@ public:
     {
     }
 
-    /// The text for one avatar that is a picture.
-    static QString pictureOnly();
+    /// The text for the resident of that number: most have a picture, one in eight has parts, and a few have
+    /// none.
+    static QString ofResident(int number);
 
     /// Keeps a picture for a slot of the list and shows it from now on. Throws a Refusal when it is none.
     void upload(User& user, int slot, const QString& avatars, const QByteArray& picture);

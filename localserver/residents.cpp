@@ -51,7 +51,7 @@ User& settleIn(Users& users, size_t number, QRandomGenerator& chance)
         rating->Belt = 10 + 10 * int((rating->Rating - 1200) / 130);
     }
     info.Account->Chips = 1000 + chance.bounded(90000);
-    user.avatar = Avatars::pictureOnly();
+    user.avatar = Avatars::ofResident(int(number));
     return user;
 }
 

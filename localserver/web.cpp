@@ -1,5 +1,6 @@
 #include "localserver/web.h"
 
+#include "localserver/avatarparts.h"
 #include "localserver/faults.h"
 #include "localserver/refusal.h"
 #include "localserver/world.h"
@@ -25,6 +26,8 @@ WebAnswer Web::answer(const QString& path, const QHttpServerRequest& request)
     if (path == "control" && isPost) return control(request.query());
     if (path == "Handler/UserAvatarImageHandler.ashx" || path == "GetAvatar.axd")
         return avatar(request.query());
+    if (path == "Handler/AttributesZipDataHandler.ashx")
+        return {AvatarParts::archive(request.query().queryItemValue("ids").split(',')), "application/zip"};
     if (path.endsWith("/GetChipsDiscountPc"))
         return json({{"d", QJsonObject{{"Offers", QJsonArray()}, {"IsFirstTimeBuyer", false}}}});
     // Traces and error reports are taken and forgotten.

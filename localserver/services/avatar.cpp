@@ -1,3 +1,4 @@
+#include "localserver/avatarparts.h"
 #include "localserver/services/services.h"
 #include "localserver/world.h"
 
@@ -5,8 +6,7 @@ namespace mj::server {
 
 void addAvatarServices(Methods& methods)
 {
-    // Pictures need no table of parts.
-    methods.add("Avatar.GetPropertiesOfElements", [](World&) { return QVariantList(); });
+    methods.add("Avatar.GetPropertiesOfElements", [](World&) { return AvatarParts::elementTable(); });
 
     const auto avatarsOf = [](World& world, int id) {
         const User* user = world.users.find(id);

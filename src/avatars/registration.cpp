@@ -1,7 +1,12 @@
 #include "avatars/registration.h"
 
+#include "controls/frame/skins.h"
+
 namespace mj {
 
-void registerAvatars() {}
+void registerAvatars()
+{
+    Skins::add("Avatars", {{"AvatarLoader", "", "AvatarLoaderSkin"}});
+}
 
 }

@@ -100,7 +100,7 @@ TEST(TextKeys, TheEnglishTextsHoldAllThatTheCodeAsksFor)
     // Combinations without a name show the server's description.
     asked.beginnings.remove("Game.Combinations.r");
     asked.whole.remove("Game.Combinations.r30_id");
-    EXPECT_EQ(asked.missingIn(englishKeys()).join('\n'), "");
+    EXPECT_EQ(asked.missingIn(englishKeys()).join('\n').toStdString(), "");
 }
 
 TEST(TextKeys, NoneIsThereTwice)

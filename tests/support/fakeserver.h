@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "remote/amf/amfpacket.h"
+#include "remote/fieldtype.h"
 #include "remote/messages/acknowledgemessage.h"
 #include "remote/messages/remotingmessage.h"
 #include "remote/records/chatmessagesdto.h"

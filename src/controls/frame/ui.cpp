@@ -68,7 +68,6 @@ void Ui::registerTypes()
                                {"PlayerBelt", "compact", "PlayerBeltCompactSkin"},
                                {"PlayerBelt", "friend", "PlayerBeltFriendSkin"},
                                {"PlayerBelt", "header", "PlayerBeltHeaderSkin"},
-                               {"Portrait", "", "PortraitSkin"},
                                {"ZAlert", "", "ZAlertSkin"},
                                {"BubbleTip", "", "BubbleTipSkin"},
                                {"SimpleAlert", "", "SimpleAlertSkin"},

@@ -26,6 +26,8 @@ void HelpOverlay::show2(const QVariantMap& data)
 void HelpOverlay::show()
 {
     dispatch(Event(UPDATE_REQUEST));
+    // It ends itself once it has faded away, or with the application.
+    if (!parent()) setParent(MApplication::instance());
     open(MApplication::instance());
     Q_EMIT tipChanged();
 }

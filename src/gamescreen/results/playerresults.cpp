@@ -1,7 +1,7 @@
 #include "gamescreen/results/playerresults.h"
 
+#include "avatars/picture/avatarpic.h"
 #include "base/tween.h"
-#include "controls/badges/portrait.h"
 #include "play/results/iendgamepopup.h"
 #include "settings/pictures/skinloader.h"
 #include "settings/texts/formatterslib.h"
@@ -24,10 +24,10 @@ double counted(double counter, double step, double target)
 
 PlayerResults::PlayerResults(View* parent)
     : View(parent)
-    , m_avPic(new Portrait([this](int) { return m_gender; }))
+    , m_avPic(new AvatarPic(this))
 {
-    m_avPic->setParent(this);
     setState("normal");
+    connect(m_avPic, &AvatarPic::pictureChanged, this, &PlayerResults::askToBeDrawn);
     connect(this, &PlayerResults::changed, this, &PlayerResults::askToBeDrawn);
 }
 
@@ -39,8 +39,7 @@ void PlayerResults::setPlayer(const GameUserInfoModel& player)
     setBelt(player.belt());
     setCountryIcon(player.Country().isEmpty() ? QUrl() : SkinLoader::getFlag(player.Country()));
     setGuildId(player.Guild() ? player.Guild()->Id : 0);
-    m_gender = player.gender();
-    m_avPic->startLoad(std::abs(player.userId()));
+    m_avPic->loadAvatar(std::abs(player.userId()));
 }
 
 void PlayerResults::setResult(const PlayerGameResultsLVO& result)

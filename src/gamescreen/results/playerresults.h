@@ -1,7 +1,7 @@
 #pragma once
 
+#include "avatars/picture/avatarpic.h"
 #include "base/scheduler.h"
-#include "controls/badges/museravatar.h"
 #include "models/game/gameuserinfomodel.h"
 #include "models/game/playergameresultslvo.h"
 #include "play/controller/viewfields.h"
@@ -74,8 +74,7 @@ private:
     void floatAmount(const QString& text);
     void askToBeDrawn();
 
-    AvatarPicture* m_avPic;
-    int m_gender = 0;
+    AvatarPic* m_avPic;
     PlayerGameResultsLVO m_result;
     QString m_animate;
 };

@@ -17,7 +17,8 @@ QVariantList WinnerHandDetails::rowsOf(const QList<PointCombination>& combinatio
 {
     QVariantList rows;
     for (const PointCombination& one : combinations) {
-        QString label = Res::getValue(QString("Game.Combinations.r%1_id%2").arg(m_gameTypeId).arg(one.Id));
+        QString label =
+            Res::getValue("Game.Combinations.r" + QString("%1_id%2").arg(m_gameTypeId).arg(one.Id));
         if (label == Res::UNDEF) label = one.Descr + " (" + QString::number(one.Id) + ')';
         rows << QVariantMap{{"label", label}, {"points", one.Pnt}};
     }

@@ -1,23 +1,21 @@
 #include "gamescreen/seats/gameuseravatar.h"
 
-#include "controls/badges/portrait.h"
+#include "avatars/picture/avatarpic.h"
 #include "settings/vocabulary/events.h"
 
 namespace mj {
 
 GameUserAvatar::GameUserAvatar(View* parent)
     : View(parent)
-    , m_avPic(new Portrait([this](int) { return m_gender; }))
+    , m_avPic(new AvatarPic(this))
 {
-    m_avPic->setParent(this);
 }
 
-void GameUserAvatar::setUserData(int userId, const QString& name, int gender)
+void GameUserAvatar::setUserData(int userId, const QString& name)
 {
     setUName(name);
-    m_gender = gender;
     // A hidden bot and a player's second hand carry a negative id.
-    if (std::exchange(m_userId, userId) != userId) m_avPic->startLoad(std::abs(userId));
+    if (std::exchange(m_userId, userId) != userId) m_avPic->loadAvatar(std::abs(userId));
 }
 
 void GameUserAvatar::setSeconds(int seconds)

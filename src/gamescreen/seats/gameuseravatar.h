@@ -1,7 +1,7 @@
 #pragma once
 
+#include "avatars/picture/avatarpic.h"
 #include "base/scheduler.h"
-#include "controls/badges/museravatar.h"
 #include "play/controller/viewfields.h"
 
 namespace mj {
@@ -25,7 +25,7 @@ public:
     explicit GameUserAvatar(View* parent = nullptr);
 
     AvatarPicture* avPic() const { return m_avPic; }
-    void setUserData(int userId, const QString& name, int gender);
+    void setUserData(int userId, const QString& name);
     /// Starts the wait, unless one runs.
     void setSeconds(int seconds);
     void stopTimer();
@@ -37,9 +37,8 @@ Q_SIGNALS:
 private:
     void tick();
 
-    AvatarPicture* m_avPic;
+    AvatarPic* m_avPic;
     int m_userId = 0;
-    int m_gender = 0;
     int m_secondsLeft = 0;
     Timer m_timer{this, 1000, [this] { tick(); }};
 };

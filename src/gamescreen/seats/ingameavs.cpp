@@ -32,7 +32,7 @@ void InGameAvs::setPlayerAv(const GameUserInfoModel& player)
 {
     GameUserAvatar* avatar = m_avatars.value(player.location());
     if (!avatar) return;
-    avatar->setUserData(player.userId(), player.userName(), player.gender());
+    avatar->setUserData(player.userId(), player.userName());
     avatar->setUSide(player.realside().toUpper());
 }
 

@@ -1,15 +1,14 @@
 #include "gamescreen/seats/playerav.h"
 
-#include "controls/badges/portrait.h"
+#include "avatars/picture/avatarpic.h"
 #include "settings/vocabulary/events.h"
 
 namespace mj {
 
 PlayerAv::PlayerAv(View* parent)
     : View(parent)
-    , m_avPic(new Portrait)
+    , m_avPic(new AvatarPic(this))
 {
-    m_avPic->setParent(this);
 }
 
 void PlayerAv::setPlayer(const ITableView::Player& player)
@@ -27,7 +26,7 @@ void PlayerAv::setPlayer(const ITableView::Player& player)
         setGuildName(guild->Name);
     }
     setPoints(player->points());
-    m_avPic->startLoad(std::abs(player->userId()));
+    m_avPic->loadAvatar(std::abs(player->userId()));
 }
 
 void PlayerAv::tapped()

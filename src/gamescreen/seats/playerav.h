@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/badges/museravatar.h"
+#include "avatars/picture/avatarpic.h"
 #include "play/controller/itableview.h"
 
 #include <QColor>
@@ -36,7 +36,7 @@ Q_SIGNALS:
     void changed();
 
 private:
-    AvatarPicture* m_avPic;
+    AvatarPic* m_avPic;
 };
 
 }

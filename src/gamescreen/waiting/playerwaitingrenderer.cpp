@@ -8,10 +8,10 @@ namespace mj {
 PlayerWaitingRenderer::PlayerWaitingRenderer(std::shared_ptr<GameUserInfoModel> user, View* parent)
     : View(parent)
     , m_user(std::move(user))
-    , m_picture(new Portrait([this](int) { return m_user->gender(); }))
+    , m_picture(new AvatarPic(this))
 {
-    m_picture->setParent(this);
-    m_picture->startLoad(m_user->userId());
+    connect(m_user.get(), &Observable::changed, this, &PlayerWaitingRenderer::changed);
+    m_picture->loadAvatar(m_user->userId());
 }
 
 QString PlayerWaitingRenderer::uStatus() const

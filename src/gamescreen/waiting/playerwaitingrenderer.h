@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/badges/portrait.h"
+#include "avatars/picture/avatarpic.h"
 #include "models/game/gameuserinfomodel.h"
 
 namespace mj {
@@ -11,10 +11,10 @@ class PlayerWaitingRenderer : public mj::View
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
-    Q_PROPERTY(QString uName READ uName CONSTANT)
-    Q_PROPERTY(QString uStatus READ uStatus CONSTANT)
-    Q_PROPERTY(int belt READ belt CONSTANT)
-    Q_PROPERTY(bool isMySelf READ isMySelf CONSTANT)
+    Q_PROPERTY(QString uName READ uName NOTIFY changed)
+    Q_PROPERTY(QString uStatus READ uStatus NOTIFY changed)
+    Q_PROPERTY(int belt READ belt NOTIFY changed)
+    Q_PROPERTY(bool isMySelf READ isMySelf NOTIFY changed)
     Q_PROPERTY(mj::AvatarPicture* picture READ picture CONSTANT)
 public:
     PlayerWaitingRenderer(std::shared_ptr<GameUserInfoModel> user, View* parent);
@@ -27,9 +27,12 @@ public:
     bool isMySelf() const { return m_user->isMySelf(); }
     AvatarPicture* picture() const { return m_picture; }
 
+Q_SIGNALS:
+    void changed();
+
 private:
     const std::shared_ptr<GameUserInfoModel> m_user;
-    AvatarPicture* const m_picture;
+    AvatarPic* const m_picture;
 };
 
 }

@@ -163,11 +163,16 @@ QVariantList WaitingGame::facts() const
 
 void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users)
 {
-    const QList<QObject*> before = std::exchange(m_rows, {});
+    QList<QObject*> before = std::exchange(m_rows, {});
     int seated = 0;
     bool imStanding = false;
     for (const auto& user : users) {
-        m_rows << new PlayerWaitingRenderer(user, this);
+        // A row stays with its user, so that his picture is fetched once.
+        const auto known = std::find_if(before.cbegin(), before.cend(), [&](const QObject* row) {
+            return static_cast<const PlayerWaitingRenderer*>(row)->user() == user;
+        });
+        m_rows << (known == before.cend() ? new PlayerWaitingRenderer(user, this)
+                                          : before.takeAt(known - before.cbegin()));
         const bool isSeated = user->stateId() == Enum::GameUserStatus::PLAYER;
         seated += isSeated;
         imStanding |= !isSeated && user->userId() == myUserID();

@@ -1,6 +1,6 @@
 #include "lobby/entrance/lobbymenu.h"
 
-#include "lobby/entrance/ownportrait.h"
+#include "avatars/picture/avatarloader.h"
 #include "settings/device/deviceinfo.h"
 #include "settings/texts/formatterslib.h"
 #include "settings/vocabulary/events.h"
@@ -9,7 +9,7 @@ namespace mj {
 
 LobbyMenu::LobbyMenu(View* parent)
     : View(parent)
-    , m_avatar(ownPortrait())
+    , m_avatar(new AvatarLoader)
 {
 }
 

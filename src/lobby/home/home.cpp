@@ -1,7 +1,7 @@
 #include "lobby/home/home.h"
 
+#include "avatars/picture/avatarloader.h"
 #include "base/clock.h"
-#include "lobby/entrance/ownportrait.h"
 #include "settings/texts/formatterslib.h"
 
 #include <QQmlEngine>
@@ -10,7 +10,7 @@ namespace mj {
 
 Home::Home(View* parent)
     : EntranceView(parent)
-    , m_avatar(ownPortrait())
+    , m_avatar(new AvatarLoader)
 {
     connect(this, &Home::userChanged, this, [this] { m_avatar.setUserData(user()); });
 }

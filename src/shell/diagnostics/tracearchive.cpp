@@ -1,10 +1,9 @@
 #include "shell/diagnostics/tracearchive.h"
 
-#include "base/failure.h"
+#include "remote/ziparchive.h"
 
 #include <QRandomGenerator>
 #include <QRegularExpression>
-#include <zip.h>
 
 namespace mj::TraceArchive {
 
@@ -22,33 +21,11 @@ const QByteArray& boundary()
     return letters;
 }
 
-void check(bool ok)
-{
-    if (!ok) throw Failure("the archive cannot be made");
-}
-
 }
 
 QByteArray pack(const QString& fileName, const QByteArray& content)
 {
-    const std::unique_ptr<zip_source_t, void (*)(zip_source_t*)> buffer(
-        zip_source_buffer_create(nullptr, 0, 0, nullptr), &zip_source_free);
-    check(buffer != nullptr);
-    // The archive takes a hold of its own on each source.
-    zip_source_keep(buffer.get());
-    zip_t* archive = zip_open_from_source(buffer.get(), ZIP_TRUNCATE, nullptr);
-    check(archive);
-    zip_source_t* file = zip_source_buffer(archive, content.constData(), zip_uint64_t(content.size()), 0);
-    check(zip_file_add(archive, fileName.toUtf8().constData(), file, ZIP_FL_ENC_UTF_8) >= 0);
-    check(zip_close(archive) == 0);
-
-    zip_stat_t size;
-    check(zip_source_stat(buffer.get(), &size) == 0 && zip_source_open(buffer.get()) == 0);
-    QByteArray bytes(qsizetype(size.size), Qt::Uninitialized);
-    const auto read = zip_source_read(buffer.get(), bytes.data(), zip_uint64_t(bytes.size()));
-    zip_source_close(buffer.get());
-    check(read == bytes.size());
-    return bytes;
+    return ZipArchive::pack({{fileName, content}});
 }
 
 Form form(const QString& fileName, const QByteArray& archive)

@@ -13,7 +13,6 @@ const QStringList offered{
     MEnum::Screen::JOINING_TOUR_OFFICIAL,
     MEnum::Screen::JOINING_TOUR_SIMPLE,
     MEnum::Screen::SETTINGS,
-    MEnum::Screen::AVATARS,
     MEnum::Screen::CASHIER,
     MEnum::Screen::COMMUNITY,
     MEnum::Screen::VIEW_TIPS,

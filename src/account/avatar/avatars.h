@@ -1,0 +1,44 @@
+#pragma once
+
+#include "controls/screens/viewext.h"
+
+#include <QUrl>
+
+namespace mj {
+
+/// The screen on which the player picks one of twelve pictures; its states are "male" and "female".
+class Avatars : public mj::ViewExt
+{
+    Q_OBJECT
+    QML_ELEMENT
+    /// The addresses of the state's six.
+    Q_PROPERTY(QStringList pictures READ pictures NOTIFY stateChanged)
+    Q_PROPERTY(bool showSaving READ showSaving NOTIFY showSavingChanged)
+public:
+    VIEW_ACTION(BACK, "back")
+    /// {id, bd: the picture as a QImage}
+    static constexpr Name AVATAR_CLICK{u"avatarClick"};
+
+    explicit Avatars(View* parent = nullptr);
+
+    QStringList pictures() const;
+    /// One of Enum::Gender.
+    Q_INVOKABLE void selectTab(int gender);
+    Q_INVOKABLE void choose(int index);
+
+    bool showSaving() const { return m_showSaving; }
+    void setShowSaving(bool isSaving);
+
+Q_SIGNALS:
+    void showSavingChanged();
+
+protected:
+    void backKeyHandler() override { act(BACK); }
+
+private:
+    QString fileOf(int index) const;
+
+    bool m_showSaving = false;
+};
+
+}

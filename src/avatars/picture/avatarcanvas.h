@@ -1,0 +1,21 @@
+#pragma once
+
+#include "avatars/parts/avatarpart.h"
+
+#include <QImage>
+
+/// Draws players' pictures; safe on any thread.
+namespace mj::AvatarCanvas {
+
+inline constexpr QSize Size{70, 90};
+/// The modelling stage, on which parts are placed.
+inline constexpr QSize SWH{360, 450};
+/// Pixels for each of the canvas when parts are drawn: they stay sharp on a dense screen.
+inline constexpr int Density = 3;
+
+/// At its own size, in the top left corner.
+QImage ofPicture(const QImage& picture);
+/// Stacked by their groups, placed and tinted. The parts of an old avatar are enlarged.
+QImage ofParts(QList<AvatarPart> parts, bool isOld);
+
+}

@@ -1,0 +1,85 @@
+#include "avatars/shop/aasproxy.h"
+
+#include "avatars/shop/aasavatarservice.h"
+#include "avatars/xml/foreignxml.h"
+#include "models/requests/answers.h"
+#include "models/requests/qelerrormessage.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj::aas {
+
+namespace {
+
+auto lostAs(AASProxy::Code code)
+{
+    return [code](const SFault&) { Notifier::notify(FLOURINE_ERROR, code); };
+}
+
+}
+
+void AASProxy::GetUserAvatars(int userId)
+{
+    const auto answered = [](const SResult& answer) {
+        if (!answer.isValid()) return refused(SlotsRefused, "[GetUserAvatarsSuccess]", answer);
+        const QVariantMap result = answer.result().toMap();
+        auto xml = result.isEmpty() ? std::nullopt : ForeignXml::parse(result["Xml"].toString().toUtf8());
+        if (!xml) return notify(FLOURINE_ERROR, SlotsUnreadable);
+        sortXMLByAttribute(*xml, "id");
+        notify(NotifConst::GETTED_USER_XML, xml->toString(-1));
+        notify(ERASE_POPUP, "UserDataProxy_GetUserInfo");
+    };
+    AvatarService({this, answered, lostAs(SlotsLost)}).rpcGetUserCharacters(sessionKey, userId);
+}
+
+void AASProxy::UploadUserAvatar(const QString& key, int avatarId, const QString& xml, const QString& xml2,
+                                const QByteArray& image, bool flag)
+{
+    const auto answered = [](const SResult& answer) {
+        if (!answer.isValid()) return refused(UploadRefused, "[onUploadUserAvatar]", answer);
+        notify(NotifConst::UPLOAD_IMAGE_SUCCESS, {"UserDataProxy_onUploadUserAvatar"});
+        notify(ERASE_POPUP, "Preview_UploadImage");
+    };
+    AvatarService({this, answered, lostAs(UploadLost)})
+        .rpcUploadUserAvatar(key, avatarId, correctXML(xml), xml2, image, flag);
+}
+
+void AASProxy::ChangeDefaultUserAvatar(const QString& key, const QString& xml, const QString& xml2)
+{
+    const auto answered = [](const SResult& answer) {
+        if (!answer.isValid()) return notify(FLOURINE_ERROR, ChangeRefused);
+        if (answer.result().isNull()) return notify(FLOURINE_ERROR, ChangeWithoutResult);
+        notify(CHANGED_AVATAR_SUCCESS);
+        notify(ERASE_POPUP, "Preview_toDefault");
+    };
+    AvatarService({this, answered, lostAs(ChangeLost)}).rpcInsertUserAvatars(key, correctXML(xml), xml2);
+}
+
+void AASProxy::refused(Code code, const char* handler, const SResult& answer)
+{
+    const auto error = answer.error();
+    notify(FLOURINE_ERROR, code);
+    notify(NotifConst::ERRORS::EXCEPTION,
+           QelErrorMessage(NAME.str() + handler, error->id(), error->Message, error->Message));
+}
+
+QString AASProxy::correctXML(const QString& xmlText)
+{
+    const QDomDocument xml = ForeignXml::parse(xmlText.toUtf8()).value_or(QDomDocument());
+    for (QDomElement& slot : ForeignXml::children(xml.documentElement(), "avatar"))
+        if (slot.firstChildElement("element").isNull())
+            slot.setAttribute("subCategoryID", DEFAULT_AVATAR_CATEGORY);
+    return xml.isNull() ? QString("") : xml.toString(-1);
+}
+
+void AASProxy::sortXMLByAttribute(QDomDocument& xml, const QString& attributeName)
+{
+    QDomElement root = xml.documentElement();
+    QList<QDomElement> children = ForeignXml::children(root);
+    std::stable_sort(children.begin(), children.end(), [&](const QDomElement& a, const QDomElement& b) {
+        return a.attribute(attributeName) < b.attribute(attributeName);
+    });
+    for (const QDomElement& child : children)
+        root.appendChild(child);
+}
+
+}
