@@ -67,7 +67,7 @@ void InGameInfo::chooseJackpotType(int gameTypeId)
 
 QString InGameInfo::gameRules() const
 {
-    return Res::getValue(QString("Enum.GameTypes.%1").arg(m_gameTypeId));
+    return Res::getValue("Enum.GameTypes." + QString::number(m_gameTypeId));
 }
 
 QString InGameInfo::gameRulesShort() const

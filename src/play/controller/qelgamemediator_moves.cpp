@@ -295,7 +295,7 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
     // A pass that comes too late has had its effect all the same.
     if (error && !(error->id() == MoveCameTooLate && makingMoveType() == MoveTypes::GAME::PASS)) {
         if (error->id() == tileRefused) tileClicked = nullptr;
-        const QString text = Res::getValue(QString("Error.%1").arg(error->id()));
+        const QString text = Res::getValue("Error." + QString::number(error->id()));
         if (!text.isNull() && text != Res::UNDEF) showBubble(text, 3000);
     }
     GameMediatorBase::makeMoveFailed(move, tile, turn, error);
