@@ -11,6 +11,7 @@
 #include <QDomDocument>
 #include <QFile>
 #include <QImage>
+#include <QPainter>
 
 namespace mj::server {
 
@@ -24,6 +25,20 @@ static QByteArray portrait(QImage image)
     QBuffer buffer(&bytes);
     image.save(&buffer, "PNG");
     return bytes;
+}
+
+static QImage silhouette()
+{
+    QImage image(140, 180, QImage::Format_RGB32);
+    image.fill(0x1d6350);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(QColor(0xcfd9cf));
+    painter.drawEllipse(QPoint(70, 74), 31, 34);
+    painter.drawEllipse(QPoint(70, 174), 58, 58);
+    painter.end();
+    return image;
 }
 
 QString Avatars::ofResident(int number)
@@ -60,9 +75,9 @@ void Avatars::upload(User& user, int slot, const QString& avatars, const QByteAr
 QByteArray Avatars::picture(const User* user, int slot) const
 {
     const QString data = Platform::instance().dataDir();
-    if (!user) return portrait(QImage(data + "/named/noImage.png"));
+    if (!user) return portrait(silhouette());
     if (QFile own(fileOf(*user, slot)); own.open(QIODevice::ReadOnly)) return own.readAll();
-    if (!user->isResident()) return portrait(QImage(data + "/named/noImage.png"));
+    if (!user->isResident()) return portrait(silhouette());
     const char* kind = user->info->Profile->GenderId == Enum::Gender::Female ? "female" : "male";
     return portrait(QImage(QString("%1/assets/av_mobile/av_%2_%3.png").arg(data, kind).arg(user->id() % 6)));
 }

@@ -1,33 +1,19 @@
-#include "avatars/picture/avatarloader.h"
-#include "controls/frame/mapplication.h"
-#include "support/until.h"
 #include "tableplayer.h"
-
-using namespace mj;
 
 namespace {
 
-/// Waits until so many pictures show the same as this one.
-void expectPictures(Walk& walk, const QImage& canvas, int count)
+/// The address of the topmost player's picture, which holds the picture itself.
+QUrl shownPicture(Walk& walk, const QString& beside)
 {
-    const auto shows = [&](const AvatarLoader* loader) { return loader->canvas() == canvas; };
-    const auto areThere = [&] {
-        return std::ranges::count_if(MApplication::instance()->findChildren<AvatarLoader*>(), shows) >= count;
-    };
-    if (!until(areThere)) walk.fail("the chosen picture is not shown");
-}
-
-QImage ownPicture(Walk& walk)
-{
-    walk.expect("avatarClick");
+    walk.expect(beside);
     walk.expect("avatarPicture");
-    return MApplication::instance()->navigator()->activeView()->findChild<AvatarLoader*>()->canvas();
+    return walk.driver().find("avatarPicture")->property("source").toUrl();
 }
 
 void chooseAnAvatar(Walk& walk)
 {
     walk.enterAsGuest();
-    const QImage before = ownPicture(walk);
+    const QUrl before = shownPicture(walk, "avatarClick");
     walk.picture("without-avatar");
     walk.click("avatarClick");
     walk.expect("avatar5");
@@ -36,7 +22,7 @@ void chooseAnAvatar(Walk& walk)
     walk.order("Avatar.UploadUserAvatar", "delay", 2500);
     walk.click("avatar4");
     walk.picture("saving");
-    const QImage chosen = ownPicture(walk);
+    const QUrl chosen = shownPicture(walk, "avatarClick");
     if (chosen == before) walk.fail("the picture is the old one");
     walk.picture("with-avatar");
 
@@ -47,7 +33,8 @@ void chooseAnAvatar(Walk& walk)
     TablePlayer player(walk);
     player.start();
     player.awaitTurn();
-    expectPictures(walk, chosen, 1);
+    player.await("the chosen picture at the seat",
+                 [&] { return shownPicture(walk, "avatarPicture") == chosen; });
     walk.picture("at-the-seat");
 }
 
