@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# The dev preset compiles with clang, all others with GCC, which warns of some things more. This lets GCC read
+# The tests are compiled with clang, the release with GCC, which warns of some things more. This lets GCC read
 # the .cpp files that differ from main (or from the commit given), with the flags of build/dev.
 set -euo pipefail
 cd "$(dirname "$0")/.."
