@@ -171,6 +171,12 @@ TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
     show();
     ASSERT_TRUE(panel->dto());
     EXPECT_FALSE(panel->dto()->hasPlayAgain || panel->dto()->tourIsFinished);
+    const auto afterRefusal = panel->dto();
+    expectCaught("No mj::TournamentDTO");
+    answer("Tournament.GetSettings", FakeServer::result(QVariant("no settings")));
+    results->activateGUI(request());
+    step();
+    EXPECT_NE(panel->dto(), afterRefusal) << "an unreadable answer holds nothing back";
     answer("Tournament.GetSettings", FakeServer::result(RecordPtr(cup)));
     results->activateGUI(request());
     step();

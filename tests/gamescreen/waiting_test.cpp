@@ -183,6 +183,40 @@ TEST_F(WaitingRoom, OffersTheStartAgainWhenItWasRefusedOrLost)
     }
 }
 
+TEST_F(WaitingRoom, OffersASeatAgainWhenItWasRefusedOrLost)
+{
+    present(1, Status::PARTICIPANT);
+    open();
+    answer("Game.TakeSeat", FakeServer::error(999));
+    for (const bool isLost : {false, true}) {
+        if (isLost) server.breakOff("Game.TakeSeat");
+        room().act(WaitingGame::TAKE_PLACE);
+        EXPECT_FALSE(room().takePlaceButtonEnabled());
+        step();
+        EXPECT_TRUE(room().takePlaceButtonEnabled()) << isLost;
+    }
+}
+
+TEST_F(WaitingRoom, TheOwnersMenuClosesWhenItsUserLeavesOrSitsDown)
+{
+    joinAnswer->HostSeat = true;
+    joinAnswer->OwnerId = 1;
+    seated(2);
+    present(3, Status::REQUESTER);
+    open();
+    room().userSelected(1);
+    arrive({{5, 48, "5|Eve|spectator"}});
+    EXPECT_FALSE(room().actMenu().isEmpty()) << "others may come and go";
+    arrive({{2, 31, ""}, {5, 47, "s|10|1|||||"}});
+    room().seatMenu_Click(WaitingGame::DROP_PLAYER);
+    EXPECT_EQ(server.count("Game.OwnerDrop"), 0) << "the seat is Eve's now";
+
+    room().userSelected(1);
+    ASSERT_EQ(room().actMenu().size(), 6);
+    arrive({{3, 47, "w|10|1|||||"}});
+    EXPECT_TRUE(room().actMenu().isEmpty());
+}
+
 TEST_F(WaitingRoom, StartsPracticeByItselfAndEntersARunningGameByItsSnapshot)
 {
     seated(4);

@@ -38,6 +38,9 @@ Item {
                 required property int index
                 objectName: "ruleTip" + index
                 width: ListView.view.width
+                // On a small screen the long text would unfold out of sight.
+                function comeIntoView() { ListView.view.positionViewAtIndex(index, ListView.Contain) }
+                onHeightChanged: if (isExpanded) Qt.callLater(comeIntoView) // qmllint disable type
             }
         }
         Item {

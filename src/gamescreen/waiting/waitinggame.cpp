@@ -181,6 +181,8 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
     Q_EMIT usersChanged();
     for (QObject* row : before)
         static_cast<View*>(row)->dispose();
+    // A player is dropped by his seat, which may be somebody else's once he has gone.
+    if (!users.contains(m_selected) || m_selected->stateId() != m_selectedStatus) seatMenu_Click("cancel");
 
     // A tournament's seats are given out by the server, and host seats by the owner.
     const bool seatsAreOpen =
@@ -193,6 +195,7 @@ void WaitingGame::userSelected(int row)
     const auto* renderer = static_cast<PlayerWaitingRenderer*>(m_rows.value(row));
     if (!renderer || !m_game) return;
     m_selected = renderer->user();
+    m_selectedStatus = m_selected->stateId();
     if (!m_game->hostSeat() || m_game->ownerID() != myUserID()) return act(PLAYER_INFO, m_selected->userId());
     m_menu.clear();
     if (m_selected->stateId() == Enum::GameUserStatus::PLAYER)

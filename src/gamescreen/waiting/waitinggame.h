@@ -91,6 +91,8 @@ private:
     QList<QObject*> m_rows;
     int m_freeSeats = -1;
     std::shared_ptr<GameUserInfoModel> m_selected;
+    /// The status for which the open menu was made.
+    int m_selectedStatus = 0;
     QVariantList m_menu;
     RuleTips m_tips;
 };

@@ -28,6 +28,9 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& tournament) { handleTourSettings(*tournament); });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_FAILED, [this] { showHeldResults(); });
+    on(ERRORS::ERROR, [this](const QelErrorMessage& error) {
+        if (error.call() == FailedCall{TournamentProxy::NAME, "GetSettings"}) showHeldResults();
+    });
     on(NotifConst::GAME::OPEN_WALL_UPDATED, [this](bool isUsed) {
         m_gameData.openWallUsed = isUsed;
         updateOpenWallStatus();

@@ -50,8 +50,13 @@ WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const Q
         updateStartButton();
     };
     on(MODEL::GAME::START_GAME_FAILED, startFailed);
-    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [startFailed](const ConnectionError& error) {
-        if (error.call == FailedCall{GameProxy::NAME, "start"}) startFailed();
+    // Showing the users anew offers a free seat again.
+    const auto onFailure = [this](const FailedCall& call) {
+        if (call == FailedCall{GameProxy::NAME, "takeSeat"}) displayUsers();
+    };
+    on(ERRORS::EXCEPTION, [onFailure](const QelErrorMessage& error) { onFailure(error.call()); });
+    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [startFailed, onFailure](const ConnectionError& error) {
+        error.call == FailedCall{GameProxy::NAME, "start"} ? startFailed() : onFailure(error.call);
     });
     on(MODEL::GAME::JOINED_USERS_LIST_UPD, [this] { displayGameUsers(gameProxy().usersShown()); });
 }
