@@ -14,7 +14,7 @@ Rectangle {
 
     Rectangle {
         id: barFill
-        width: root.width * Math.round(Math.max(0, Math.min(1, root.progress)) * 40) / 40
+        width: root.width * Math.floor(Math.max(0, Math.min(1, root.progress)) * 40) / 40
         height: root.height
         radius: root.radius
         color: Theme.accent

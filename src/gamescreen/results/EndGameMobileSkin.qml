@@ -21,7 +21,6 @@ Item {
 
     Column {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: Hud.u(1)
         spacing: Hud.u(1)
         ViewSkin {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -31,10 +30,11 @@ Item {
             anchors.horizontalCenter: parent.horizontalCenter
             visible: root.host.isVisibleRewardPoints && reward.text !== ""
             width: reward.width + Hud.u(20)
-            height: Hud.u(20)
+            height: Hud.u(15)
             HudText {
                 id: reward
                 anchors.centerIn: parent
+                font.pixelSize: Hud.u(11)
                 text: root.host.rewardString
             }
         }

@@ -14,12 +14,6 @@ namespace {
 
 constexpr double CountTickMs = 100;
 
-/// One step nearer, and no further than the target.
-double counted(double counter, double step, double target)
-{
-    return std::abs(target - counter) <= std::abs(step) ? target : counter + step;
-}
-
 }
 
 PlayerResults::PlayerResults(View* parent)
@@ -80,14 +74,22 @@ void PlayerResults::setAnimate(const QString& step)
 void PlayerResults::countPoints()
 {
     const int step = std::abs(sPtsGet()) > 10 ? sPtsGet() / 10 : sPtsGet() > 0 ? 1 : -1;
-    setPointsCnt(int(counted(m_pointsCnt, step, sPts())));
-    if (m_pointsCnt != sPts()) Scheduler::after(this, CountTickMs, [this] { countPoints(); });
+    count(sPtsGet(), step, [this](double part) { setPointsCnt(sPts() - sPtsGet() + int(part)); });
 }
 
 void PlayerResults::countWinnings()
 {
-    setWinningsCnt(counted(m_winningsCnt, m_result.winnings / 10, m_result.winnings));
-    if (m_winningsCnt != m_result.winnings) Scheduler::after(this, CountTickMs, [this] { countWinnings(); });
+    count(m_result.winnings, m_result.winnings / 10, [this](double part) { setWinningsCnt(part); });
+}
+
+void PlayerResults::count(double amount, double step, const std::function<void(double)>& show)
+{
+    // Each tick has its own time, so that slow frames don't hold the count up.
+    const int ticks = int(std::ceil(amount / step - 1e-9));
+    show(ticks > 1 ? step : amount);
+    for (int tick = 2; tick <= ticks; ++tick)
+        Scheduler::after(this, (tick - 1) * CountTickMs,
+                         std::bind(show, tick < ticks ? tick * step : amount));
 }
 
 void PlayerResults::floatAmount(const QString& text)

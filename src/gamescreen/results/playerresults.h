@@ -71,6 +71,7 @@ private:
     QString inCurrency(double amount) const;
     void countPoints();
     void countWinnings();
+    void count(double amount, double step, const std::function<void(double)>& show);
     void floatAmount(const QString& text);
     void askToBeDrawn();
 
