@@ -1,0 +1,168 @@
+#include "barescene.h"
+#include "controls/frame/mapplication.h"
+#include "film.h"
+#include "play/controller/qelgamemediator.h"
+#include "settings/vocabulary/notifconst.h"
+#include "shell/clientwindow.h"
+#include "shell/startoptions.h"
+#include "support/until.h"
+#include "ways/tableplayer.h"
+
+#include <QDir>
+#include <QGuiApplication>
+#include <QMouseEvent>
+
+#include <atomic>
+#include <cstdio>
+
+using namespace mj;
+
+namespace {
+
+constexpr int Frames = 120;
+
+/// The player is east and holds nothing that glows. He throws what he draws, until south throws him a pung.
+constexpr auto game = "computers=passive&pace=100&company=0&seat=e&table=PracticeLevel:1"
+                      "&east=11 12 14 15 17 18 21 22 24 25 27 33 33"
+                      "&draws=39 19 29 39 38 19 29 38 37 19 29 37 36 31 31 38 39 33";
+constexpr int ownDraws[] = {39, 38, 37, 36, 39};
+
+/// Times the way from the server's answer to a join to the first frame with the table and its screen.
+class Entrance : public Mediator
+{
+public:
+    Entrance()
+        : Mediator("Bench.Entrance")
+    {
+        on(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS, [this] { m_sinceAnswer.start(); });
+    }
+
+    void watch(QQuickWindow& window)
+    {
+        // Both run on the render thread; during the first, the UI thread stands still.
+        connect(
+            &window, &QQuickWindow::beforeSynchronizing, this, [this] { m_isComplete = isComplete(); },
+            Qt::DirectConnection);
+        connect(
+            &window, &QQuickWindow::frameSwapped, this,
+            [this] {
+                if (m_isComplete && ms == 0) ms = double(m_sinceAnswer.nsecsElapsed()) / 1e6;
+            },
+            Qt::DirectConnection);
+    }
+
+    std::atomic<double> ms = 0;
+
+private:
+    bool isComplete() const
+    {
+        if (!m_sinceAnswer.isValid()) return false;
+        const View* stage = MApplication::instance()->stage();
+        return qobject_cast<ITableView*>(MApplication::instance()->navigator()->activeView()) && stage &&
+               stage->isVisible() && TablePlayer::table().isShown();
+    }
+
+    QElapsedTimer m_sinceAnswer;
+    bool m_isComplete = false;
+};
+
+/// Times each lifted finger until the client has handed a move to the network, which it does before the
+/// event's delivery ends.
+class Taps : public QObject
+{
+public:
+    std::vector<double> ms;
+
+protected:
+    bool eventFilter(QObject* window, QEvent* event) override
+    {
+        if (event->type() != QEvent::MouseButtonRelease) return false;
+        QElapsedTimer timer;
+        timer.start();
+        window->event(event);
+        if (TablePlayer::controller()->makingMove()) ms.push_back(double(timer.nsecsElapsed()) / 1e6);
+        return true;
+    }
+};
+
+int stillFrames(QQuickWindow& window)
+{
+    // The tiles settle, and the greeting goes.
+    wait(8000);
+    const Film film(window);
+    wait(5000);
+    return film.shown();
+}
+
+void filmTheClaim(QQuickWindow& window)
+{
+    // A practice table hurries nobody; any other shows its seconds.
+    TablePlayer::controller()->_qelGameGUI->runTimer(30, true);
+    TablePlayer::table().runTimer(30);
+    BareScene plain(TablePlayer::table());
+    plain.show();
+    wait(1000);
+
+    // By hand, so that the game draws no frame of its own accord while the bare scene has its turn.
+    Scheduler::useManualClock();
+    wait(500);
+    Film ours(window), bare(plain);
+    for (int frame = 0; frame < Frames; ++frame) {
+        ours.take([] { Scheduler::advance(Scheduler::FrameMs); });
+        bare.take([&] { plain.sway(10 * std::sin(frame / 10.0)); });
+    }
+    std::printf("game_frame_ratio %.2f ratio\n", median(ours.frames) / median(bare.frames));
+    std::printf("game_ui_ms %.2f ms\n", median(ours.uiTimes));
+    std::fprintf(stderr, "frame ms: game %.1f, bare %.1f\n", median(ours.frames), median(bare.frames));
+}
+
+void play(QQuickWindow& window, const Entrance& entrance)
+{
+    Walk walk(window, QDir::tempPath() + "/mahjong-bench");
+    TablePlayer player(walk);
+    walk.enterAsGuest();
+    walk.control(game);
+    player.join(Enum::GameType::HK);
+    player.await("the first frame", [&] { return entrance.ms > 0; });
+    std::printf("game_enter_ms %.0f ms\n", entrance.ms.load());
+
+    // A practice game starts by itself.
+    player.awaitTurn();
+    std::printf("game_still_frames %d frames\n", stillFrames(window));
+
+    Taps taps;
+    window.installEventFilter(&taps);
+    for (int kind : ownDraws)
+        player.discard(kind);
+    if (!taps.ms.empty()) std::printf("game_tap_ms %.2f ms\n", median(taps.ms));
+
+    player.awaitWord("pung");
+    filmTheClaim(window);
+}
+
+}
+
+// Plays the beginning of a practice game against the server on this machine, and prints what it has measured.
+int main(int argc, char** argv)
+{
+    prepareProcess();
+    QGuiApplication application(argc, argv);
+    application.setApplicationName("mahjong-bench");
+    if (!prepareClient({application.arguments()[0], "--device", "1280x720@326"})) return 2;
+    MobileApp root;
+    // Before all others, so that their work on the answer counts.
+    const auto entrance = std::make_shared<Entrance>();
+    ApplicationFacade::getInstance().addMediator(entrance);
+    ClientWindow window(root);
+    entrance->watch(window);
+    window.show();
+    int result = 0;
+    try {
+        play(window, *entrance);
+    } catch (const std::exception& e) {
+        std::fprintf(stderr, "The game ended early: %s\n", e.what());
+        result = 1;
+    }
+    std::fflush(stdout);
+    std::_Exit(result);
+}
