@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// What of the results doesn't stand on the table: notes at the top, items and buttons at the left edge. All
+// What of the results doesn't stand on the table: notes under the hand, items and buttons at the left edge. All
 // other touches reach the boards.
 Item {
     id: root
@@ -20,14 +20,16 @@ Item {
     }
 
     Column {
-        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.right: parent.right
+        anchors.bottom: parent.bottom
+        anchors.margins: Hud.u(2)
         spacing: Hud.u(1)
         ViewSkin {
-            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.right: parent.right
             view: root.host.seatTimer
         }
         HudPanel {
-            anchors.horizontalCenter: parent.horizontalCenter
+            anchors.right: parent.right
             visible: root.host.isVisibleRewardPoints && reward.text !== ""
             width: reward.width + Hud.u(20)
             height: Hud.u(15)
