@@ -9,17 +9,22 @@
 
 namespace mj {
 
-void joinTable(const OnlineGameModel& table)
+SendLVOPtr joinRequest(const OnlineGameModel& table)
 {
     const auto request = std::make_shared<SendLVO>();
     request->roomId = table.roomID();
     request->gameId = table.gameID();
     request->tourId = table.tourId();
-    if (table.tourId()) return Notifier::notify(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT, request);
     request->entryFee = int(table.entryFee());
     request->isMoney = table.isMoney();
     request->isMyGame = table.isMyGame();
-    Notifier::notify(NotifConst::COMMAND::JOIN_GAME, request);
+    return request;
+}
+
+void joinTable(const OnlineGameModel& table)
+{
+    using namespace NotifConst::COMMAND;
+    Notifier::notify(table.tourId() ? TAKE_SEAT_TOURNAMENT : JOIN_GAME, joinRequest(table));
 }
 
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables)

@@ -1,8 +1,12 @@
 #pragma once
 
+#include "remote/sendlvo.h"
 #include "models/game/onlinegamemodel.h"
 
 namespace mj {
+
+/// The body of JOIN_GAME for a table.
+SendLVOPtr joinRequest(const OnlineGameModel& table);
 
 /// Asks for a seat at a table, the way that its kind wants: JOIN_GAME, or TAKE_SEAT_TOURNAMENT for that of a
 /// tournament. The body is a SendLVOPtr.

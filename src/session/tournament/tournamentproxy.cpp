@@ -183,7 +183,8 @@ void TournamentProxy::GetOfficialRegisteredPlayers(int officialTourId, int reque
 void TournamentProxy::getGames(int roomId, int tourId, int tourRound)
 {
     Log::info(Category, "getGames(): roomId={0}, tourId={1}, tourRound={2}", {roomId, tourId, tourRound});
-    const auto valid = [](const SResult& answer) {
+    const auto valid = [this, round = Round{roomId, tourId, tourRound}](const SResult& answer) {
+        m_answeredRound = round;
         notify(TOUR::TOUR_GAMES_RETRIEVE_SUCCESS, answer.record<TGamesInfoStoreDTO>());
     };
     TournamentService(heardBy(this, {site("getGames"), valid, sendsIfLost(TOUR::TOUR_GAMES_RETRIEVE_FAILED)}))

@@ -35,6 +35,15 @@ public:
     /// The last list that came, whatever its category. None after the logout.
     const std::shared_ptr<TournamentListModel>& tournamentList() const { return m_list; }
 
+    struct Round {
+        int roomId = 0;
+        int tourId = 0;
+        int number = 0;
+        bool operator==(const Round&) const = default;
+    };
+    /// Whose tables came last.
+    const Round& answeredRound() const { return m_answeredRound; }
+
     // Lists
     /// The category is one of Enum::Tournament::Tab.
     void getPlaying(int categoryId, int requestAttempt = 0);
@@ -60,6 +69,7 @@ private:
     const QString& sessionKey() const;
     void takeSeat(const SResult& answer);
 
+    Round m_answeredRound;
     TournamentPtr m_joined;
     TournamentPtr m_joinedOfficial;
     TournamentPtr m_opened;

@@ -9,13 +9,8 @@ namespace {
 
 /// Where else the client's buttons lead; those that a room has registered are there already.
 const QStringList offered{
-    MEnum::Screen::TOURNAMENTS_LIST,
-    MEnum::Screen::JOINING_TOUR_OFFICIAL,
-    MEnum::Screen::JOINING_TOUR_SIMPLE,
     MEnum::Screen::SETTINGS,
     MEnum::Screen::CASHIER,
-    MEnum::Screen::COMMUNITY,
-    MEnum::Screen::VIEW_TIPS,
 };
 
 }

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "controls/screens/viewext.h"
+#include "lobby/lists/liststate.h"
+#include "models/social/tophundredplayermodel.h"
+
+namespace mj {
+
+/// The hundred best players of a game type, and the scores of a marathon. A type is an entry {data: its id,
+/// label}; a row is {place, name, guildId, value, isMe}.
+class Community : public mj::ViewExt
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList filterGT MEMBER m_filterGT NOTIFY filtersChanged)
+    Q_PROPERTY(QVariantList filterGT2 MEMBER m_filterGT2 NOTIFY filtersChanged)
+    Q_PROPERTY(bool hasMultipleGameTypes READ hasMultipleGameTypes NOTIFY filtersChanged)
+    Q_PROPERTY(bool marathonFilterAvailable READ marathonFilterAvailable NOTIFY filtersChanged)
+    Q_PROPERTY(QString selectedGameTypeTop100Label READ selectedGameTypeTop100Label NOTIFY top100Changed)
+    Q_PROPERTY(QVariantList top100 READ top100 NOTIFY top100Changed)
+    Q_PROPERTY(QString selectedGameTypeMarathonLabel READ selectedGameTypeMarathonLabel NOTIFY winnersChanged)
+    Q_PROPERTY(QVariantList recentWinners READ recentWinners NOTIFY winnersChanged)
+    Q_PROPERTY(QString marathonState READ marathonState NOTIFY winnersChanged)
+    Q_PROPERTY(bool showWinners READ showWinners NOTIFY winnersChanged)
+public:
+    VIEW_ACTION(HOME_CLICK, "homeClick")
+    /// Both with the id of the type.
+    VIEW_ACTION(GET_TOP_100, "getTop100")
+    VIEW_ACTION(GET_MARATHON_RESULTS, "getMarathonResults")
+
+    using ViewExt::ViewExt;
+
+    void setFilters(const QVariantList& gameTypes, const QVariantList& marathonTypes);
+    void setTop100(const QList<std::shared_ptr<TopHundredPlayerModel>>& players);
+    /// Records as the server has sent them.
+    void setRecentWinners(const QVariantList& scores);
+    void marathonFailed();
+    /// His own rows stand out.
+    int myUserId = 0;
+    int cashMode = 0;
+
+    bool hasMultipleGameTypes() const { return m_filterGT.size() > 1; }
+    bool marathonFilterAvailable() const { return m_filterGT2.size() > 1; }
+    QString selectedGameTypeTop100Label() const { return m_gameType.value("label").toString(); }
+    QString selectedGameTypeMarathonLabel() const { return m_marathonType.value("label").toString(); }
+    const QVariantList& top100() const { return m_top100; }
+    const QVariantList& recentWinners() const { return m_recentWinners; }
+    QString marathonState() const { return m_marathon.name(); }
+    bool showWinners() const { return marathonFilterAvailable() || !m_recentWinners.isEmpty(); }
+
+    /// An entry that is new asks for its list.
+    Q_INVOKABLE void setSelectedGameTypeTop100(const QVariantMap& entry);
+    Q_INVOKABLE void setSelectedGameTypeMarathon(const QVariantMap& entry);
+    Q_INVOKABLE void askForMarathon();
+
+Q_SIGNALS:
+    void filtersChanged();
+    void top100Changed();
+    void winnersChanged();
+
+private:
+    QVariantMap rowOf(int place, int userId, const QString& name, const std::shared_ptr<GuildDTO>& guild, const QString& value) const;
+
+    QVariantList m_filterGT;
+    QVariantList m_filterGT2;
+    QVariantMap m_gameType;
+    QVariantMap m_marathonType;
+    QVariantList m_top100;
+    QVariantList m_recentWinners;
+    ListState m_marathon;
+};
+
+}

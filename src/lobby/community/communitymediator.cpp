@@ -1,0 +1,53 @@
+#include "lobby/community/communitymediator.h"
+
+#include "base/log.h"
+#include "models/tournament/tourscoreresultsmodel.h"
+#include "session/social/topplayersmanager.h"
+#include "session/tournament/tournamentproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/collections/marathontypescollection.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+CommunityMediator::CommunityMediator()
+    : ScreenMediator(NAME)
+{
+    namespace COMMUNITY = NotifConst::MODEL::COMMUNITY;
+    onAction(Community::HOME_CLICK, [] { changeScreen(MEnum::Screen::LOBBY); });
+    onAction(Community::GET_TOP_100, &CommunityMediator::showTop100);
+    onAction(Community::GET_MARATHON_RESULTS, [](const QVariant& type) { need<TournamentProxy>()->GetTourScoreResults(type.toInt()); });
+
+    on(COMMUNITY::TOUR_SCORE_RESULTS_SUCCESS, [this](const std::shared_ptr<TourScoreResultsModel>& results) {
+        if (!results) return Log::warn(name(), "handleNotification(): the results list is empty");
+        if (screen()) screen()->setRecentWinners(results->list());
+    });
+    on(COMMUNITY::TOUR_SCORE_RESULTS_FAILED, [this] {
+        if (screen()) screen()->marathonFailed();
+    });
+}
+
+void CommunityMediator::onViewAdded(Community& view)
+{
+    const auto user = need<UserProxy>();
+    const PartnerSettings& edition = user->partnerSettings();
+    const QVariantList gameTypes = edition.gameTypes ? edition.gameTypes->items() : QVariantList();
+    const QVariantList marathonTypes = MarathonTypesCollection::getInstance().items();
+    const auto player = user->playerInfo();
+    const int usualType = player && player->settings() ? player->settings()->ratingID() : 0;
+
+    view.myUserId = player ? int(player->userID()) : 0;
+    view.cashMode = edition.useCash();
+    view.setFilters(gameTypes, marathonTypes);
+    if (edition.gameTypes) view.setSelectedGameTypeTop100(gameTypes.value(edition.gameTypes->getIndex(usualType)).toMap());
+    view.setSelectedGameTypeMarathon(marathonTypes.value(0).toMap());
+}
+
+void CommunityMediator::showTop100(const QVariant& gameType)
+{
+    const auto top = TopPlayersManager::instance().getTop(gameType.toUInt());
+    screen()->setTop100(top ? *top : TopPlayersList(0));
+}
+
+}

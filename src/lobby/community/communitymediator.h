@@ -1,0 +1,22 @@
+#pragma once
+
+#include "controls/screens/screenmediator.h"
+#include "lobby/community/community.h"
+
+namespace mj {
+
+/// Fills the community's lists: the best players from what the session has, a marathon from the server.
+class CommunityMediator : public ScreenMediator<Community>
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME{u"net.kelstrom.game.mobile.view.mediator.CommunityMediator"};
+
+    CommunityMediator();
+
+private:
+    void onViewAdded(Community& view) override;
+    void showTop100(const QVariant& gameType);
+};
+
+}

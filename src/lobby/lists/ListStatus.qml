@@ -1,0 +1,40 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Lobby
+
+// What there is to say in place of a list: that it is awaited, is empty, or has failed.
+Column {
+    id: root
+    // "loading", "failed", "empty" or "full".
+    property string listState
+    property string emptyText: Ui.texts.value("UI.Words.NothingHere")
+    signal retry
+
+    anchors.centerIn: parent
+    width: Math.min(parent.width - 2 * Theme.s4, Theme.u(420))
+    spacing: Theme.s3
+    visible: listState !== "full"
+
+    BusyMark {
+        anchors.horizontalCenter: parent.horizontalCenter
+        running: root.listState === "loading"
+        ink: Theme.accent
+    }
+    TextLine {
+        objectName: "list_" + root.listState
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+        wrapMode: Text.Wrap
+        text: root.listState === "empty" ? root.emptyText
+                                         : Ui.texts.value(root.listState === "failed" ? "UI.Words.LoadFailed" : "UI.Basic.Loading")
+        color: Theme.ivory
+    }
+    PushButton {
+        objectName: "tryAgain"
+        anchors.horizontalCenter: parent.horizontalCenter
+        visible: root.listState === "failed"
+        primary: true
+        text: Ui.texts.value("UI.Words.TryAgain")
+        onClicked: root.retry()
+    }
+}

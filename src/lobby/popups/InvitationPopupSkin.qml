@@ -1,0 +1,14 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Lobby
+
+QuestionPanel {
+    readonly property InvitationPopup dialog: host as InvitationPopup
+
+    picture: "assets.dpi640.iconTipC"
+    caption: dialog.caption
+    text: dialog.text || Ui.texts.value("UI.Basic.Loading")
+    answers: [{ name: "btnDecline", text: Ui.texts.value("UI.Words.Decline"), action: dialog.DECLINE },
+              { name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT }]
+    onAnswered: action => dialog.act(action)
+}

@@ -1,0 +1,14 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Lobby
+
+QuestionPanel {
+    readonly property TourNewRoundConfirmation dialog: host as TourNewRoundConfirmation
+
+    picture: "assets.dpi640.kubok"
+    caption: Ui.texts.value("Lobby.Dialog.TourNewRound.Title")
+    text: Ui.texts.value("Lobby.Dialog.TourNewRound.Text")
+    answers: [{ name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CANCEL },
+              { name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN }]
+    onAnswered: action => dialog.act(action)
+}

@@ -1,0 +1,32 @@
+#include "lobby/popups/emailconfirmpopupmediator.h"
+
+#include "models/requests/qelerrormessage.h"
+#include "session/user/userproxy.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+EmailConfirmPopupMediator::EmailConfirmPopupMediator(View* host)
+    : PopupMediator(NAME, host)
+{
+    namespace USER = NotifConst::MODEL::USER;
+    const auto player = need<UserProxy>()->playerInfo();
+    if (player && player->profile()) popup().setEmail(player->profile()->email());
+
+    onAction(EmailConfirmPopup::CLOSE, [this] { closePopup(); });
+    onAction(EmailConfirmPopup::CHANGE_EMAIL, [this](const QVariant& address) {
+        m_isPending = true;
+        popup().setWaiting(true);
+        const auto user = need<UserProxy>();
+        user->ForceUpdateEmail(user->sessionKey(), address.toString());
+    });
+    on(USER::FORCE_UPDATE_EMAIL_SUCCESS, [this] {
+        if (std::exchange(m_isPending, false)) popup().confirm();
+    });
+    on(USER::FORCE_UPDATE_EMAIL_FAILED, [this] { popup().setWaiting(false); });
+    on(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& lost) {
+        if (lost.call.operation == "ForceUpdateEmail") popup().setWaiting(false);
+    });
+}
+
+}

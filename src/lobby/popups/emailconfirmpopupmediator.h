@@ -1,0 +1,22 @@
+#pragma once
+
+#include "controls/popups/popupmediator.h"
+#include "lobby/popups/emailconfirmpopup.h"
+#include "settings/vocabulary/popups.h"
+
+namespace mj {
+
+class EmailConfirmPopupMediator : public PopupMediator<EmailConfirmPopup>
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME = PopupMediators::EMAIL_CONFIRM;
+
+    explicit EmailConfirmPopupMediator(View* host);
+
+private:
+    /// An address has left from this popup.
+    bool m_isPending = false;
+};
+
+}

@@ -1,0 +1,37 @@
+#include "lobby/popups/invitationpopup.h"
+
+#include "lobby/lists/tablerules.h"
+#include "settings/texts/formatterslib.h"
+
+namespace mj {
+
+void InvitationPopup::setInfo(const std::shared_ptr<InvitationPopupInfoLVO>& info)
+{
+    m_info = info;
+    Q_EMIT infoChanged();
+}
+
+QString InvitationPopup::caption() const
+{
+    if (!m_info) return {};
+    return StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"), {{"%%playerName%%", m_info->playerNameInvited}});
+}
+
+QString InvitationPopup::text() const
+{
+    if (!m_info) return {};
+    // The message is as long as its sender likes, and the buttons have to stay on the screen.
+    constexpr int longestMessage = 120;
+    const OnlineGameModel& table = *m_info->gameSettings;
+    const QString message = m_info->invitationMessage.simplified();
+    QStringList lines{message.size() > longestMessage ? message.left(longestMessage) + "…" : message, table.name() + " · " + rulesLine(table)};
+    if (table.entryFee() > 0) {
+        const NumberFormatter& amount = table.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
+        lines << StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.Fee"),
+            {{"%%fee%%", amount.format(table.entryFee())}, {"%%balance%%", amount.format(table.isMoney() ? m_info->myBalanceMoney : m_info->myBalanceChips)}});
+    }
+    lines.removeAll(QString());
+    return lines.join('\n');
+}
+
+}

@@ -1,0 +1,95 @@
+#include "lobby/popups/invitationpopupmediator.h"
+
+#include "models/requests/sendinvitationlvo.h"
+#include "session/game/gameproxy.h"
+#include "session/game/jointable.h"
+#include "session/tournament/tournamentproxy.h"
+#include "session/user/userproxy.h"
+#include "settings/sound/audio.h"
+#include "settings/sound/audiomanager.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
+
+namespace mj {
+
+InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& params)
+    : PopupMediator(NAME, host, Opening::Later)
+    , m_invitation(required(params.value<std::shared_ptr<InvitationLVO>>()))
+{
+    namespace MODEL = NotifConst::MODEL;
+    if (!host) throw Failure("there is nowhere to show the invitation");
+    onAction(InvitationPopup::ACCEPT, [this] { answer(true); });
+    onAction(InvitationPopup::DECLINE, [this] { answer(false); });
+    onAction(InvitationPopup::CLOSE, [this] { closePopup(); });
+
+    on(MODEL::GAME::RET_GET_GAME_SETTINGS, &InvitationPopUpMediator::onGameSettings);
+    on(MODEL::GAME::GET_GAME_SETTINGS_FAILED, [this](const SendLVOPtr& request) {
+        if (request && uint(request->gameId) == m_invitation->gameID && uint(request->roomId) == m_invitation->roomID) closePopup();
+    });
+    on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] { closePopup(); });
+    on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &InvitationPopUpMediator::onTourSettings);
+    on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS, [this](const std::shared_ptr<TournamentModel>& official) {
+        if (!official || official->RefOfficialTourId() != m_awaitedOfficialId) return;
+        m_awaitedOfficialId = -1;
+        popup().setInfo(m_info);
+    });
+
+    trace("asking for the table");
+    need<GameProxy>()->getSettings(int(m_invitation->roomID), int(m_invitation->gameID));
+}
+
+void InvitationPopUpMediator::trace(const QString& step)
+{
+    notify(NotifConst::ERRORS::TRACE, "InvitationPopUpMediator: " + step);
+}
+
+void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameModel>& table)
+{
+    const bool isOpen = table && (table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING);
+    if (!isOpen || uint(table->gameID()) != m_invitation->gameID) {
+        trace("the table is not open, or is another one");
+        return closePopup();
+    }
+    if (m_info) return;
+
+    trace("showing the invitation");
+    const auto player = need<UserProxy>()->playerInfo();
+    m_info = std::make_shared<InvitationPopupInfoLVO>();
+    m_info->gameSettings = table;
+    m_info->invitationMessage = m_invitation->message;
+    m_info->playerNameInvited = m_invitation->fromPlayerName;
+    if (const auto account = player ? player->account() : nullptr) {
+        m_info->myBalanceChips = account->chips();
+        m_info->myBalanceMoney = account->moneyAmt();
+    }
+    openPopup();
+    AudioManager::playSound(Audio::Sounds::Main::INVITE);
+    if (table->tourId() <= 0) return popup().setInfo(m_info);
+    m_awaitedTourId = table->tourId();
+    need<TournamentProxy>()->GetSettings(table->roomID(), table->tourId());
+}
+
+void InvitationPopUpMediator::onTourSettings(const std::shared_ptr<TournamentModel>& tournament)
+{
+    if (!tournament || tournament->TourId() != m_awaitedTourId) return;
+    m_awaitedTourId = -1;
+    if (tournament->RefOfficialTourId() <= 0) return popup().setInfo(m_info);
+    m_awaitedOfficialId = tournament->RefOfficialTourId();
+    need<TournamentProxy>()->GetOfficialSettings(m_awaitedOfficialId);
+}
+
+void InvitationPopUpMediator::answer(bool isAccepted)
+{
+    trace(isAccepted ? "accepted" : "declined");
+    const auto reply = std::make_shared<SendInvitationLVO>();
+    reply->gameID = m_invitation->gameID;
+    reply->gameName = m_invitation->gameName;
+    reply->targetPlayerId = m_invitation->fromPlayerId;
+    reply->message = "";
+    if (isAccepted) reply->roomID = m_invitation->roomID;
+    notify(isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND, reply);
+    if (isAccepted) notify(NotifConst::COMMAND::JOIN_GAME, joinRequest(*required(m_info)->gameSettings));
+    closePopup();
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "controls/popups/popupmediator.h"
+#include "lobby/popups/invitationpopup.h"
+#include "models/requests/invitationlvo.h"
+#include "settings/vocabulary/popups.h"
+
+namespace mj {
+
+/// Shows an invitation if its table is still open, and answers the inviter.
+class InvitationPopUpMediator : public PopupMediator<InvitationPopup>
+{
+    Q_OBJECT
+public:
+    static constexpr Name NAME = PopupMediators::INVITATION;
+
+    /// The parameters are the invitation; throws without one, or without a host.
+    InvitationPopUpMediator(View* host, const QVariant& params);
+
+private:
+    void onGameSettings(const std::shared_ptr<OnlineGameModel>& table);
+    void onTourSettings(const std::shared_ptr<TournamentModel>& tournament);
+    void answer(bool isAccepted);
+    static void trace(const QString& step);
+
+    const std::shared_ptr<InvitationLVO> m_invitation;
+    std::shared_ptr<InvitationPopupInfoLVO> m_info;
+    int m_awaitedTourId = -1;
+    int m_awaitedOfficialId = -1;
+};
+
+}

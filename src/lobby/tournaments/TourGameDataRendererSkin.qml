@@ -1,0 +1,41 @@
+import QtQuick
+import Mahjong.Controls
+import Mahjong.Lobby
+
+RowCard {
+    id: root
+    required property TourGameDataRenderer host
+
+    height: Theme.touch + Theme.s1
+    marked: host.isMyGame
+    onTapped: host.tapped()
+
+    FALabel {
+        id: iconField
+        x: Theme.s2
+        width: Theme.s6
+        height: parent.height
+        text: root.host.isMyGame ? Chars.user : root.host.gameState < 30 ? Chars.clock
+                                              : root.host.gameState < 45 ? Chars.dice : Chars.circle
+        ink: root.host.isMyGame ? Theme.accentText : Theme.inkSoft
+        font.pixelSize: Theme.textM
+    }
+    TextLine {
+        anchors.verticalCenter: parent.verticalCenter
+        x: iconField.x + iconField.width + Theme.s1
+        width: status.x - x - Theme.s1
+        text: root.host.gameName
+        font.weight: Font.Bold
+    }
+    TextLine {
+        id: status
+        anchors.verticalCenter: parent.verticalCenter
+        anchors.right: parent.right
+        anchors.rightMargin: Theme.s3
+        text: root.host.isMyGame && root.host.gameState < 45 ? Ui.texts.value("Lobby.MainTabs.JoinTournament.YourTable")
+              : root.host.gameState === 0 ? ""
+              : Ui.texts.value("Enum.GameState." + root.host.gameState) + (root.host.gameState < 30 ? " · " + root.host.playersCount : "")
+        color: root.host.isMyGame ? Theme.accentText : Theme.inkSoft
+        font.pixelSize: Theme.u(13)
+    }
+}

@@ -1,0 +1,119 @@
+#include "lobby/tournaments/jointournamentbasemediator.h"
+
+#include "base/scheduler.h"
+#include "models/requests/qelerrormessage.h"
+#include "session/game/gameproxy.h"
+#include "session/game/jointable.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
+
+namespace mj {
+
+JoinTournamentBaseMediator::JoinTournamentBaseMediator(const QString& name, const ScreenClass& screenClass)
+    : ScreenMediator(name, screenClass)
+{
+    using namespace NotifConst;
+    using Screen = JoinTournamentSimple;
+    const auto tableIn = [](const QVariant& choice) { return required(choice.toMap().value("table").value<std::shared_ptr<OnlineGameModel>>()); };
+    onAction(Screen::BACK, [] { changeScreen(MEnum::Screen::TOURNAMENTS_LIST); });
+    onAction(Screen::REFRESH, [this] {
+        retry();
+        requestTourGames();
+    });
+    onAction(TourGameDataRenderer::TABLE_SELECTED, &JoinTournamentBaseMediator::onTableSelected);
+    onAction(Screen::CLOSE_TABLE, [this] { screen()->setGameSettings(nullptr); });
+    onAction(Screen::JOIN_TABLE, [=](const QVariant& choice) { notify(COMMAND::JOIN_GAME, joinRequest(*tableIn(choice))); });
+    onAction(Screen::WATCH_TABLE, [=](const QVariant& choice) {
+        const auto table = tableIn(choice);
+        need<GameProxy>()->watch(table->roomID(), table->gameID());
+    });
+
+    on(MODEL::GAME::RET_GET_GAME_SETTINGS, &JoinTournamentBaseMediator::onTableSettings);
+    on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_SUCCESS, &JoinTournamentBaseMediator::handleTourGamesListRecieved);
+    on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_FAILED, [this] {
+        listFailed();
+        updateTourGames();
+    });
+    on(ERRORS::EXCEPTION, [this](const QelErrorMessage& error) {
+        if (QStringList{"getGames", "GetOfficialTourRounds"}.contains(error.call().operation)) listFailed();
+    });
+}
+
+void JoinTournamentBaseMediator::onViewAdded(JoinTournamentSimple& view)
+{
+    view.bannersURL = CoreSettings::bannersURL();
+    requestTourInfo();
+}
+
+void JoinTournamentBaseMediator::onLeaving()
+{
+    Scheduler::cancelAll(this);
+}
+
+const TournamentModel& JoinTournamentBaseMediator::openedTournament()
+{
+    return *required(need<TournamentProxy>()->openedTournament());
+}
+
+void JoinTournamentBaseMediator::scheduleTourInfo(double ms)
+{
+    cancelTourInfo();
+    m_infoRequest = Scheduler::after(this, ms, [this] { requestTourInfo(); });
+}
+
+void JoinTournamentBaseMediator::cancelTourInfo()
+{
+    Scheduler::cancel(m_infoRequest);
+}
+
+void JoinTournamentBaseMediator::listFailed()
+{
+    if (screen()) screen()->listFailed();
+}
+
+void JoinTournamentBaseMediator::chooseRound(const TournamentProxy::Round& round)
+{
+    m_round = round;
+    requestTourGames();
+}
+
+void JoinTournamentBaseMediator::requestTourGames()
+{
+    if (m_round.number > 0) need<TournamentProxy>()->getGames(m_round.roomId, m_round.tourId, m_round.number);
+}
+
+void JoinTournamentBaseMediator::updateTourGames()
+{
+    if (!screen()) return;
+    Scheduler::cancel(m_tablesRequest);
+    m_tablesRequest = Scheduler::after(this, 1000.0 * TOUR_TABLES_LIST_REFRESH_INTERVAL, [this] { requestTourGames(); });
+}
+
+void JoinTournamentBaseMediator::handleTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>& info)
+{
+    updateTourGames();
+    if (!screen() || need<TournamentProxy>()->answeredRound() != m_round) return;
+    screen()->setTablesList(info ? info->Games : nullptr);
+    if (info) onTables(*info);
+}
+
+void JoinTournamentBaseMediator::onTableSelected(const QVariant& row)
+{
+    m_selectedTable = row.value<TourGamePtr>();
+    if (m_selectedTable) need<GameProxy>()->getSettings(m_selectedTable->RoomId, m_selectedTable->GameId);
+}
+
+void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGameModel>& table)
+{
+    const TourGamePtr row = std::exchange(m_selectedTable, nullptr);
+    if (!screen() || !row || !table || row->GameId != table->gameID() || table->stateID() >= States::Game::STOPPED) return;
+    if (row->IsMyGame || table->spectators()) {
+        table->setIsJoin(row->IsMyGame);
+        table->setIsWatch(!row->IsMyGame);
+    }
+    screen()->setGameSettings(table);
+}
+
+}

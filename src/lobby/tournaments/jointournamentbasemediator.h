@@ -1,0 +1,51 @@
+#pragma once
+
+#include "controls/screens/screenmediator.h"
+#include "lobby/tournaments/jointournamentsimple.h"
+#include "remote/records/tgamesinfostoredto.h"
+#include "session/tournament/tournamentproxy.h"
+
+namespace mj {
+
+/// What the controllers of both kinds of tournament share: the tables of the chosen round, kept fresh, and
+/// the way from a tap on one of them to a seat or to watching.
+class JoinTournamentBaseMediator : public ScreenMediator<JoinTournamentSimple>
+{
+    Q_OBJECT
+public:
+    static constexpr int TOUR_TABLES_LIST_REFRESH_INTERVAL = 10;
+
+protected:
+    JoinTournamentBaseMediator(const QString& name, const ScreenClass& screen);
+
+    void onViewAdded(JoinTournamentSimple& view) override;
+    /// Asks for the tournament's settings now.
+    virtual void requestTourInfo() = 0;
+    /// The same after a failure.
+    virtual void retry() { requestTourInfo(); }
+    virtual void onTables(const TGamesInfoStoreDTO&) {}
+
+    /// Throws when the screen was entered without one.
+    static const TournamentModel& openedTournament();
+    /// Asks for its tables at once.
+    void chooseRound(const TournamentProxy::Round& round);
+    /// Replaces the one that is pending.
+    void scheduleTourInfo(double ms);
+    void cancelTourInfo();
+    void listFailed();
+
+private:
+    void onLeaving() override;
+    void requestTourGames();
+    void updateTourGames();
+    void handleTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>& info);
+    void onTableSelected(const QVariant& row);
+    void onTableSettings(const std::shared_ptr<OnlineGameModel>& table);
+
+    TournamentProxy::Round m_round;
+    TourGamePtr m_selectedTable;
+    quint64 m_tablesRequest = 0;
+    quint64 m_infoRequest = 0;
+};
+
+}

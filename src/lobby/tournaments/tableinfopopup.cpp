@@ -1,0 +1,28 @@
+#include "lobby/tournaments/tableinfopopup.h"
+
+#include "lobby/lists/tablerules.h"
+#include "settings/texts/res.h"
+
+namespace mj {
+
+void TableInfoPopup::setTableInfo(const std::shared_ptr<OnlineGameModel>& table)
+{
+    if (std::exchange(m_table, table) == table) return;
+    setTitle(table ? table->name() : QString());
+    Q_EMIT tableInfoChanged();
+}
+
+QString TableInfoPopup::text() const
+{
+    if (!m_table) return {};
+    QStringList names{m_table->eastName(), m_table->southName(), m_table->westName(), m_table->northName()};
+    names.removeAll(QString());
+    return rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " + (names.isEmpty() ? "–" : names.join(", "));
+}
+
+void TableInfoPopup::choose(const QString& action)
+{
+    close(true, QVariantMap{{"action", action}, {"table", QVariant::fromValue(m_table)}});
+}
+
+}

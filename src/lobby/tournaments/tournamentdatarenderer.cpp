@@ -1,0 +1,80 @@
+#include "lobby/tournaments/tournamentdatarenderer.h"
+
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+
+namespace mj {
+
+QVariantMap TournamentDataRenderer::feesOf(const TournamentPtr& tournament)
+{
+    const TournamentPtr tour = tournament ? tournament : std::make_shared<TournamentModel>(std::make_shared<TournamentDTO>());
+    return {{"entryFee", tour->EntryFee()}, {"entryCurrency", tour->EntryFeeCurrencyId()}, {"prize", tour->PrizeFund()},
+            {"prizeCurrency", tour->PrizeCurrencyId()}, {"prizeHeading", tour->PrizeHeading()}, {"prizeDescription", tour->PrizeDescr()},
+            {"officialId", tour->RefOfficialTourId()}};
+}
+
+void TournamentDataRenderer::setData(const TournamentPtr& tournament)
+{
+    m_tournament = tournament;
+    Q_EMIT changed();
+}
+
+QString TournamentDataRenderer::startTime() const
+{
+    const int minutes = m_tournament ? m_tournament->StartSecLeft() / 60 : 0;
+    if (!m_tournament || m_tournament->StartSecLeft() <= 0) return {};
+    return QString("%1d %2h %3m ").arg(minutes / 1440).arg(minutes / 60 % 24).arg(minutes % 60);
+}
+
+QString TournamentDataRenderer::playersText() const
+{
+    if (!m_tournament) return {};
+    const QString players = QString::number(m_tournament->PlayersCount());
+    if (isOfficial() && m_tournament->StateId() < Enum::Tournament::State::PLAYING) return players;
+    return players + '/' + QString::number(m_tournament->TotalPlayers());
+}
+
+QString TournamentDataRenderer::actionType() const
+{
+    using namespace Enum::Tournament::State;
+    using namespace Enum::CurrencyTypes;
+    if (!m_tournament) return {};
+    if (!isOfficial()) return JOIN;
+    switch (m_tournament->StateId()) {
+    case EMPTY:
+        return OFFICIAL_RULES;
+    case PREPARING:
+        if (!QList{ReradeVuze, GoldenCoin, Usd}.contains(m_tournament->EntryFeeCurrencyId())) return {};
+        return m_tournament->IsJoined() ? UNREGISTER : REGISTER;
+    case STOPPED:
+    case COMPLETED:
+    case STORED:
+        return OFFICIAL_RESULTS;
+    default:
+        return JOIN;
+    }
+}
+
+QString TournamentDataRenderer::buttonText() const
+{
+    static const QHash<QString, QString> captions{{JOIN, "Lobby.MainTabs.Tournaments.Open"}, {REGISTER, "Lobby.MainTabs.Tournaments.Register"},
+        {UNREGISTER, "Lobby.MainTabs.Tournaments.Unregister"}, {OFFICIAL_RULES, "Lobby.MainTabs.Tournaments.ViewRules"},
+        {OFFICIAL_RESULTS, "Lobby.MainTabs.Tournaments.ViewResults"}};
+    const QString type = actionType();
+    return type.isNull() ? QString() : Res::getValue(captions[type]);
+}
+
+QString TournamentDataRenderer::summary() const
+{
+    if (!m_tournament) return {};
+    const QString state = isOfficial() ? "Enum.TournamentOfficialState." : "Enum.TournamentState.";
+    return Res::getValue("Enum.GameTypeShort." + QString::number(m_tournament->GameTypeId())) + " · " +
+           Res::getValue(state + QString::number(m_tournament->StateId()));
+}
+
+void TournamentDataRenderer::tapped()
+{
+    actUp(BUTTON_ACTION, QVariantMap{{"type", actionType()}, {"data", QVariant::fromValue(m_tournament)}});
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "controls/frame/view.h"
+#include "models/tournament/tournamentmodel.h"
+
+namespace mj {
+
+using TournamentPtr = std::shared_ptr<TournamentModel>;
+
+/// One tournament of the list. A tap raises BUTTON_ACTION with {type, data}: what the row offers, and its
+/// tournament.
+class TournamentDataRenderer : public mj::View
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString tourName READ tourName NOTIFY changed)
+    Q_PROPERTY(QString startTime READ startTime NOTIFY changed)
+    Q_PROPERTY(QString playersText READ playersText NOTIFY changed)
+    Q_PROPERTY(QString buttonText READ buttonText NOTIFY changed)
+    Q_PROPERTY(QString actionType READ actionType NOTIFY changed)
+    /// The rules and the state in a line.
+    Q_PROPERTY(QString summary READ summary NOTIFY changed)
+    Q_PROPERTY(QVariantMap fees READ fees NOTIFY changed)
+public:
+    static constexpr Name BUTTON_ACTION{u"buttonAction"};
+    static constexpr Name JOIN{u"join"};
+    static constexpr Name REGISTER{u"register"};
+    static constexpr Name UNREGISTER{u"unregister"};
+    static constexpr Name OFFICIAL_RULES{u"officialRules"};
+    static constexpr Name OFFICIAL_RESULTS{u"officialResults"};
+
+    using View::View;
+
+    /// What the two fee fields of a tournament need, also for none.
+    static QVariantMap feesOf(const TournamentPtr& tournament);
+
+    void setData(const TournamentPtr& tournament);
+    const TournamentPtr& tourModel() const { return m_tournament; }
+
+    QString tourName() const { return m_tournament ? m_tournament->Name() : QString(); }
+    /// Null once it has begun.
+    QString startTime() const;
+    QString playersText() const;
+    /// Both are null for a row that offers nothing.
+    QString actionType() const;
+    QString buttonText() const;
+    QString summary() const;
+    QVariantMap fees() const { return feesOf(m_tournament); }
+
+    Q_INVOKABLE void tapped();
+
+Q_SIGNALS:
+    void changed();
+
+private:
+    bool isOfficial() const { return m_tournament->RefOfficialTourId() > 0; }
+
+    TournamentPtr m_tournament;
+};
+
+}

@@ -1,0 +1,68 @@
+#include "lobby/tournaments/tournamentslist.h"
+
+#include "base/scheduler.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
+
+namespace mj {
+
+TournamentsList::TournamentsList(View* parent)
+    : ViewExt(parent)
+{
+    setStyleName(CoreSettings::appStyle());
+    setState("default");
+}
+
+void TournamentsList::setFilterFG(const QVariantList& tabs, int selected)
+{
+    m_filterFG = tabs;
+    m_selectedTab = selected;
+    Q_EMIT tabsChanged();
+}
+
+void TournamentsList::startRefreshing()
+{
+    Scheduler::after(this, REFRESH_DELAY, [this] { refresh(); });
+    refresh();
+}
+
+void TournamentsList::refresh()
+{
+    m_listState.retry();
+    Q_EMIT listChanged();
+    act(REFRESH);
+}
+
+void TournamentsList::chooseTab(int tab)
+{
+    namespace Tab = Enum::Tournament::Tab;
+    if (tab == m_selectedTab) return;
+    m_selectedTab = m_currentTourTabOpened = tab;
+    setState(tab == Tab::SitnGo ? "SitNGo" : tab == Tab::Completed ? "Completed" : "default");
+    Q_EMIT tabsChanged();
+    act(GAME_TYPE_CHANGED, tab);
+}
+
+void TournamentsList::setTournamentsList(const ModelList<TournamentModel>& tournaments)
+{
+    QList<TournamentPtr> sorted = tournaments;
+    const auto start = [](const TournamentPtr& tour) { return tour->StartDate().isValid() ? tour->StartDate().toMSecsSinceEpoch() : 0; };
+    std::stable_sort(sorted.begin(), sorted.end(), [&](const auto& a, const auto& b) { return start(a) < start(b); });
+    m_rows.show(sorted);
+    m_count = int(sorted.size());
+    tournaments.isNull() ? m_listState.await() : m_listState.show(m_count);
+    Q_EMIT listChanged();
+}
+
+void TournamentsList::listFailed()
+{
+    m_listState.fail();
+    Q_EMIT listChanged();
+}
+
+void TournamentsList::destroy()
+{
+    Scheduler::cancelAll(this);
+}
+
+}

@@ -1,0 +1,94 @@
+#include "lobby/tournaments/tournamentsmediator.h"
+
+#include "base/log.h"
+#include "base/scheduler.h"
+#include "models/requests/gamerequests.h"
+#include "models/requests/qelerrormessage.h"
+#include "session/tournament/tournamentproxy.h"
+#include "settings/collections/enumcollection.h"
+#include "settings/config/configenum.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+/// Wishes for the list within this time make one request.
+static constexpr double ListRequestDelayMs = 500;
+
+TournamentsMediator::TournamentsMediator()
+    : ScreenMediator(NAME)
+{
+    using namespace NotifConst;
+    onAction(TournamentsList::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
+    onAction(TournamentsList::REFRESH, &TournamentsMediator::scheduleRequest);
+    onAction(TournamentsList::GAME_TYPE_CHANGED, [this](const QVariant& tab) {
+        m_tab = tab.toInt();
+        screen()->setTournamentsList({});
+        scheduleRequest();
+    });
+    onAction(TournamentDataRenderer::BUTTON_ACTION, &TournamentsMediator::onRowAction);
+
+    on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_SUCCESS, [this](int tab) {
+        // An answer without a list is an empty one, not one that is still awaited.
+        if (screen() && tab == m_tab) screen()->setTournamentsList(QList<TournamentPtr>(need<TournamentProxy>()->tournamentList()->list()));
+    });
+    on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_FAILED, [this] {
+        if (screen()) screen()->listFailed();
+    });
+    on(ERRORS::EXCEPTION, [this](const QelErrorMessage& error) {
+        if (screen() && QStringList{"getPlaying", "MyTournaments"}.contains(error.call().operation)) screen()->listFailed();
+    });
+    on(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, [this] { scheduleRequest(); });
+    on(COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS, [this] { scheduleRequest(); });
+    on(SYSTEM::LANGUAGE_CHANGED, &TournamentsMediator::showTabs);
+}
+
+void TournamentsMediator::onViewAdded(TournamentsList& list)
+{
+    showTabs();
+    list.startRefreshing();
+}
+
+void TournamentsMediator::onLeaving()
+{
+    Scheduler::cancelAll(this);
+}
+
+void TournamentsMediator::showTabs()
+{
+    if (screen()) screen()->setFilterFG(TournamentTabCollection().items(), m_tab);
+}
+
+void TournamentsMediator::scheduleRequest()
+{
+    if (!Scheduler::isPending(m_request)) m_request = Scheduler::after(this, ListRequestDelayMs, [this] { requestList(); });
+}
+
+void TournamentsMediator::requestList()
+{
+    const auto tournaments = need<TournamentProxy>();
+    m_tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments() : tournaments->getPlaying(m_tab);
+}
+
+void TournamentsMediator::onRowAction(const QVariant& data)
+{
+    using Row = TournamentDataRenderer;
+    namespace TOURNAMENTS = NotifConst::COMMAND::TOURNAMENTS;
+    const QString type = data.toMap().value("type").toString();
+    const auto tour = data.toMap().value("data").value<TournamentPtr>();
+    if (!tour) return;
+    if (type == Row::JOIN) {
+        Log::info(name(), "onActionEvent(): join roomId={0} tourId={1}", {tour->roomID(), tour->TourId()});
+        need<TournamentProxy>()->setOpenedTournament(tour);
+        changeScreen(tour->RefOfficialTourId() > 0 ? MEnum::Screen::JOINING_TOUR_OFFICIAL : MEnum::Screen::JOINING_TOUR_SIMPLE);
+    } else if (type == Row::REGISTER || type == Row::UNREGISTER) {
+        notify(type == Row::REGISTER ? TOURNAMENTS::REGISTER_FOR_TOUR : TOURNAMENTS::UNREGISTER_FOR_TOUR, {tour->RefOfficialTourId(), tour->Name()});
+    } else if (type == Row::OFFICIAL_RULES || type == Row::OFFICIAL_RESULTS) {
+        // Both are on the service's pages.
+        const bool isOver = type == Row::OFFICIAL_RESULTS;
+        notify(NotifConst::SYSTEM::OPEN_PAGE, isOver ? ConfigEnum::pages::OfficialTourResults : ConfigEnum::pages::TourSchedule,
+               (isOver ? "tourId=" : "tournamentId=") + QString::number(tour->RefOfficialTourId()));
+    }
+}
+
+}
