@@ -6,10 +6,12 @@
 #include "localserver/world.h"
 #include "settings/vocabulary/enum.h"
 
+#include <QBuffer>
 #include <QCryptographicHash>
 #include <QHttpServerRequest>
 #include <QJsonDocument>
 #include <QJsonObject>
+#include <QPainter>
 #include <QUrlQuery>
 
 namespace mj::server {
@@ -17,6 +19,26 @@ namespace mj::server {
 static WebAnswer json(const QJsonObject& object)
 {
     return {QJsonDocument(object).toJson(QJsonDocument::Compact), "application/json"};
+}
+
+/// The picture of a tip: lanterns on a string.
+static QByteArray poster()
+{
+    QImage image(960, 420, QImage::Format_RGB32);
+    image.fill(QColor("#1b1f3b"));
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    for (int i = 0; i < 5; ++i) {
+        const QPointF centre(120 + 180 * i, 240 - 22 * (i - 2) * (i - 2));
+        painter.setPen(QPen(QColor("#e9a23b"), 4));
+        painter.drawLine(QPointF(centre.x(), 0), centre + QPointF(0, 120));
+        painter.setBrush(QColor("#c8402d"));
+        for (const int width : {72, 46, 16})
+            painter.drawEllipse(centre, width, 66);
+    }
+    QBuffer png;
+    image.save(&png, "PNG");
+    return png.data();
 }
 
 WebAnswer Web::answer(const QString& path, const QHttpServerRequest& request)
@@ -28,6 +50,7 @@ WebAnswer Web::answer(const QString& path, const QHttpServerRequest& request)
         return avatar(request.query());
     if (path == "Handler/AttributesZipDataHandler.ashx")
         return {AvatarParts::archive(request.query().queryItemValue("ids").split(',')), "application/zip"};
+    if (path == "poster.png") return {poster(), "image/png"};
     if (path.endsWith("/GetChipsDiscountPc"))
         return json({{"d", QJsonObject{{"Offers", QJsonArray()}, {"IsFirstTimeBuyer", false}}}});
     // Traces and error reports are taken and forgotten.

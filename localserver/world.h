@@ -14,9 +14,13 @@ struct World {
         : users(folder + "/accounts.json")
         , avatars(folder + "/avatars")
         , lobby(users, orders)
-        , tournaments(lobby)
+        , tournaments(lobby, chats)
     {
+        orders.announce = [this](const QString& what) { announce(what); };
     }
+
+    /// See Orders.
+    void announce(const QString& what);
 
     Users users;
     Avatars avatars;

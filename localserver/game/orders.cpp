@@ -81,6 +81,8 @@ void Orders::take(const QString& name, const QString& value)
     } else if (name == "table") {
         for (const QString& field : value.split(',', Qt::SkipEmptyParts))
             tableFields.insert(field.section(':', 0, 0).trimmed(), field.section(':', 1));
+    } else if (name == "announce") {
+        announce(value);
     } else if (name == "seat") {
         seat = windLetter(windIn(value));
     } else {

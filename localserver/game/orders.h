@@ -26,6 +26,9 @@ namespace mj::server {
 ///     east=11 12 13&south=…&west=…&north=…   the hands
 ///     draws=…&replacements=…&dora=…&ura=…    the first draw is the dealer's
 ///     length=5           the wall is out after so many draws
+/// These happen at once:
+///     announce=invitation   to everybody who is signed in; "email" asks him for his address
+///     announce=round     the official tournaments begin for which somebody has registered
 class Orders
 {
 public:
@@ -48,6 +51,7 @@ public:
     QList<Stacking> walls;
     QVariantMap tableFields;
     QString seat;
+    std::function<void(const QString& what)> announce;
 
 private:
     void take(const QString& name, const QString& value);

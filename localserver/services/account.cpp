@@ -5,6 +5,7 @@
 #include "remote/records/advertisedto.h"
 #include "remote/records/loginmodeldto.h"
 #include "remote/records/usermessagedto.h"
+#include "settings/config/coresettings.h"
 
 namespace mj::server {
 
@@ -96,10 +97,14 @@ void addAccountServices(Methods& methods)
             advertisement("Practice tables are free and always have company.")};
     });
     methods.add("User.GetUserMessages", [](Caller&) {
+        const QString root = CoreSettings::Config.RootS;
+        const auto poster =
+            note(4, 20, "The Lantern Cup is open for registration.", "url:" + root + "TimeTable.aspx");
+        poster->ImageUrl = root + "poster.png";
         return RecordList<UserMessageDTO>{
             note(1, 1, "Welcome! This server runs on your own machine."),
             note(2, 2, "New to a rule set? Its practice tables explain themselves."),
-            note(3, 20, "Your settings are kept between visits.")};
+            note(3, 20, "Your settings are kept between visits."), poster};
     });
     methods.add("User.StatConnectionSpeed",
                 [](Caller& me, const QString& kind, int least, int average, int most, int failed) {

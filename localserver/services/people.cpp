@@ -108,9 +108,12 @@ void addCommunity(Methods& methods)
         }
         return info;
     });
-    methods.add("Community.GetCurrentMarathonScores", [](Caller& me, int) {
+    methods.add("Community.GetCurrentMarathonScores", [](Caller& me, int marathon) {
+        const int gameType = marathon == Enum::MarathonType::AM    ? Enum::GameType::AM
+                             : marathon == Enum::MarathonType::RCR ? Enum::GameType::RCR
+                                                                   : Enum::GameType::JM;
         RecordList<ParticipantDTO> scores;
-        for (const User* user : topPlayers(me.world, Enum::GameType::AM, 20)) {
+        for (const User* user : topPlayers(me.world, gameType, 20)) {
             const auto score = std::make_shared<ParticipantDTO>();
             score->UserId = user->id();
             score->UserName = user->name();

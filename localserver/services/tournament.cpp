@@ -45,19 +45,14 @@ void addTournaments(Methods& methods)
                 [](Caller& me, int officialId) { me.world.tournaments.join(officialId, me.user, false); });
     methods.add("Tournament.TakeSeat", [](Caller& me, int, int id, int gameId) {
         const auto info = std::make_shared<TournamentTakeSeatInfoDTO>();
+        info->Game = me.world.tournaments.takeSeat(id, gameId, me.user).gameFor(me.user);
         info->Tournament = me.world.tournaments.tournament(id, me.user);
-        if (me.world.lobby.table(gameId).game().TourId != id)
-            throw Refusal(Refusal::Unknown, "This table is not in the tournament.");
-        const Table& table = me.world.lobby.table(gameId);
-        if (table.game().TourRound > 1 && !table.isSeated(me.user))
-            throw Refusal(Refusal::NotNow, "This table is for the winners of the round before.");
-        info->Game = me.world.lobby.join(me.user, gameId).gameFor(me.user);
         if (const int officialId = info->Tournament->RefOfficialTourId)
             info->Official = me.world.tournaments.official(officialId, me.user);
         return info;
     });
     methods.add("Tournament.Leave",
-                [](Caller& me, int, int, int gameId) { me.world.lobby.leave(me.user, gameId); });
+                [](Caller& me, int, int, int gameId) { me.world.tournaments.leave(gameId, me.user); });
 }
 
 void addJackpots(Methods& methods)

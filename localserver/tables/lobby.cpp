@@ -206,7 +206,12 @@ void Lobby::seat(User& user, Table& table)
                                                                     : nullptr;
     if (inTheWay && inTheWay->isResident()) table.leave(*inTheWay);
     table.sit(user, side);
-    while (table.game().PracticeLevel && table.freeSeats() > 0)
+    if (table.game().PracticeLevel) seatResidents(table);
+}
+
+void Lobby::seatResidents(Table& table, int count)
+{
+    while (count-- > 0 && table.freeSeats() > 0)
         table.sit(idleResident());
 }
 
@@ -218,8 +223,7 @@ Table& Lobby::watch(User& user, int id)
         throw Refusal(Refusal::NotNow, "This table has no room for spectators.");
     if (!there.isWaiting() && !there.match()) {
         there.setState(TableState::WAITING);
-        while (there.freeSeats() > 0)
-            there.sit(idleResident());
+        seatResidents(there);
         there.start(true);
     }
     there.enter(user, Enum::GameUserStatus::SPECTATOR);

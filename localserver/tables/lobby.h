@@ -32,6 +32,8 @@ public:
     Table& join(User& user, int id);
     /// Tables that the lobby shows as running begin to play when somebody looks.
     Table& watch(User& user, int id);
+    /// So many of the server's own players sit down, as far as there are seats.
+    void seatResidents(Table& table, int count = 4);
     void start(const User& user, int id);
     void leave(User& user, int id);
     /// Frees his seat at a table and gives the one at which all who ask meet again.

@@ -1,8 +1,8 @@
 #include "localserver/tables/tournaments.h"
 
 #include "base/clock.h"
-#include "localserver/game/match.h"
 #include "localserver/refusal.h"
+#include "localserver/rules/variant.h"
 #include "localserver/tables/lobby.h"
 #include "localserver/users.h"
 #include "settings/vocabulary/enum.h"
@@ -43,6 +43,7 @@ constexpr Plan plans[] = {
     {"Harvest Open", Tab::Scheduled, State::EMPTY, Enum::GameType::CO, 0, 64, 5, Dollars, 0, 58, 1},
     {"Evening Four", Tab::InPlay, State::PLAYING, Enum::GameType::HK, 16, 16, 200, Chips},
     {"River Trophy", Tab::InPlay, State::PLAYING, Enum::GameType::RCR, 37, 64, 100, Coins, 0, 59, 1},
+    {"River Trophy, final", -1, State::EMPTY, Enum::GameType::RCR, 0, 4, 0, Coins, 0, 59, 2},
     {"Winter Prize", Tab::Completed, State::COMPLETED, Enum::GameType::TW, 16, 16, 100, Chips},
     {"Snow Cup", Tab::Completed, State::COMPLETED, Enum::GameType::HK, 64, 64, 100, Coins, 0, 60, 1},
 };
@@ -71,7 +72,7 @@ std::shared_ptr<TournamentDTO> recordOf(const Plan& plan, int id)
     record->TourModeId = plan.officialId ? Mode::Official : Mode::Simple;
     record->TourTypeId = Type::ONE_ADVANCE;
     record->CurrentRound = 1;
-    record->TourRoundsCount = plan.officialId ? 3 : 2;
+    record->TourRoundsCount = plan.officialId ? 1 : 2;
     record->GameRoundsCount = 1;
     record->TimeLimit = 15;
     record->PlayTimeSec = 3600;
@@ -86,14 +87,23 @@ std::shared_ptr<TournamentDTO> recordOf(const Plan& plan, int id)
 
 }
 
-Tournaments::Tournaments(Lobby& lobby)
+Tournaments::Tournaments(Lobby& lobby, Chats& chats)
     : m_lobby(lobby)
+    , m_chats(chats)
 {
     int id = 100;
     for (const Plan& plan : plans) {
         Entry entry{plan.tab, recordOf(plan, ++id), {}, {}};
-        for (int number = 1; number <= std::min(4, plan.total / 4); ++number)
-            addTable(entry, plan.state);
+        const bool hasBegun = plan.state >= State::PLAYING;
+        for (int number = 0; (hasBegun || !plan.officialId) && number < std::min(4, plan.total / 4);
+             ++number) {
+            Table& table = addTable(entry);
+            if (plan.state != State::COMPLETED)
+                lobby.seatResidents(table, hasBegun ? 4 : std::clamp(plan.players - 3 * number, 0, 3));
+            table.setState(plan.state);
+            // Clients offer a seat only at a table that cannot be watched.
+            table.change({{"Spectators", hasBegun}});
+        }
         m_entries.append(entry);
     }
     lobby.house().gameEnded = [this](const Table& table) {
@@ -101,7 +111,7 @@ Tournaments::Tournaments(Lobby& lobby)
     };
 }
 
-Table& Tournaments::addTable(Entry& entry, int state)
+Table& Tournaments::addTable(Entry& entry)
 {
     const TournamentDTO& record = *entry.record;
     QList<int>& tables = entry.tables[record.CurrentRound];
@@ -111,7 +121,7 @@ Table& Tournaments::addTable(Entry& entry, int state)
     game->TourId = record.TourId;
     game->TourRound = record.CurrentRound;
     game->Name = QString("Table %1").arg(tables.size() + 1);
-    game->StateId = state;
+    game->StateId = State::PREPARING;
     game->RoundsCount = record.GameRoundsCount;
     game->TimeLimit = record.TimeLimit;
     game->PlayTimeSec = record.PlayTimeSec;
@@ -122,43 +132,6 @@ Table& Tournaments::addTable(Entry& entry, int state)
     Table& table = m_lobby.add(game);
     tables.append(table.id());
     return table;
-}
-
-/// The winner of a table goes on to a seat in the next round, where the server's own players join him as the
-/// winners of the other tables. The winner of the last round has won the tournament.
-void Tournaments::advance(const Table& table)
-{
-    Entry& entry = find(&TournamentDTO::TourId, table.game().TourId);
-    TournamentDTO& record = *entry.record;
-    const RecordList<GameUserPointsDTO> totals = table.deal().totalPoints();
-    // Of equals, the one who sat down first.
-    const int winnerId = (*std::find_if(totals.begin(), totals.end(), [](const auto& total) {
-                             return total->IsWinner;
-                         }))->UserId;
-
-    if (table.game().TourRound < record.TourRoundsCount) {
-        User& winner = *m_lobby.house().users.find(winnerId);
-        if (!table.match()->isPlayedBy(winner)) return;
-        record.StateId = State::PLAYING;
-        record.CurrentRound = table.game().TourRound + 1;
-        for (const int id : entry.tables.value(record.CurrentRound))
-            if (Table& next = m_lobby.table(id); next.isWaiting() && next.freeSeats() > 0)
-                return void(next.sit(winner));
-        addTable(entry, State::PREPARING).sit(winner);
-        return;
-    }
-    record.StateId = State::COMPLETED;
-    record.FinishDate = Clock::dateTime();
-    record.Winners.clear();
-    for (const auto& total : totals) {
-        const auto finalist = std::make_shared<TournamentWinnerDTO>();
-        finalist->UserId = total->UserId;
-        finalist->UserName = total->UserName;
-        finalist->Points = total->Points;
-        finalist->IsWinner = total->UserId == winnerId;
-        record.Winners.append(finalist);
-    }
-    entry.tab = Tab::Completed;
 }
 
 Tournaments::Entry& Tournaments::find(int TournamentDTO::*key, int id)
@@ -177,12 +150,25 @@ std::shared_ptr<TournamentDTO> Tournaments::seenBy(const User& user, const Entry
     return record;
 }
 
+std::shared_ptr<TournamentDTO> Tournaments::asWhole(const User& user, const Entry& entry) const
+{
+    const auto whole = seenBy(user, entry);
+    if (!whole->RefOfficialTourId) return whole;
+    const RecordList<TournamentDTO> all = rounds(whole->RefOfficialTourId, user);
+    whole->TourRoundsCount = int(all.size());
+    for (const auto& round : all)
+        if (round->StateId >= State::PLAYING) whole->CurrentRound = round->RefOfficialTourRound;
+    if (whole->StateId == State::COMPLETED && all.last()->StateId != State::COMPLETED)
+        whole->StateId = State::PLAYING;
+    return whole;
+}
+
 RecordList<TournamentDTO> Tournaments::ofTab(int tab, const User& user) const
 {
     auto list = RecordList<TournamentDTO>::empty();
     for (const Entry& entry : m_entries)
         if (tab == Tab::MyTournaments ? entry.joined.contains(user.id()) : entry.tab == tab)
-            list.append(seenBy(user, entry));
+            list.append(asWhole(user, entry));
     return list;
 }
 
@@ -193,7 +179,7 @@ std::shared_ptr<TournamentDTO> Tournaments::tournament(int id, const User& user)
 
 std::shared_ptr<TournamentDTO> Tournaments::official(int id, const User& user)
 {
-    return seenBy(user, find(&TournamentDTO::RefOfficialTourId, id));
+    return asWhole(user, find(&TournamentDTO::RefOfficialTourId, id));
 }
 
 RecordList<TournamentDTO> Tournaments::rounds(int officialId, const User& user) const
@@ -202,16 +188,6 @@ RecordList<TournamentDTO> Tournaments::rounds(int officialId, const User& user) 
     for (const Entry& entry : m_entries)
         if (entry.record->RefOfficialTourId == officialId) list.append(seenBy(user, entry));
     return list;
-}
-
-void Tournaments::join(int officialId, const User& user, bool isJoined)
-{
-    Entry& entry = find(&TournamentDTO::RefOfficialTourId, officialId);
-    if (entry.record->StateId != State::PREPARING) throw Refusal(Refusal::NotNow, "Registration is closed.");
-    if (isJoined)
-        entry.joined.insert(user.id());
-    else
-        entry.joined.remove(user.id());
 }
 
 std::shared_ptr<TGamesInfoStoreDTO> Tournaments::tables(int id, int round, const User& user)

@@ -4,21 +4,21 @@
 #include "controls/popups/popupregistry.h"
 #include "controls/screens/screenregistry.h"
 #include "lobby/community/communitymediator.h"
+#include "lobby/entrance/lobbymediator.h"
+#include "lobby/gameslist/gameslistmediator.h"
+#include "lobby/home/homemediator.h"
 #include "lobby/popups/archivelinkpopupmediator.h"
 #include "lobby/popups/emailconfirmpopupmediator.h"
 #include "lobby/popups/invitationpopupmediator.h"
+#include "lobby/popups/joinconfirmationmediator.h"
+#include "lobby/popups/notenoughmediator.h"
+#include "lobby/popups/returntogamemediator.h"
+#include "lobby/popups/submittermsmediator.h"
 #include "lobby/popups/tournewroundmediator.h"
 #include "lobby/tips/viewtipsmobilemediator.h"
 #include "lobby/tournaments/jointournamentofficialmediator.h"
 #include "lobby/tournaments/jointournamentsimplemediator.h"
 #include "lobby/tournaments/tournamentsmediator.h"
-#include "lobby/entrance/lobbymediator.h"
-#include "lobby/gameslist/gameslistmediator.h"
-#include "lobby/home/homemediator.h"
-#include "lobby/popups/joinconfirmationmediator.h"
-#include "lobby/popups/notenoughmediator.h"
-#include "lobby/popups/returntogamemediator.h"
-#include "lobby/popups/submittermsmediator.h"
 #include "settings/vocabulary/mconst.h"
 
 namespace mj {
@@ -27,25 +27,25 @@ void registerLobby()
 {
     Skins::add("Lobby", {
                             {"ArchiveLinkPopup", "", "ArchiveLinkPopupSkin"},
-{"Community", "", "CommunitySkin"},
-{"EmailConfirmPopup", "", "EmailConfirmPopupSkin"},
-{"GamesList", "phone", "GamesListPhoneSkin"},
+                            {"Community", "", "CommunitySkin"},
+                            {"EmailConfirmPopup", "", "EmailConfirmPopupSkin"},
+                            {"GamesList", "phone", "GamesListPhoneSkin"},
                             {"GamesList", "tablet", "GamesListTabletSkin"},
                             {"HelpOverlay", "gamesList", "HelpOverlayGamesSkin"},
                             {"Home", "", "HomeSkin"},
                             {"InvitationPopup", "", "InvitationPopupSkin"},
-{"JoinConfirmation", "", "JoinConfirmationSkin"},
-{"JoinTournamentSimple", "", "JoinTournamentSkin"},
+                            {"JoinConfirmation", "", "JoinConfirmationSkin"},
+                            {"JoinTournamentSimple", "", "JoinTournamentSkin"},
                             {"Lobby", "", "LobbySkin"},
                             {"LobbyMenu", "", "LobbyMenuSkin"},
                             {"NavigationBar", "", "NavigationBarSkin"},
                             {"NotEnough", "", "NotEnoughSkin"},
                             {"ReturnToGame", "", "ReturnToGameSkin"},
                             {"SubmitTerms", "", "SubmitTermsSkin"},
-{"TableInfoPopup", "", "TableInfoPopupSkin"},
-{"TournamentsList", "", "TournamentsListSkin"},
-{"TourNewRoundConfirmation", "", "TourNewRoundConfirmationSkin"},
-{"ViewTips", "", "ViewTipsSkin"},
+                            {"TableInfoPopup", "", "TableInfoPopupSkin"},
+                            {"TournamentsList", "", "TournamentsListSkin"},
+                            {"TourNewRoundConfirmation", "", "TourNewRoundConfirmationSkin"},
+                            {"ViewTips", "", "ViewTipsSkin"},
                         });
 
     ScreenRegistry::add<CommunityMediator>(MEnum::Screen::COMMUNITY);

@@ -288,7 +288,7 @@ TEST_F(Game, TheWinnerOfATournamentTableGoesOnToTheNextRound)
         EXPECT_EQ(game->IsMyGame, round == 2);
         id = game->GameId;
         server.table(id).change({{"RoundsCount", 0}});
-        server.order("east=" + waiting + "&draws=41");
+        server.order("seat=e&east=" + waiting + "&draws=41");
         server.call(ann, "Tournament.TakeSeat", {0, tour, id});
         ASSERT_TRUE(isAsked());
         move("mahjong_self");
@@ -298,4 +298,39 @@ TEST_F(Game, TheWinnerOfATournamentTableGoesOnToTheNextRound)
     EXPECT_EQ(record->StateId, Enum::Tournament::State::COMPLETED);
     ASSERT_EQ(record->Winners.size(), 4);
     EXPECT_TRUE(record->Winners[0]->IsWinner && record->Winners[0]->UserId == ann.id());
+    EXPECT_EQ(ann.account().Chips, 10000 - 200 + 16 * 200 / 2);
+}
+
+TEST_F(Game, AnOfficialTournamentCallsItsPlayersFromRoundToRound)
+{
+    constexpr int cup = 57;
+    Tournaments& tournaments = server.world().tournaments;
+    for (const auto& [method, coins] : {std::pair("OfficialRegister", 400),
+                                        {"OfficialRegister", 400},
+                                        {"OfficialUnregister", 500},
+                                        {"OfficialRegister", 400}}) {
+        server.call(ann, QString("Tournament.") + method, {cup});
+        EXPECT_EQ(ann.account().Coins, coins) << method;
+    }
+    for (const int round : {1, 2, 3}) {
+        step(75000);
+        const auto told = server.world().chats.newFor(ann, 0, 0)->Private;
+        ASSERT_EQ(told.size(), 1) << round;
+        const QStringList ids = told[0]->Message.section("#$#", 1).split("@$@");
+        EXPECT_EQ(tournaments.official(cup, ann)->CurrentRound, round);
+        EXPECT_EQ(tournaments.official(cup, ann)->StateId, Enum::Tournament::State::PLAYING);
+        id = ids.value(2).toInt();
+        table().change({{"RoundsCount", 0}});
+        server.order("east=" + waiting + "&draws=41");
+        const QVariantList seat{0, ids.value(1).toInt(), id};
+        EXPECT_EQ(errorOf([&] {
+                      server.call(server.signUp("Bob" + QString::number(round)), "Tournament.TakeSeat", seat);
+                  }),
+                  Refusal::NotNow);
+        server.call(ann, "Tournament.TakeSeat", seat);
+        ASSERT_TRUE(isAsked());
+        move("mahjong_self");
+    }
+    EXPECT_EQ(tournaments.official(cup, ann)->StateId, Enum::Tournament::State::COMPLETED);
+    EXPECT_EQ(ann.account().Coins, 400 + 64 * 100 / 2);
 }

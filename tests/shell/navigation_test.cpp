@@ -106,7 +106,7 @@ TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
     ASSERT_TRUE(until(lobby));
     const QPointer<Lobby> shown = lobby();
     Heard heard({NAVIGATION::CHANGE_SCREEN});
-    for (const char* wish : {"Tournaments", "cashier", "Settings", "viewTips"}) {
+    for (const char* wish : {"cashier", "Settings"}) {
         EXPECT_TRUE(isToldToWait([&] { shown->click(wish); })) << wish;
         pass(50);
         EXPECT_EQ(heard.take(), "CHANGE_SCREEN") << wish;
@@ -116,7 +116,7 @@ TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
 
     // From a table there is no way but on.
     change(Screens::GAME);
-    change(Screens::TOURNAMENTS_LIST);
+    change(Screens::SETTINGS);
     EXPECT_EQ(screen(), Screens::LOBBY.str());
     EXPECT_TRUE(until([&] { return lobby() && lobby() != shown; }));
 }

@@ -33,16 +33,22 @@ void Community::askForMarathon()
     act(GET_MARATHON_RESULTS, m_marathonType.value("data"));
 }
 
-QVariantMap Community::rowOf(int place, int userId, const QString& name, const std::shared_ptr<GuildDTO>& guild, const QString& value) const
+QVariantMap Community::rowOf(int place, int userId, const QString& name,
+                             const std::shared_ptr<GuildDTO>& guild, const QString& value) const
 {
-    return {{"place", place}, {"name", name}, {"guildId", guild ? guild->Id : 0}, {"value", value}, {"isMe", userId == myUserId}};
+    return {{"place", place},
+            {"name", name},
+            {"guildId", guild ? guild->Id : 0},
+            {"value", value},
+            {"isMe", userId == myUserId}};
 }
 
 void Community::setTop100(const QList<std::shared_ptr<TopHundredPlayerModel>>& players)
 {
     m_top100.clear();
     for (const auto& player : players)
-        m_top100 << rowOf(player->playerPosition(), player->userId(), player->UserName(), player->Guild(), FormattersLib::ratingFormatter().format(player->rating()));
+        m_top100 << rowOf(player->playerPosition(), player->userId(), player->UserName(), player->Guild(),
+                          FormattersLib::ratingFormatter().format(player->rating()));
     Q_EMIT top100Changed();
 }
 
@@ -52,11 +58,14 @@ void Community::setRecentWinners(const QVariantList& scores)
     for (const QVariant& entry : scores) {
         // Nothing says of which class the records are, so they are read by the names of their fields.
         const RecordPtr record = entry.value<RecordPtr>();
-        const auto field = [&](const char* name) { return record ? record->property(name) : entry.toMap().value(name); };
+        const auto field = [&](const char* name) {
+            return record ? record->property(name) : entry.toMap().value(name);
+        };
         const auto participant = std::dynamic_pointer_cast<ParticipantDTO>(record);
         const double score = field("Score").toDouble();
-        m_recentWinners << rowOf(int(m_recentWinners.size()) + 1, field("UserId").toInt(), field("UserName").toString(),
-                                 participant ? participant->Guild : nullptr, qIsFinite(score) ? QString::number(score) : QString());
+        m_recentWinners << rowOf(int(m_recentWinners.size()) + 1, field("UserId").toInt(),
+                                 field("UserName").toString(), participant ? participant->Guild : nullptr,
+                                 qIsFinite(score) ? QString::number(score) : QString());
     }
     m_marathon.show(m_recentWinners.size());
     Q_EMIT winnersChanged();

@@ -59,7 +59,8 @@ Q_SIGNALS:
     void winnersChanged();
 
 private:
-    QVariantMap rowOf(int place, int userId, const QString& name, const std::shared_ptr<GuildDTO>& guild, const QString& value) const;
+    QVariantMap rowOf(int place, int userId, const QString& name, const std::shared_ptr<GuildDTO>& guild,
+                      const QString& value) const;
 
     QVariantList m_filterGT;
     QVariantList m_filterGT2;

@@ -17,7 +17,8 @@ CommunityMediator::CommunityMediator()
     namespace COMMUNITY = NotifConst::MODEL::COMMUNITY;
     onAction(Community::HOME_CLICK, [] { changeScreen(MEnum::Screen::LOBBY); });
     onAction(Community::GET_TOP_100, &CommunityMediator::showTop100);
-    onAction(Community::GET_MARATHON_RESULTS, [](const QVariant& type) { need<TournamentProxy>()->GetTourScoreResults(type.toInt()); });
+    onAction(Community::GET_MARATHON_RESULTS,
+             [](const QVariant& type) { need<TournamentProxy>()->GetTourScoreResults(type.toInt()); });
 
     on(COMMUNITY::TOUR_SCORE_RESULTS_SUCCESS, [this](const std::shared_ptr<TourScoreResultsModel>& results) {
         if (!results) return Log::warn(name(), "handleNotification(): the results list is empty");
@@ -40,7 +41,8 @@ void CommunityMediator::onViewAdded(Community& view)
     view.myUserId = player ? int(player->userID()) : 0;
     view.cashMode = edition.useCash();
     view.setFilters(gameTypes, marathonTypes);
-    if (edition.gameTypes) view.setSelectedGameTypeTop100(gameTypes.value(edition.gameTypes->getIndex(usualType)).toMap());
+    if (edition.gameTypes)
+        view.setSelectedGameTypeTop100(gameTypes.value(edition.gameTypes->getIndex(usualType)).toMap());
     view.setSelectedGameTypeMarathon(marathonTypes.value(0).toMap());
 }
 

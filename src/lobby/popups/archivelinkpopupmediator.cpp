@@ -11,8 +11,9 @@ ArchiveLinkPopupMediator::ArchiveLinkPopupMediator(View* host, const QVariant& p
 {
     const QVariantMap game = params.toMap();
     if (game.isEmpty()) throw Failure("there is no game to link to");
-    popup().show(game["gameName"].toString(), CoreSettings::getConfigPageUrl(ConfigEnum::pages::GameArchive) + "?GameId=" +
-                                                  CoreSettings::gameIdEncode(QString::number(game["gameID"].toInt())));
+    popup().show(game["gameName"].toString(),
+                 CoreSettings::getConfigPageUrl(ConfigEnum::pages::GameArchive) +
+                     "?GameId=" + CoreSettings::gameIdEncode(QString::number(game["gameID"].toInt())));
     popup().listen(EventExt::CLOSE, this, [this](Event&) { closePopup(); });
     openPopup();
 }

@@ -14,7 +14,8 @@ void InvitationPopup::setInfo(const std::shared_ptr<InvitationPopupInfoLVO>& inf
 QString InvitationPopup::caption() const
 {
     if (!m_info) return {};
-    return StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"), {{"%%playerName%%", m_info->playerNameInvited}});
+    return StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"),
+                                {{"%%playerName%%", m_info->playerNameInvited}});
 }
 
 QString InvitationPopup::text() const
@@ -24,11 +25,16 @@ QString InvitationPopup::text() const
     constexpr int longestMessage = 120;
     const OnlineGameModel& table = *m_info->gameSettings;
     const QString message = m_info->invitationMessage.simplified();
-    QStringList lines{message.size() > longestMessage ? message.left(longestMessage) + "…" : message, table.name() + " · " + rulesLine(table)};
+    QStringList lines{message.size() > longestMessage ? message.left(longestMessage) + "…" : message,
+                      table.name() + " · " + rulesLine(table)};
     if (table.entryFee() > 0) {
-        const NumberFormatter& amount = table.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
-        lines << StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.Fee"),
-            {{"%%fee%%", amount.format(table.entryFee())}, {"%%balance%%", amount.format(table.isMoney() ? m_info->myBalanceMoney : m_info->myBalanceChips)}});
+        const NumberFormatter& amount =
+            table.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
+        lines << StringUtil::replace2(
+            Res::getValue("Lobby.Dialog.Invite.Fee"),
+            {{"%%fee%%", amount.format(table.entryFee())},
+             {"%%balance%%",
+              amount.format(table.isMoney() ? m_info->myBalanceMoney : m_info->myBalanceChips)}});
     }
     lines.removeAll(QString());
     return lines.join('\n');

@@ -24,15 +24,18 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
 
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &InvitationPopUpMediator::onGameSettings);
     on(MODEL::GAME::GET_GAME_SETTINGS_FAILED, [this](const SendLVOPtr& request) {
-        if (request && uint(request->gameId) == m_invitation->gameID && uint(request->roomId) == m_invitation->roomID) closePopup();
+        if (request && uint(request->gameId) == m_invitation->gameID &&
+            uint(request->roomId) == m_invitation->roomID)
+            closePopup();
     });
     on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] { closePopup(); });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &InvitationPopUpMediator::onTourSettings);
-    on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS, [this](const std::shared_ptr<TournamentModel>& official) {
-        if (!official || official->RefOfficialTourId() != m_awaitedOfficialId) return;
-        m_awaitedOfficialId = -1;
-        popup().setInfo(m_info);
-    });
+    on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
+       [this](const std::shared_ptr<TournamentModel>& official) {
+           if (!official || official->RefOfficialTourId() != m_awaitedOfficialId) return;
+           m_awaitedOfficialId = -1;
+           popup().setInfo(m_info);
+       });
 
     trace("asking for the table");
     need<GameProxy>()->getSettings(int(m_invitation->roomID), int(m_invitation->gameID));
@@ -45,7 +48,8 @@ void InvitationPopUpMediator::trace(const QString& step)
 
 void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
-    const bool isOpen = table && (table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING);
+    const bool isOpen =
+        table && (table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING);
     if (!isOpen || uint(table->gameID()) != m_invitation->gameID) {
         trace("the table is not open, or is another one");
         return closePopup();
@@ -87,7 +91,8 @@ void InvitationPopUpMediator::answer(bool isAccepted)
     reply->targetPlayerId = m_invitation->fromPlayerId;
     reply->message = "";
     if (isAccepted) reply->roomID = m_invitation->roomID;
-    notify(isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND, reply);
+    notify(isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND,
+           reply);
     if (isAccepted) notify(NotifConst::COMMAND::JOIN_GAME, joinRequest(*required(m_info)->gameSettings));
     closePopup();
 }

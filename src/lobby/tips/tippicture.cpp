@@ -18,8 +18,11 @@ void TipPicture::load(const QString& address)
     if (!isWeb) return;
 
     Scheduler::after(this, LongestMs, [this] { end("failed"); });
-    const auto isAwaited = [self = QPointer(this), request = m_request] { return self && self->m_request == request; };
-    Network::send("GET", QNetworkRequest(url), {},
+    const auto isAwaited = [self = QPointer(this), request = m_request] {
+        return self && self->m_request == request;
+    };
+    Network::send(
+        "GET", QNetworkRequest(url), {},
         [this, isAwaited](const Network::Answer& answer) {
             if (isAwaited()) show(answer.error.isNull() ? answer.body : QByteArray());
         },
@@ -38,7 +41,8 @@ bool TipPicture::show(const QByteArray& bytes)
     const bool isPixels = QByteArrayList{"png", "jpeg", "gif"}.contains(format);
     const QSize size = isPixels && bytes.size() <= MostBytes ? reader.size() : QSize();
     const bool fits = !size.isEmpty() && std::max(size.width(), size.height()) <= MostPixelsASide;
-    source = fits ? QUrl(QString::fromLatin1("data:image/" + format + ";base64," + bytes.toBase64())) : QUrl();
+    source =
+        fits ? QUrl(QString::fromLatin1("data:image/" + format + ";base64," + bytes.toBase64())) : QUrl();
     end(fits ? "full" : "failed");
     return fits;
 }

@@ -6,8 +6,10 @@ namespace mj {
 
 static QVariantMap tipRow(const UserMessageDTO& message)
 {
-    static const QHash<int, QString> icons{{1, "assets.dpi640.iconTipT"}, {2, "assets.dpi640.iconTipC"}, {20, "assets.dpi640.iconTipA"}};
-    const QString date = message.CreatedAt.isValid() ? FormattersLib::dateFormatter().format(message.CreatedAt) : QString();
+    static const QHash<int, QString> icons{
+        {1, "assets.dpi640.iconTipT"}, {2, "assets.dpi640.iconTipC"}, {20, "assets.dpi640.iconTipA"}};
+    const QString date =
+        message.CreatedAt.isValid() ? FormattersLib::dateFormatter().format(message.CreatedAt) : QString();
     return {{"text", message.Message}, {"date", date}, {"icon", icons.value(message.Icon)}};
 }
 

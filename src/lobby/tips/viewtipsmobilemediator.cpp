@@ -13,7 +13,8 @@ ViewTipsMobileMediator::ViewTipsMobileMediator()
     namespace USER = NotifConst::MODEL::USER;
     onAction(ViewTips::CLOSE, [] { changeScreen(MEnum::Screen::LOBBY); });
     onAction(ViewTips::REFRESH, [] { need<UserProxy>()->getUserMessages(); });
-    onAction(ViewTips::LINK_CLICK, [](const QVariant& address) { Platform::instance().openInBrowser(address.toString()); });
+    onAction(ViewTips::LINK_CLICK,
+             [](const QVariant& address) { Platform::instance().openInBrowser(address.toString()); });
 
     on(USER::GET_USER_MESSAGES_SUCCESS, [this](const RecordList<UserMessageDTO>& messages) {
         if (screen()) screen()->setMessages(messages);

@@ -16,7 +16,9 @@ JoinTournamentBaseMediator::JoinTournamentBaseMediator(const QString& name, cons
 {
     using namespace NotifConst;
     using Screen = JoinTournamentSimple;
-    const auto tableIn = [](const QVariant& choice) { return required(choice.toMap().value("table").value<std::shared_ptr<OnlineGameModel>>()); };
+    const auto tableIn = [](const QVariant& choice) {
+        return required(choice.toMap().value("table").value<std::shared_ptr<OnlineGameModel>>());
+    };
     onAction(Screen::BACK, [] { changeScreen(MEnum::Screen::TOURNAMENTS_LIST); });
     onAction(Screen::REFRESH, [this] {
         retry();
@@ -24,14 +26,16 @@ JoinTournamentBaseMediator::JoinTournamentBaseMediator(const QString& name, cons
     });
     onAction(TourGameDataRenderer::TABLE_SELECTED, &JoinTournamentBaseMediator::onTableSelected);
     onAction(Screen::CLOSE_TABLE, [this] { screen()->setGameSettings(nullptr); });
-    onAction(Screen::JOIN_TABLE, [=](const QVariant& choice) { notify(COMMAND::JOIN_GAME, joinRequest(*tableIn(choice))); });
+    onAction(Screen::JOIN_TABLE,
+             [=](const QVariant& choice) { notify(COMMAND::JOIN_GAME, joinRequest(*tableIn(choice))); });
     onAction(Screen::WATCH_TABLE, [=](const QVariant& choice) {
         const auto table = tableIn(choice);
         need<GameProxy>()->watch(table->roomID(), table->gameID());
     });
 
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &JoinTournamentBaseMediator::onTableSettings);
-    on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_SUCCESS, &JoinTournamentBaseMediator::handleTourGamesListRecieved);
+    on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_SUCCESS,
+       &JoinTournamentBaseMediator::handleTourGamesListRecieved);
     on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_FAILED, [this] {
         listFailed();
         updateTourGames();
@@ -88,7 +92,8 @@ void JoinTournamentBaseMediator::updateTourGames()
 {
     if (!screen()) return;
     Scheduler::cancel(m_tablesRequest);
-    m_tablesRequest = Scheduler::after(this, 1000.0 * TOUR_TABLES_LIST_REFRESH_INTERVAL, [this] { requestTourGames(); });
+    m_tablesRequest =
+        Scheduler::after(this, 1000.0 * TOUR_TABLES_LIST_REFRESH_INTERVAL, [this] { requestTourGames(); });
 }
 
 void JoinTournamentBaseMediator::handleTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>& info)
@@ -108,7 +113,9 @@ void JoinTournamentBaseMediator::onTableSelected(const QVariant& row)
 void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
     const TourGamePtr row = std::exchange(m_selectedTable, nullptr);
-    if (!screen() || !row || !table || row->GameId != table->gameID() || table->stateID() >= States::Game::STOPPED) return;
+    if (!screen() || !row || !table || row->GameId != table->gameID() ||
+        table->stateID() >= States::Game::STOPPED)
+        return;
     if (row->IsMyGame || table->spectators()) {
         table->setIsJoin(row->IsMyGame);
         table->setIsWatch(!row->IsMyGame);

@@ -9,7 +9,8 @@ namespace mj {
 
 static QString anchorTo(const QString& page, const QString& query, const QString& textKey)
 {
-    return "<a href=\"" + CoreSettings::getConfigPageUrl(page) + query + "\" target=\"_blank\">" + Res::getValue(textKey) + "</a>";
+    return "<a href=\"" + CoreSettings::getConfigPageUrl(page) + query + "\" target=\"_blank\">" +
+           Res::getValue(textKey) + "</a>";
 }
 
 JoinTournamentOfficial::JoinTournamentOfficial(View* parent)
@@ -27,10 +28,15 @@ void JoinTournamentOfficial::setRoundsList(const QList<TournamentPtr>& rounds)
         if (round->RefOfficialTourRound() == currentRound) {
             current = entries.size();
             if (round->StateId() < Enum::Tournament::State::PLAYING)
-                m_tourSeatsLink = anchorTo(ConfigEnum::pages::OfficialTourSeats, QString("?TourId=%1&round=%2").arg(round->RefOfficialTourId()).arg(currentRound),
-                                           "Lobby.MainTabs.JoinTournament.viewSeats");
+                m_tourSeatsLink =
+                    anchorTo(ConfigEnum::pages::OfficialTourSeats,
+                             QString("?TourId=%1&round=%2").arg(round->RefOfficialTourId()).arg(currentRound),
+                             "Lobby.MainTabs.JoinTournament.viewSeats");
         }
-        entries << QVariantMap{{"RoomId", round->roomID()}, {"TourId", round->TourId()}, {"label", round->Name()}, {"Round", round->RefOfficialTourRound()}};
+        entries << QVariantMap{{"RoomId", round->roomID()},
+                               {"TourId", round->TourId()},
+                               {"label", round->Name()},
+                               {"Round", round->RefOfficialTourRound()}};
     }
     m_hasRounds = true;
     showRounds(entries);
@@ -59,7 +65,9 @@ QString JoinTournamentOfficial::helpText() const
 QString JoinTournamentOfficial::tourSchedule() const
 {
     if (!tourModel()) return {};
-    return anchorTo(ConfigEnum::pages::TourSchedule, "?tourId=" + QString::number(tourModel()->RefOfficialTourId()), "Lobby.MainTabs.Tournaments.Schedule");
+    return anchorTo(ConfigEnum::pages::TourSchedule,
+                    "?tourId=" + QString::number(tourModel()->RefOfficialTourId()),
+                    "Lobby.MainTabs.Tournaments.Schedule");
 }
 
 QString JoinTournamentOfficial::notes() const

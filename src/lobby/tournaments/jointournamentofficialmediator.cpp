@@ -12,7 +12,8 @@ JoinTournamentOfficialMediator::JoinTournamentOfficialMediator()
 {
     namespace TOURNAMENT = NotifConst::MODEL::TOURNAMENT;
     onAction(JoinTournamentSimple::ROUND_CHANGED, [this](const QVariant& entry) {
-        const int roomId = entry.toMap().value("RoomId").toInt(), tourId = entry.toMap().value("TourId").toInt();
+        const int roomId = entry.toMap().value("RoomId").toInt(),
+                  tourId = entry.toMap().value("TourId").toInt();
         // The tables of a round are those of its own tournament's first round.
         chooseRound({roomId, tourId, roomId > 0 && tourId > 0 ? 1 : 0});
     });
@@ -32,7 +33,9 @@ void JoinTournamentOfficialMediator::onViewAdded(JoinTournamentSimple& view)
     view.listen<EventExt>(EventExt::LINK_CLICK, this, [](EventExt& event) {
         event.stopImmediatePropagation();
         const QStringList link = event.data().toString().split('_');
-        if (link.first() == "schedule") notify(NotifConst::SYSTEM::OPEN_PAGE, ConfigEnum::pages::TourSchedule, "tournamentId=" + link.value(1));
+        if (link.first() == "schedule")
+            notify(NotifConst::SYSTEM::OPEN_PAGE, ConfigEnum::pages::TourSchedule,
+                   "tournamentId=" + link.value(1));
     });
     JoinTournamentBaseMediator::onViewAdded(view);
 }
@@ -51,7 +54,8 @@ void JoinTournamentOfficialMediator::retry()
 
 void JoinTournamentOfficialMediator::onSettings(const TournamentPtr& tournament)
 {
-    if (!screen() || !tournament || tournament->RefOfficialTourId() != openedTournament().RefOfficialTourId()) return;
+    if (!screen() || !tournament || tournament->RefOfficialTourId() != openedTournament().RefOfficialTourId())
+        return;
     if (std::exchange(m_refOfficialTourRound, tournament->CurrentRound()) != tournament->CurrentRound())
         need<TournamentProxy>()->GetOfficialTourRounds(tournament->RefOfficialTourId());
     screen()->setTourModel(tournament);

@@ -15,7 +15,8 @@ JoinTournamentSimple::JoinTournamentSimple(View* parent)
 {
     setStyleName(CoreSettings::appStyle());
     setState(JoinTournamentSimple::screenState());
-    gameInfo->listen<PopUpEvent>(PopUpEvent::CLOSE, this, [this](PopUpEvent& event) { onPopupClosed(event); });
+    gameInfo->listen<PopUpEvent>(PopUpEvent::CLOSE, this,
+                                 [this](PopUpEvent& event) { onPopupClosed(event); });
 }
 
 void JoinTournamentSimple::destroy()
@@ -44,8 +45,11 @@ void JoinTournamentSimple::updateRounds()
     // More than any tournament has: the number comes from outside.
     constexpr int mostRounds = 100;
     QVariantList rounds;
-    for (int round = 1; m_tournament && round <= std::min(mostRounds, m_tournament->TourRoundsCount()); ++round)
-        rounds << QVariantMap{{"data", round}, {"label", Res::getValue("Lobby.CreateGame.Round") + ": " + QString::number(round)}};
+    for (int round = 1; m_tournament && round <= std::min(mostRounds, m_tournament->TourRoundsCount());
+         ++round)
+        rounds << QVariantMap{
+            {"data", round},
+            {"label", Res::getValue("Lobby.CreateGame.Round") + ": " + QString::number(round)}};
     showRounds(rounds);
     setSelectedRound(rounds.value(m_tournament ? m_tournament->CurrentRound() - 1 : -1).toMap());
 }
@@ -71,7 +75,9 @@ void JoinTournamentSimple::setTablesList(const QList<TourGamePtr>& tables)
 {
     using namespace States::Game;
     const auto count = [&](const QList<int>& states) {
-        return int(std::count_if(tables.begin(), tables.end(), [&](const TourGamePtr& table) { return table && states.contains(table->GameStateId); }));
+        return int(std::count_if(tables.begin(), tables.end(), [&](const TourGamePtr& table) {
+            return table && states.contains(table->GameStateId);
+        }));
     };
     m_rows.show(tables);
     numOfTablesTotal = int(tables.size());
@@ -126,27 +132,35 @@ void JoinTournamentSimple::setTourStartSecLeft(int seconds)
 QString JoinTournamentSimple::kindText() const
 {
     if (!m_tournament) return {};
-    if (m_tournament->StateId() >= States::Game::PLAYING) return Res::getValue("Enum.TournamentState." + QString::number(m_tournament->StateId()));
-    return StringUtil::replace2(Res::getValue("Lobby.MainTabs.JoinTournament.SitngoLabel"), {{"%%numOfPlayers%%", QString::number(m_tournament->TotalPlayers())}});
+    if (m_tournament->StateId() >= States::Game::PLAYING)
+        return Res::getValue("Enum.TournamentState." + QString::number(m_tournament->StateId()));
+    return StringUtil::replace2(Res::getValue("Lobby.MainTabs.JoinTournament.SitngoLabel"),
+                                {{"%%numOfPlayers%%", QString::number(m_tournament->TotalPlayers())}});
 }
 
 QVariantList JoinTournamentSimple::facts() const
 {
     if (!m_tournament) return {};
     const TournamentModel& tour = *m_tournament;
-    const auto fact = [](const char* key, const QString& value) { return QVariantMap{{"label", Res::getValue(key)}, {"value", value}}; };
+    const auto fact = [](const char* key, const QString& value) {
+        return QVariantMap{{"label", Res::getValue(key)}, {"value", value}};
+    };
     return {fact("UI.Words.Rules", Res::getValue("Enum.GameTypes." + QString::number(tour.GameTypeId()))),
-            fact("Lobby.CreateGame.Round", QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
+            fact("Lobby.CreateGame.Round",
+                 QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
             fact("UI.Words.Tables", QString::number(tour.TablesCount())),
-            fact("Lobby.MainTabs.JoinTournament.GameLength", Res::getValue("Enum.Rounds." + QString::number(tour.GameRoundsCount()))),
-            fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::dateFormatter2("TIME_FORMAT2").format(tour.PlayTimeSec())),
+            fact("Lobby.MainTabs.JoinTournament.GameLength",
+                 Res::getValue("Enum.Rounds." + QString::number(tour.GameRoundsCount()))),
+            fact("Lobby.MainTabs.Games.PlayTime",
+                 FormattersLib::dateFormatter2("TIME_FORMAT2").format(tour.PlayTimeSec())),
             fact("UI.Words.TimePerMove", moveTimeText(tour.TimeLimit()))};
 }
 
 QString JoinTournamentSimple::helpText() const
 {
-    return StringUtil::replace2(Res::getValue("Lobby.MainTabs.JoinTournament.SimpleTourTip"),
-                                {{"%%NewsUrl%%", CoreSettings::getConfigPageUrl(ConfigEnum::pages::News).toHtmlEscaped()}});
+    return StringUtil::replace2(
+        Res::getValue("Lobby.MainTabs.JoinTournament.SimpleTourTip"),
+        {{"%%NewsUrl%%", CoreSettings::getConfigPageUrl(ConfigEnum::pages::News).toHtmlEscaped()}});
 }
 
 void JoinTournamentSimple::linkClicked(const QString& address)

@@ -1,7 +1,7 @@
 #include "lobby/tournaments/jointournamentsimplemediator.h"
 
-#include "settings/vocabulary/notifconst.h"
 #include "models/requests/tabrequests.h"
+#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 

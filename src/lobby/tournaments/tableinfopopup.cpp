@@ -17,7 +17,8 @@ QString TableInfoPopup::text() const
     if (!m_table) return {};
     QStringList names{m_table->eastName(), m_table->southName(), m_table->westName(), m_table->northName()};
     names.removeAll(QString());
-    return rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " + (names.isEmpty() ? "–" : names.join(", "));
+    return rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " +
+           (names.isEmpty() ? "–" : names.join(", "));
 }
 
 void TableInfoPopup::choose(const QString& action)

@@ -7,9 +7,14 @@ namespace mj {
 
 QVariantMap TournamentDataRenderer::feesOf(const TournamentPtr& tournament)
 {
-    const TournamentPtr tour = tournament ? tournament : std::make_shared<TournamentModel>(std::make_shared<TournamentDTO>());
-    return {{"entryFee", tour->EntryFee()}, {"entryCurrency", tour->EntryFeeCurrencyId()}, {"prize", tour->PrizeFund()},
-            {"prizeCurrency", tour->PrizeCurrencyId()}, {"prizeHeading", tour->PrizeHeading()}, {"prizeDescription", tour->PrizeDescr()},
+    const TournamentPtr tour =
+        tournament ? tournament : std::make_shared<TournamentModel>(std::make_shared<TournamentDTO>());
+    return {{"entryFee", tour->EntryFee()},
+            {"entryCurrency", tour->EntryFeeCurrencyId()},
+            {"prize", tour->PrizeFund()},
+            {"prizeCurrency", tour->PrizeCurrencyId()},
+            {"prizeHeading", tour->PrizeHeading()},
+            {"prizeDescription", tour->PrizeDescr()},
             {"officialId", tour->RefOfficialTourId()}};
 }
 
@@ -57,8 +62,11 @@ QString TournamentDataRenderer::actionType() const
 
 QString TournamentDataRenderer::buttonText() const
 {
-    static const QHash<QString, QString> captions{{JOIN, "Lobby.MainTabs.Tournaments.Open"}, {REGISTER, "Lobby.MainTabs.Tournaments.Register"},
-        {UNREGISTER, "Lobby.MainTabs.Tournaments.Unregister"}, {OFFICIAL_RULES, "Lobby.MainTabs.Tournaments.ViewRules"},
+    static const QHash<QString, QString> captions{
+        {JOIN, "Lobby.MainTabs.Tournaments.Open"},
+        {REGISTER, "Lobby.MainTabs.Tournaments.Register"},
+        {UNREGISTER, "Lobby.MainTabs.Tournaments.Unregister"},
+        {OFFICIAL_RULES, "Lobby.MainTabs.Tournaments.ViewRules"},
         {OFFICIAL_RESULTS, "Lobby.MainTabs.Tournaments.ViewResults"}};
     const QString type = actionType();
     return type.isNull() ? QString() : Res::getValue(captions[type]);

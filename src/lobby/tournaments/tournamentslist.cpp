@@ -46,8 +46,11 @@ void TournamentsList::chooseTab(int tab)
 void TournamentsList::setTournamentsList(const ModelList<TournamentModel>& tournaments)
 {
     QList<TournamentPtr> sorted = tournaments;
-    const auto start = [](const TournamentPtr& tour) { return tour->StartDate().isValid() ? tour->StartDate().toMSecsSinceEpoch() : 0; };
-    std::stable_sort(sorted.begin(), sorted.end(), [&](const auto& a, const auto& b) { return start(a) < start(b); });
+    const auto start = [](const TournamentPtr& tour) {
+        return tour->StartDate().isValid() ? tour->StartDate().toMSecsSinceEpoch() : 0;
+    };
+    std::stable_sort(sorted.begin(), sorted.end(),
+                     [&](const auto& a, const auto& b) { return start(a) < start(b); });
     m_rows.show(sorted);
     m_count = int(sorted.size());
     tournaments.isNull() ? m_listState.await() : m_listState.show(m_count);

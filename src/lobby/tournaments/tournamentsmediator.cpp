@@ -30,13 +30,16 @@ TournamentsMediator::TournamentsMediator()
 
     on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_SUCCESS, [this](int tab) {
         // An answer without a list is an empty one, not one that is still awaited.
-        if (screen() && tab == m_tab) screen()->setTournamentsList(QList<TournamentPtr>(need<TournamentProxy>()->tournamentList()->list()));
+        if (screen() && tab == m_tab)
+            screen()->setTournamentsList(
+                QList<TournamentPtr>(need<TournamentProxy>()->tournamentList()->list()));
     });
     on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_FAILED, [this] {
         if (screen()) screen()->listFailed();
     });
     on(ERRORS::EXCEPTION, [this](const QelErrorMessage& error) {
-        if (screen() && QStringList{"getPlaying", "MyTournaments"}.contains(error.call().operation)) screen()->listFailed();
+        if (screen() && QStringList{"getPlaying", "MyTournaments"}.contains(error.call().operation))
+            screen()->listFailed();
     });
     on(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, [this] { scheduleRequest(); });
     on(COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS, [this] { scheduleRequest(); });
@@ -61,13 +64,15 @@ void TournamentsMediator::showTabs()
 
 void TournamentsMediator::scheduleRequest()
 {
-    if (!Scheduler::isPending(m_request)) m_request = Scheduler::after(this, ListRequestDelayMs, [this] { requestList(); });
+    if (!Scheduler::isPending(m_request))
+        m_request = Scheduler::after(this, ListRequestDelayMs, [this] { requestList(); });
 }
 
 void TournamentsMediator::requestList()
 {
     const auto tournaments = need<TournamentProxy>();
-    m_tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments() : tournaments->getPlaying(m_tab);
+    m_tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments()
+                                                  : tournaments->getPlaying(m_tab);
 }
 
 void TournamentsMediator::onRowAction(const QVariant& data)
@@ -80,13 +85,16 @@ void TournamentsMediator::onRowAction(const QVariant& data)
     if (type == Row::JOIN) {
         Log::info(name(), "onActionEvent(): join roomId={0} tourId={1}", {tour->roomID(), tour->TourId()});
         need<TournamentProxy>()->setOpenedTournament(tour);
-        changeScreen(tour->RefOfficialTourId() > 0 ? MEnum::Screen::JOINING_TOUR_OFFICIAL : MEnum::Screen::JOINING_TOUR_SIMPLE);
+        changeScreen(tour->RefOfficialTourId() > 0 ? MEnum::Screen::JOINING_TOUR_OFFICIAL
+                                                   : MEnum::Screen::JOINING_TOUR_SIMPLE);
     } else if (type == Row::REGISTER || type == Row::UNREGISTER) {
-        notify(type == Row::REGISTER ? TOURNAMENTS::REGISTER_FOR_TOUR : TOURNAMENTS::UNREGISTER_FOR_TOUR, {tour->RefOfficialTourId(), tour->Name()});
+        notify(type == Row::REGISTER ? TOURNAMENTS::REGISTER_FOR_TOUR : TOURNAMENTS::UNREGISTER_FOR_TOUR,
+               {tour->RefOfficialTourId(), tour->Name()});
     } else if (type == Row::OFFICIAL_RULES || type == Row::OFFICIAL_RESULTS) {
         // Both are on the service's pages.
         const bool isOver = type == Row::OFFICIAL_RESULTS;
-        notify(NotifConst::SYSTEM::OPEN_PAGE, isOver ? ConfigEnum::pages::OfficialTourResults : ConfigEnum::pages::TourSchedule,
+        notify(NotifConst::SYSTEM::OPEN_PAGE,
+               isOver ? ConfigEnum::pages::OfficialTourResults : ConfigEnum::pages::TourSchedule,
                (isOver ? "tourId=" : "tournamentId=") + QString::number(tour->RefOfficialTourId()));
     }
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "remote/sendlvo.h"
 #include "models/game/onlinegamemodel.h"
+#include "remote/sendlvo.h"
 
 namespace mj {
 

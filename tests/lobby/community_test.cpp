@@ -1,0 +1,129 @@
+#include "entrance.h"
+
+#include "lobby/community/communitymediator.h"
+#include "lobby/tips/viewtipsmobilemediator.h"
+#include "remote/records/participantdto.h"
+#include "session/social/topplayersmanager.h"
+#include "session/tournament/tournamentproxy.h"
+#include "settings/collections/marathontypescollection.h"
+
+#include <QBuffer>
+
+using namespace mj;
+
+namespace {
+
+class AtCommunity : public AtEntrance
+{
+protected:
+    Community* open(const QString& marathons)
+    {
+        Notifier::facade().addProxy(std::make_shared<TournamentProxy>());
+        record->Settings = std::make_shared<UserSettingsDTO>();
+        record->Settings->RatingId = Enum::GameType::RCR;
+        userDataArrive();
+        MarathonTypesCollection::getInstance().setIds(marathons);
+        MarathonTypesCollection::getInstance().refreshData();
+        PartnerSettings::getInstance().gameTypes = std::make_shared<GameTypesBasicCollection>("10|40");
+        const auto best = std::make_shared<TopHundredPlayerDTO>();
+        best->Id = 789;
+        best->Name = "Ann";
+        TopPlayersManager::instance().setTopList(Enum::GameType::RCR,
+                                                 {std::make_shared<TopHundredPlayerModel>(best)});
+        const auto score = std::make_shared<ParticipantDTO>();
+        score->UserName = "Bob";
+        score->Score = 88;
+        answer("Community.GetCurrentMarathonScores", FakeServer::result(QList{score}));
+        return enter<CommunityMediator, Community>();
+    }
+    ViewTips* openTips(const QString& action)
+    {
+        const QList messages{std::make_shared<UserMessageDTO>(), std::make_shared<UserMessageDTO>()};
+        messages[0]->ImageUrl = "";
+        messages[1]->ImageUrl = "file:///etc/passwd";
+        messages[1]->ActionUrl = action;
+        answer("User.GetUserMessages", FakeServer::result(messages));
+        return enter<ViewTipsMobileMediator, ViewTips>();
+    }
+};
+
+QByteArray pngOf(int width, int height)
+{
+    QImage image(width, height, QImage::Format_Mono);
+    image.fill(0);
+    QBuffer png;
+    image.save(&png, "PNG");
+    return png.data();
+}
+
+}
+
+TEST_F(AtCommunity, OpensOnThePlayersUsualGameAndTheFirstMarathon)
+{
+    Community* view = open("20|30");
+    ASSERT_EQ(view->top100().size(), 1);
+    EXPECT_TRUE(view->top100()[0].toMap()["isMe"].toBool());
+    EXPECT_EQ(server.calls().last().arguments.last(), 20);
+    EXPECT_EQ(view->recentWinners().value(0).toMap()["value"], "88");
+
+    view->setSelectedGameTypeTop100({{"data", Enum::GameType::HK}});
+    EXPECT_TRUE(view->top100().isEmpty());
+    server.breakOff("Community.GetCurrentMarathonScores");
+    for (int i = 0; i < 2; ++i)
+        view->setSelectedGameTypeMarathon({{"data", 30}});
+    EXPECT_EQ(view->marathonState(), "loading");
+    step();
+    EXPECT_EQ(view->marathonState(), "failed");
+    EXPECT_EQ(server.count("Community.GetCurrentMarathonScores"), 2);
+}
+
+TEST_F(AtCommunity, AnEditionWithoutMarathonsAsksForNone)
+{
+    EXPECT_FALSE(open("")->showWinners());
+    EXPECT_EQ(server.count("Community.GetCurrentMarathonScores"), 0);
+}
+
+TEST_F(AtCommunity, BackLeadsFromATipToTheListAndThenOut)
+{
+    ViewTips* view = openTips({});
+    const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN});
+    for (const auto& [tip, state] : {std::pair(0, "detailsText"), {1, "detailsImage"}}) {
+        view->tipSelected(tip);
+        EXPECT_EQ(view->state(), state);
+        EXPECT_EQ(view->picture()->state, "failed") << "no file of the device is read";
+        view->back();
+        EXPECT_EQ(view->state(), "normal");
+    }
+    EXPECT_TRUE(heard.all().isEmpty());
+    view->back();
+    EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::LOBBY.str());
+}
+
+TEST_F(AtCommunity, APicturesLinkOpensOnlyWebPages)
+{
+    for (const char* action :
+         {"url:https://example.org/a", "URL:https://example.org/b", "url:file:///c", "shop", ""}) {
+        ViewTips* view = openTips(action);
+        view->tipSelected(1);
+        view->pictureTapped();
+        Notifier::facade().dropMediator(ViewTipsMobileMediator::NAME);
+    }
+    EXPECT_EQ(device.opened, QList<QUrl>{QUrl("https://example.org/a")});
+}
+
+TEST_F(AtCommunity, ATipsPictureHasBounds)
+{
+    TipPicture picture;
+    EXPECT_TRUE(picture.show(pngOf(4096, 8)));
+    EXPECT_FALSE(picture.show(pngOf(8, 4097)));
+    EXPECT_FALSE(picture.show(pngOf(8, 8) + QByteArray(TipPicture::MostBytes, 0)));
+    EXPECT_FALSE(picture.show("<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'/>"));
+    EXPECT_TRUE(picture.source.isEmpty());
+
+    // The event loop does not run here, so no answer can come.
+    picture.load("http://127.0.0.1:1/slow.png");
+    step(TipPicture::LongestMs - 1);
+    EXPECT_EQ(picture.state, "loading");
+    step(1);
+    EXPECT_EQ(picture.state, "failed");
+}

@@ -1,0 +1,133 @@
+#include "entrance.h"
+
+#include "controls/popups/popuplayer.h"
+#include "lobby/popups/archivelinkpopupmediator.h"
+#include "lobby/popups/emailconfirmpopupmediator.h"
+#include "lobby/popups/invitationpopupmediator.h"
+#include "lobby/popups/tournewroundmediator.h"
+#include "models/requests/sendinvitationlvo.h"
+#include "session/tournament/tournamentproxy.h"
+
+using namespace mj;
+
+namespace {
+
+class AtNotices : public AtEntrance
+{
+protected:
+    AtNotices() { Notifier::facade().addProxy(std::make_shared<TournamentProxy>()); }
+
+    template <class V>
+    V* shown()
+    {
+        return qobject_cast<V*>(app.popupLayer()->all().value(0));
+    }
+    InvitationPopup* invite(const std::shared_ptr<OnlineGameDTO>& game)
+    {
+        Notifier::facade().dropMediator(InvitationPopUpMediator::NAME);
+        answer("Game.GetSettings", game ? FakeServer::result(RecordPtr(game)) : FakeServer::error(500));
+        const auto invitation = std::make_shared<InvitationLVO>();
+        invitation->fromPlayerId = 42;
+        invitation->fromPlayerName = "Bob";
+        invitation->roomID = 7;
+        invitation->gameID = 3;
+        Notifier::facade().addMediator(
+            std::make_shared<InvitationPopUpMediator>(&app, QVariant::fromValue(invitation)));
+        step();
+        return shown<InvitationPopup>();
+    }
+
+    Heard heard{{NotifConst::COMMAND::REMOVE_POPUP, NotifConst::COMMAND::JOIN_GAME,
+                 NotifConst::MEDIATOR::INVITE_ACC_SEND, NotifConst::MEDIATOR::INVITE_DECL_SEND,
+                 NotifConst::COMMAND::GAMES::EXIT_GAME, NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT}};
+};
+
+}
+
+TEST_F(AtNotices, AnInvitationIsAnsweredBeforeTheTableIsJoined)
+{
+    InvitationPopup* popup = invite(table(3));
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->caption(), "Bob has invited you to a game.");
+    popup->act(InvitationPopup::ACCEPT);
+    EXPECT_EQ(heard.body(NotifConst::MEDIATOR::INVITE_ACC_SEND)->targetPlayerId, 42);
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
+    EXPECT_EQ(heard.take(), "INVITE_ACC_SEND JOIN_GAME REMOVE_POPUP");
+
+    invite(table(3))->act(InvitationPopup::DECLINE);
+    EXPECT_EQ(heard.take(), "INVITE_DECL_SEND REMOVE_POPUP");
+}
+
+TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
+{
+    for (const auto& game : {table(3, 10, 30), table(4), std::shared_ptr<OnlineGameDTO>()}) {
+        EXPECT_FALSE(invite(game));
+        EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+    }
+}
+
+TEST_F(AtNotices, AnInvitationToAnOfficialRoundWaitsForBothSettings)
+{
+    const auto game = table(3);
+    const auto round = std::make_shared<TournamentDTO>();
+    game->TourId = round->TourId = 5;
+    round->RefOfficialTourId = 57;
+    answer("Tournament.GetSettings", FakeServer::result(RecordPtr(round)));
+    server.breakOff("Tournament.GetOfficialSettings", 3);
+    InvitationPopup* popup = invite(game);
+    ASSERT_TRUE(popup);
+    EXPECT_FALSE(popup->info());
+    Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
+                     std::make_shared<TournamentModel>(round));
+    EXPECT_TRUE(popup->info());
+}
+
+TEST_F(AtNotices, TheGameIsLeftBeforeTheNewRoundsSeatIsTaken)
+{
+    const auto seat = std::make_shared<SendLVO>();
+    Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(seat)));
+    shown<View>()->act(TourNewRoundConfirmation::CANCEL);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+    shown<View>()->act(TourNewRoundConfirmation::JOIN);
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT), seat);
+    EXPECT_EQ(heard.take(), "EXIT_GAME TAKE_SEAT_TOURNAMENT REMOVE_POPUP");
+}
+
+TEST_F(AtNotices, OnlyAnAddressThatItHasSentIsThankedFor)
+{
+    record->Profile->Email = "old@example.org";
+    userDataArrive();
+    Notifier::facade().addMediator(std::make_shared<EmailConfirmPopupMediator>(&app));
+    EmailConfirmPopup* popup = shown<EmailConfirmPopup>();
+    EXPECT_EQ(popup->email, "old@example.org");
+    Notifier::notify(NotifConst::MODEL::USER::FORCE_UPDATE_EMAIL_SUCCESS);
+    EXPECT_FALSE(popup->isEmailConfirmed());
+
+    const auto submit = [&] {
+        popup->act(EmailConfirmPopup::CHANGE_EMAIL, "new@example.org");
+        step();
+        return popup->isEmailConfirmed()               ? "thanks"
+               : popup->property("isWaiting").toBool() ? "waiting"
+                                                       : "asks";
+    };
+    server.breakOff("User.ForceUpdateEmail");
+    EXPECT_STREQ(submit(), "asks");
+    answer("User.ForceUpdateEmail", FakeServer::error(500));
+    EXPECT_STREQ(submit(), "asks");
+    answer("User.ForceUpdateEmail", FakeServer::result(QVariant()));
+    EXPECT_STREQ(submit(), "thanks");
+    EXPECT_EQ(server.calls().last().arguments.last(), "new@example.org");
+}
+
+TEST_F(AtNotices, TheArchivesLinkIsCopiedAndBothButtonsClose)
+{
+    Notifier::facade().addMediator(std::make_shared<ArchiveLinkPopupMediator>(
+        &app, QVariantMap{{"gameName", "Garden"}, {"gameID", 123}}));
+    ArchiveLinkPopup* popup = shown<ArchiveLinkPopup>();
+    popup->copyLink();
+    EXPECT_TRUE(device.clipboard.endsWith("?GameId=" + CoreSettings::gameIdEncode("123")));
+    EXPECT_EQ(heard.take(), "");
+    popup->submit();
+    popup->closeButtonClicked();
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP REMOVE_POPUP");
+}

@@ -1,0 +1,279 @@
+#include "entrance.h"
+
+#include "lobby/tournaments/jointournamentofficial.h"
+#include "lobby/tournaments/jointournamentofficialmediator.h"
+#include "lobby/tournaments/jointournamentsimplemediator.h"
+#include "lobby/tournaments/tournamentsmediator.h"
+#include "models/requests/gamerequests.h"
+
+using namespace mj;
+
+namespace {
+
+using Tour = std::shared_ptr<TournamentDTO>;
+
+Tour tour(int id, int officialId = 0, int state = 20)
+{
+    const auto made = std::make_shared<TournamentDTO>();
+    made->RoomId = 7;
+    made->TourId = id;
+    made->Name = "Cup " + QString::number(id);
+    made->RefOfficialTourId = officialId;
+    made->StateId = state;
+    made->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
+    made->CurrentRound = 1;
+    made->TourRoundsCount = 3;
+    return made;
+}
+
+class AtTournaments : public AtEntrance
+{
+protected:
+    AtTournaments() { Notifier::facade().addProxy(tournaments); }
+
+    /// The calls about tournaments and tables since the last look, each with its last argument.
+    std::string asked()
+    {
+        QStringList calls;
+        for (const auto& call : server.calls())
+            if (!call.name.startsWith("User."))
+                calls << call.name.section('.', 1) + ' ' +
+                             (call.arguments.size() > 1 ? call.arguments.last().toString() : "-");
+        server.forgetCalls();
+        return calls.join(", ").toStdString();
+    }
+    template <class M, class V>
+    V* open(const Tour& opened)
+    {
+        settings = opened;
+        tournaments->setOpenedTournament(
+            std::make_shared<TournamentModel>(std::static_pointer_cast<TournamentDTO>(opened->copy())));
+        for (const char* call : {"Tournament.GetSettings", "Tournament.GetOfficialSettings"})
+            server.on(call, [this](const QVariantList&) { return FakeServer::result(RecordPtr(settings)); });
+        server.on("Tournament.GetGames", [](const QVariantList& arguments) {
+            const auto info = std::make_shared<TGamesInfoStoreDTO>();
+            info->StartSecLeft = 125;
+            for (const int state : {10, 25, 40, 45, 99}) {
+                const auto game = std::make_shared<TournamentGameDTO>();
+                game->GameId = state;
+                game->GameStateId = state;
+                game->IsMyGame = state == 25;
+                game->GameName = arguments[2].toString() + '/' + arguments[3].toString();
+                info->Games << game;
+            }
+            return FakeServer::result(RecordPtr(info));
+        });
+        return enter<M, V>();
+    }
+    JoinTournamentSimple* openSimple()
+    {
+        return open<JoinTournamentSimpleMediator, JoinTournamentSimple>(tour(5));
+    }
+
+    const std::shared_ptr<TournamentProxy> tournaments = std::make_shared<TournamentProxy>();
+    Tour settings;
+};
+
+}
+
+TEST_F(AtTournaments, ARowOffersWhatItsStateAllows)
+{
+    const struct {
+        int officialId, state, currency;
+        bool isJoined;
+        const char *action, *caption, *players;
+    } cases[] = {{0, 50, 3, false, "join", "Open", "12/64"},
+                 {57, 10, 3, false, "officialRules", "Rules", "12"},
+                 {57, 20, 3, false, "register", "Register", "12"},
+                 {57, 20, 4, true, "unregister", "Unregister", "12"},
+                 {57, 20, 0, false, "", "", "12"},
+                 {57, 25, 3, false, "join", "Open", "12"},
+                 {57, 30, 3, true, "join", "Open", "12/64"},
+                 {57, 45, 3, false, "officialResults", "Results", "12/64"}};
+    TournamentDataRenderer row;
+    for (const auto& c : cases) {
+        const Tour record = tour(1, c.officialId, c.state);
+        record->EntryFeeCurrencyId = c.currency;
+        record->IsJoined = c.isJoined;
+        record->PlayersCount = 12;
+        record->TotalPlayers = 64;
+        row.setData(std::make_shared<TournamentModel>(record));
+        EXPECT_EQ((QStringList{row.actionType(), row.buttonText(), row.playersText()}),
+                  (QStringList{c.action, c.caption, c.players}))
+            << &c - cases;
+    }
+    for (const auto& [seconds, text] :
+         {std::pair(90061, "1d 1h 1m "), {59, "0d 0h 0m "}, {0, ""}, {-5, ""}}) {
+        const Tour record = tour(1);
+        record->StartSecLeft = seconds;
+        row.setData(std::make_shared<TournamentModel>(record));
+        EXPECT_EQ(row.startTime(), text);
+    }
+}
+
+TEST_F(AtTournaments, TheListAsksOnceInHalfASecondAndNeverAfterItWasLeft)
+{
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    step(200);
+    list->refresh();
+    step(300);
+    EXPECT_EQ(asked(), "GetPlaying 1");
+    step(29000);
+    EXPECT_EQ(asked(), "");
+    step(40000);
+    EXPECT_EQ(asked(), "GetPlaying 1");
+
+    list->chooseTab(4);
+    step(500);
+    EXPECT_EQ(asked(), "MyTournaments -");
+    list->refresh();
+    Notifier::facade().dropMediator(TournamentsMediator::NAME);
+    step(1000);
+    EXPECT_EQ(asked(), "");
+}
+
+TEST_F(AtTournaments, TheListShowsTheEarliestFirstAndNoOtherTabs)
+{
+    const QList<Tour> tours{tour(1), tour(2), tour(3)};
+    tours[0]->StartDate = QDateTime::fromSecsSinceEpoch(2000);
+    tours[1]->StartDate = QDateTime::fromSecsSinceEpoch(1000);
+    answer("TournamentList.GetPlaying", FakeServer::result(tours));
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    step(500);
+    ASSERT_EQ(list->count(), 3);
+    EXPECT_EQ(list->row(0)->tourName() + list->row(1)->tourName(), "Cup 3Cup 2");
+
+    list->chooseTab(3);
+    EXPECT_EQ(list->state(), "Completed");
+    Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_SUCCESS, 1);
+    EXPECT_EQ(list->listState(), "loading");
+    server.breakOff("TournamentList.GetPlaying", 3);
+    step(500);
+    EXPECT_EQ(list->listState(), "failed");
+    list->refresh();
+    step(500);
+    EXPECT_EQ(list->listState(), "full");
+}
+
+TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
+{
+    namespace TOURS = NotifConst::COMMAND::TOURNAMENTS;
+    answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(1), tour(2, 57, 30), tour(3, 58)}));
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    step(500);
+    const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN, TOURS::REGISTER_FOR_TOUR});
+    for (const auto& [row, screen] :
+         {std::pair(0, MEnum::Screen::JOINING_TOUR_SIMPLE), {1, MEnum::Screen::JOINING_TOUR_OFFICIAL}}) {
+        list->row(row)->tapped();
+        EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, screen.str());
+        EXPECT_EQ(tournaments->openedTournament()->TourId(), row + 1);
+    }
+    list->row(2)->tapped();
+    EXPECT_EQ(heard.body(TOURS::REGISTER_FOR_TOUR).tourId, 58);
+    asked();
+    tournaments->OfficialRegister(58);
+    step(600);
+    EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");
+}
+
+TEST_F(AtTournaments, APickedRoundStaysUntilTheCurrentOneChanges)
+{
+    auto* view = openSimple();
+    EXPECT_EQ(asked(), "GetSettings 5, GetGames 1");
+    EXPECT_EQ((QList{view->numOfTablesTotal, view->numOfEmpty, view->numOfPlaying, view->numOfFinished}),
+              (QList{5, 2, 1, 1}));
+    view->setSelectedRound(view->roundsList()[2].toMap());
+    step(10100);
+    EXPECT_EQ(asked(), "GetGames 3, GetSettings 5, GetGames 3");
+    settings->CurrentRound = 2;
+    step(2000);
+    EXPECT_EQ(asked(), "GetSettings 5, GetGames 2");
+    EXPECT_EQ(view->selectedRoundLabel(), "Round: 2");
+
+    Notifier::facade().dropMediator(JoinTournamentSimpleMediator::NAME);
+    step(30000);
+    EXPECT_EQ(asked(), "");
+}
+
+TEST_F(AtTournaments, TablesOfAnEarlierChoiceAreDropped)
+{
+    auto* view = openSimple();
+    view->setSelectedRound(view->roundsList()[1].toMap());
+    // Answers come in the order of their calls, so this one is the last.
+    tournaments->getGames(7, 5, 1);
+    step();
+    EXPECT_EQ(view->row(0)->gameName(), "5/2");
+}
+
+TEST_F(AtTournaments, ALostLineStopsNoPollButARefusalStopsTheSettings)
+{
+    openSimple();
+    server.breakOff("Tournament.GetSettings", 3);
+    server.breakOff("Tournament.GetGames");
+    step(10100);
+    asked();
+    step(10000);
+    EXPECT_EQ(asked(), "GetSettings 5, GetSettings 5, GetGames 1");
+
+    answer("Tournament.GetSettings", FakeServer::error(500));
+    step(20000);
+    EXPECT_EQ(asked(), "GetSettings 5, GetGames 1, GetGames 1");
+}
+
+TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
+{
+    auto* view = openSimple();
+    server.on("Game.GetSettings", [](const QVariantList& arguments) {
+        const auto game = table(arguments[2].toInt(), 10, arguments[2].toInt());
+        game->TourId = 5;
+        game->Spectators = true;
+        return FakeServer::result(RecordPtr(game));
+    });
+    const auto tap = [&](const QList<int>& rows) {
+        for (const int row : rows)
+            view->row(row)->tapped();
+        step();
+        const TableInfoPopup& popup = *view->gameInfo;
+        return std::string(!popup.isOpen()   ? "closed"
+                           : popup.isJoin()  ? "join"
+                           : popup.isWatch() ? "watch"
+                                             : "neither");
+    };
+    EXPECT_EQ(tap({3}), "closed");
+    EXPECT_EQ(tap({0, 1}), "closed");
+    EXPECT_EQ(tap({0}), "watch");
+    asked();
+    view->gameInfo->choose(TableInfoPopup::WATCH);
+    EXPECT_EQ(asked(), "Watch 10");
+
+    const Heard heard({NotifConst::COMMAND::JOIN_GAME});
+    EXPECT_EQ(tap({1}), "join");
+    view->gameInfo->choose(TableInfoPopup::JOIN);
+    const SendLVOPtr request = heard.body(NotifConst::COMMAND::JOIN_GAME);
+    EXPECT_EQ((QList{request->roomId, request->tourId, request->gameId}), (QList{7, 5, 25}));
+}
+
+TEST_F(AtTournaments, AnOfficialOneAsksForItsRoundsWhenANewOneBegins)
+{
+    const QList<Tour> rounds{tour(11, 57, 50), tour(12, 57, 20)};
+    rounds[0]->RefOfficialTourRound = 1;
+    rounds[1]->RefOfficialTourRound = 2;
+    answer("TournamentList.GetOfficialTourRounds", FakeServer::result(rounds));
+    auto* view = open<JoinTournamentOfficialMediator, JoinTournamentOfficial>(tour(11, 57, 30));
+    EXPECT_EQ(asked(), "GetOfficialSettings 57, GetOfficialTourRounds 57, GetGames 1");
+    EXPECT_FALSE(view->seatsBoxVisible());
+    step(1000);
+    EXPECT_EQ(view->tourStartCountdown, "0:02:04");
+    step(9100);
+    EXPECT_EQ(asked(), "GetOfficialSettings 57, GetGames 1");
+
+    Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
+                     std::make_shared<TournamentModel>(tour(99, 58)));
+    EXPECT_EQ(view->title(), "Cup 11");
+
+    settings->CurrentRound = 2;
+    step(10000);
+    EXPECT_EQ(view->row(0)->gameName(), "12/1");
+    EXPECT_TRUE(view->tourSeatsLink().contains("?TourId=57&round=2\""));
+    EXPECT_EQ(view->state(), "Official_MultiRound");
+}
