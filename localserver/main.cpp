@@ -40,6 +40,10 @@ int main(int argc, char** argv)
 
         server::GameServer server(state.path(), CoreSettings::signingSalt());
         server.listen(quint16(port));
+        // The addresses that it hands out lead back to it.
+        QUrl root(CoreSettings::Config.RootS);
+        root.setPort(server.port());
+        CoreSettings::Config.RootS = root.toString();
         return application.exec();
     } catch (const std::exception& e) {
         qCritical("%s", e.what());

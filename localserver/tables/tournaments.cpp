@@ -95,8 +95,8 @@ Tournaments::Tournaments(Lobby& lobby, Chats& chats)
     for (const Plan& plan : plans) {
         Entry entry{plan.tab, recordOf(plan, ++id), {}, {}};
         const bool hasBegun = plan.state >= State::PLAYING;
-        for (int number = 0; (hasBegun || !plan.officialId) && number < std::min(4, plan.total / 4);
-             ++number) {
+        const int tables = plan.state == State::EMPTY ? 0 : std::min(4, plan.total / 4);
+        for (int number = 0; number < tables; ++number) {
             Table& table = addTable(entry);
             if (plan.state != State::COMPLETED)
                 lobby.seatResidents(table, hasBegun ? 4 : std::clamp(plan.players - 3 * number, 0, 3));

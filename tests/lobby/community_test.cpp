@@ -22,8 +22,8 @@ protected:
         record->Settings = std::make_shared<UserSettingsDTO>();
         record->Settings->RatingId = Enum::GameType::RCR;
         userDataArrive();
-        MarathonTypesCollection::getInstance().setIds(marathons);
-        MarathonTypesCollection::getInstance().refreshData();
+        MarathonTypesCollection::forget();
+        MarathonTypesCollection::getInstance(marathons);
         PartnerSettings::getInstance().gameTypes = std::make_shared<GameTypesBasicCollection>("10|40");
         const auto best = std::make_shared<TopHundredPlayerDTO>();
         best->Id = 789;
@@ -108,7 +108,7 @@ TEST_F(AtCommunity, APicturesLinkOpensOnlyWebPages)
         view->pictureTapped();
         Notifier::facade().dropMediator(ViewTipsMobileMediator::NAME);
     }
-    EXPECT_EQ(device.opened, QList<QUrl>{QUrl("https://example.org/a")});
+    EXPECT_EQ(device.opened, QStringList{"https://example.org/a"});
 }
 
 TEST_F(AtCommunity, ATipsPictureHasBounds)

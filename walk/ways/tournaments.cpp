@@ -10,7 +10,6 @@ void throughTheTabs(Walk& walk)
     walk.order("TournamentList.GetPlaying", "error");
     walk.click("Tournaments");
     walk.expect("list_failed");
-    walk.click("alertButton4");
     walk.picture("failed");
     walk.order("TournamentList.GetPlaying", "delay", 1500);
     walk.click("tryAgain");
