@@ -52,10 +52,10 @@ TEST_F(AtNotices, AnInvitationIsAnsweredBeforeTheTableIsJoined)
     popup->act(InvitationPopup::ACCEPT);
     EXPECT_EQ(heard.body(NotifConst::MEDIATOR::INVITE_ACC_SEND)->targetPlayerId, 42);
     EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
-    EXPECT_EQ(heard.take(), "INVITE_ACC_SEND JOIN_GAME REMOVE_POPUP");
+    EXPECT_EQ(heard.take(), "SEND_ACC_INVITE_2_PLAYER JOIN_GAME REMOVE_POPUP");
 
     invite(table(3))->act(InvitationPopup::DECLINE);
-    EXPECT_EQ(heard.take(), "INVITE_DECL_SEND REMOVE_POPUP");
+    EXPECT_EQ(heard.take(), "SEND_DECL_INVITE_2_PLAYER REMOVE_POPUP");
 }
 
 TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)

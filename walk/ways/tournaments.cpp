@@ -23,8 +23,10 @@ void throughTheTabs(Walk& walk)
     walk.click("register Lantern Cup");
     walk.expect("unregister Lantern Cup");
     walk.picture("registered");
+    walk.expectGone("toastText");
     walk.click("unregister Lantern Cup");
     walk.expect("register Lantern Cup");
+    walk.expectGone("toastText");
 }
 
 void watchAnOfficialOne(Walk& walk)
