@@ -98,7 +98,8 @@ Tournaments::Tournaments(Lobby& lobby, Chats& chats)
         const int tables = plan.state == State::EMPTY ? 0 : std::min(4, plan.total / 4);
         for (int number = 0; number < tables; ++number) {
             Table& table = addTable(entry);
-            if (plan.state != State::COMPLETED)
+            // An official one seats nobody before it begins.
+            if (plan.state != State::COMPLETED && (hasBegun || !plan.officialId))
                 lobby.seatResidents(table, hasBegun ? 4 : std::clamp(plan.players - 3 * number, 0, 3));
             table.setState(plan.state);
             // Clients offer a seat only at a table that cannot be watched.
