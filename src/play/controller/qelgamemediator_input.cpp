@@ -95,7 +95,7 @@ void QelGameMediator::onGuiActionClick(ActionEvent& event)
 {
     using namespace GameViewAction;
     event.stopImmediatePropagation();
-    const QString action = event.action();
+    const QString& action = event.action();
     const QVariant data = event.data();
     const QVariantMap values = data.toMap();
     if (onScreenSetting(action, data) || onScreenLook(action)) return;
@@ -194,7 +194,7 @@ bool QelGameMediator::onScreenLook(const QString& action)
 
 void QelGameMediator::onActionClick(ActionEvent& event)
 {
-    const QString action = event.action();
+    const QString& action = event.action();
     if (action == ActionMenu::MENU_CLICK) {
         playerActionMove(event.data().toString());
     } else if (action == Space::WALL_MOVED_FROM_TABLE) {

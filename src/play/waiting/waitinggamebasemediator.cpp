@@ -73,7 +73,7 @@ OnlineGameModel& WaitingGameBaseMediator::joinedGame()
 
 int WaitingGameBaseMediator::myUserID()
 {
-    return required(userProxy().playerInfo())->userID();
+    return int(required(userProxy().playerInfo())->userID());
 }
 
 bool WaitingGameBaseMediator::imPlayer()
