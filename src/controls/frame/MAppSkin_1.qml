@@ -31,6 +31,8 @@ Item {
     ViewSkin {
         anchors.fill: parent
         view: root.host.stage
+        // Its skin hides itself.
+        visible: true
     }
     Column {
         anchors.fill: parent

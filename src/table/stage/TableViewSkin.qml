@@ -6,13 +6,15 @@ import Mahjong.Table
 Item {
     id: root
     required property TableView host
+    visible: host.visible || stage.isRehearsing
 
     View3D {
         x: stage.viewRect.x
         y: stage.viewRect.y
         width: stage.viewRect.width
         height: stage.viewRect.height
-        visible: stage.isShown
+        visible: stage.isShown || stage.isRehearsing
+        opacity: stage.isShown ? 1 : 0.01
         camera: eye
         environment: SceneEnvironment {
             backgroundMode: SceneEnvironment.Color

@@ -72,6 +72,9 @@ void TableStage::setDriver(const QString& name)
     m_table.driverInfo = name;
     m_isSoftware = name.contains("llvmpipe") || name.contains("softpipe") || name.contains("SwiftShader");
     Q_EMIT driverKnown();
+    // The frame that asked is being drawn, and the next one waits for it.
+    m_isRehearsing = false;
+    polish();
 }
 
 void TableStage::updatePolish()
@@ -83,7 +86,10 @@ void TableStage::updatePolish()
         m_backgroundKey = m_table.background().cacheKey();
         m_background.setImage(m_table.background());
     }
-    if (isShown()) m_tiles.follow(m_table.wall.allTiles(), m_camera.position - containerPosition());
+    if (isShown())
+        m_tiles.follow(m_table.wall.allTiles(), m_camera.position - containerPosition());
+    else if (m_isRehearsing)
+        m_tiles.rehearse();
     m_effects.follow(isShown() ? m_table.effects() : QList<Sprite>());
     Q_EMIT followed();
 }

@@ -18,6 +18,7 @@ class TableStage : public QQuickItem
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isShown READ isShown NOTIFY followed)
+    Q_PROPERTY(bool isRehearsing READ isRehearsing NOTIFY followed)
     Q_PROPERTY(QRectF viewRect READ viewRect NOTIFY followed)
     Q_PROPERTY(QVector3D cameraPosition READ cameraPosition NOTIFY followed)
     Q_PROPERTY(QQuaternion cameraRotation READ cameraRotation NOTIFY followed)
@@ -44,6 +45,8 @@ public:
     ~TableStage() override;
 
     bool isShown() const { return m_table.isShown(); }
+    /// A new stage draws one frame unseen: the shaders are made and the pictures sent before the first game.
+    bool isRehearsing() const { return m_isRehearsing; }
     QRectF viewRect() const { return m_table.viewRect(); }
     QVector3D cameraPosition() const { return m_camera.position; }
     QQuaternion cameraRotation() const { return m_camera.rotation; }
@@ -103,6 +106,7 @@ private:
     StagePicture m_background;
     qint64 m_backgroundKey = 0;
     bool m_isSoftware = false;
+    bool m_isRehearsing = true;
 };
 
 }

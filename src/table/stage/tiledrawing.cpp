@@ -128,6 +128,8 @@ TileDrawing::TileDrawing()
                                             {1, 0, -1, 0, 1, 0, 1, 1},
                                             {-1, 0, -1, 0, 1, 0, -1, 1}},
                                .indexes = {0, 1, 2, 0, 2, 3}});
+    // A frame with a shape that was never given ends the program.
+    takeShape(TileGeometryType::MOBILE_CLASSIC);
 }
 
 void TileDrawing::takeShape(int geometryType)
@@ -136,6 +138,12 @@ void TileDrawing::takeShape(int geometryType)
     const bool japanese = TileGeometryType::isJapanese(geometryType);
     m_bodyShape.setGeometry(japanese ? GeometryPack::tileJMBody : GeometryPack::tileClassicBody);
     m_faceShape.setGeometry(japanese ? GeometryPack::tileJMFace : GeometryPack::tileClassicFace);
+}
+
+void TileDrawing::rehearse()
+{
+    for (TileInstances* instances : {&m_bodies, &m_faces, &m_shadows})
+        instances->setEntries({Entry{}});
 }
 
 void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)

@@ -26,6 +26,8 @@ public:
 
     /// Follows the tiles to where they are now. Faces that the eye cannot see are left out.
     void follow(const TileRow& tiles, const QVector3D& eye);
+    /// One tile of no size, so that a frame needs all that tiles are drawn with.
+    void rehearse();
 
     QQuick3DGeometry* bodyShape() { return &m_bodyShape; }
     QQuick3DGeometry* faceShape() { return &m_faceShape; }
