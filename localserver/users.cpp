@@ -189,6 +189,7 @@ QList<User*> Users::residents()
 QList<User*> Users::online()
 {
     QList<User*> users = residents();
+    users.removeIf([](const User* user) { return user->isAway; });
     for (const int id : QSet<int>(m_sessions.begin(), m_sessions.end()))
         users.append(find(id));
     return users;

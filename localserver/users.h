@@ -25,6 +25,8 @@ struct User {
     QSet<int> ignored;
     /// "code#room#game#table name"
     QString status = "F###";
+    /// A resident who is offline for a while.
+    bool isAway = false;
     /// What the client told last about its connection.
     QVariantList speed;
     QString avatar;
@@ -71,7 +73,7 @@ public:
 
     User* find(int id);
     User* find(const QString& name);
-    /// Those with a session, and the residents.
+    /// Those with a session, and the residents who are not away.
     QList<User*> online();
 
     /// Writes what has changed to the file.

@@ -89,6 +89,10 @@ WebAnswer Web::avatar(const QUrlQuery& query)
 
 WebAnswer Web::control(const QUrlQuery& query)
 {
+    if (query.hasQueryItem("talk")) {
+        m_world.regulars.talk(query.queryItemValue("talk").toInt());
+        return {};
+    }
     if (!query.hasQueryItem("call")) {
         m_world.orders.take(query.toString(QUrl::FullyDecoded));
         return {};

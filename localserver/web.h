@@ -22,6 +22,7 @@ struct WebAnswer {
 ///
 ///     POST /control?call=Game.Gam&fault=drop&times=2
 ///     POST /control?pace=100&move=s pung
+///     POST /control?talk=5     the residents say so many things in the lobby
 class Web
 {
 public:

@@ -2,6 +2,7 @@
 
 #include "localserver/avatars.h"
 #include "localserver/chats.h"
+#include "localserver/regulars.h"
 #include "localserver/tables/lobby.h"
 #include "localserver/tables/tournaments.h"
 #include "localserver/users.h"
@@ -15,6 +16,7 @@ struct World {
         , avatars(folder + "/avatars")
         , lobby(users, orders)
         , tournaments(lobby, chats)
+        , regulars(users, chats, orders)
     {
         orders.announce = [this](const QString& what) { announce(what); };
     }
@@ -28,6 +30,7 @@ struct World {
     Orders orders;
     Lobby lobby;
     Tournaments tournaments;
+    Regulars regulars;
 };
 
 }

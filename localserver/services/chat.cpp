@@ -17,9 +17,7 @@ void addChatServices(Methods& methods)
         const User* to = me.world.users.find(userId);
         if (!to) throw Refusal(Refusal::Unknown, "There is no such player.");
         me.world.chats.tell(me.user, *to, message);
-        // The server's own players have little to say.
-        if (to->isResident())
-            me.world.chats.tell(*to, me.user, message.startsWith("sysInv#$#") ? "sysDec#$#" : message);
+        if (to->isResident()) me.world.regulars.answer(*to, me.user, message);
     });
     methods.addEmpty("Chat.PostVoiceMessage", 2);
 }

@@ -71,7 +71,11 @@ void addContacts(Methods& methods, const char* getAll, const char* add, const ch
         return list;
     });
     methods.add(add, [=](Caller& me, int id) {
-        (me.user.*ids).insert(userOf(me, id).id());
+        const int other = userOf(me, id).id();
+        // Nobody is a friend and ignored at once.
+        me.user.friends.remove(other);
+        me.user.ignored.remove(other);
+        (me.user.*ids).insert(other);
         me.world.users.save();
     });
     methods.add(remove, [=](Caller& me, int id) {

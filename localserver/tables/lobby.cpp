@@ -332,7 +332,7 @@ void Lobby::keepCompany(Table& table, Stay& stay)
 User& Lobby::idleResident()
 {
     QList<User*> idle = m_house.users.residents();
-    idle.removeIf([](const User* user) { return !user->isIdle(); });
+    idle.removeIf([](const User* user) { return !user->isIdle() || user->isAway; });
     if (idle.isEmpty()) return addResident(m_house.users);
     return *idle[m_chance.bounded(int(idle.size()))];
 }

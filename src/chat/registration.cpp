@@ -9,6 +9,8 @@ void registerChat()
     Skins::add("Chat", {
                            {"ChatDGS", "", "ChatSmallSkin"},
                            {"ChatDGS", "inGame", "ChatInGameSkin"},
+                           {"FriendBadge", "", "FriendBadgeSkin"},
+                           {"FriendsAndChatUI", "", "FriendsAndChatUISkin"},
                        });
 }
 

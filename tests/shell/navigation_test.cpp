@@ -235,7 +235,7 @@ TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
 TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
 {
     startToLogin();
-    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::FRIENDS_AND_CHAT, {}); }));
+    EXPECT_FALSE(isToldToWait([] { Notifier::notify(COMMAND::FRIENDS_AND_CHAT, {}); }));
     const auto panel = std::make_shared<TestPopup>(PopupMediators::FRIENDS_AND_CHAT, QVariant());
     Notifier::facade().addMediator(panel);
     const std::pair<const char*, bool> wishes[] = {{"", true},     {"display", true}, {"", false},

@@ -46,6 +46,12 @@ void Chat::sendMessage(const QString& text)
     raise(ChatEvent::SEND_MESSAGE, text);
 }
 
+void Chat::returnMessage(const QString& text)
+{
+    m_unsent.append(text);
+    raise(ChatEvent::MESSAGE_RETURNED);
+}
+
 void Chat::dispatchUserAction(const QString& action, const std::shared_ptr<ChatMessageModel>& message)
 {
     raise(ChatEvent::USER_ACTION, QVariant::fromValue(ChatUserAction{action, message}));

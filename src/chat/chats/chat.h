@@ -32,6 +32,9 @@ public:
 
     /// Asks for the text to be sent; it comes back with a later poll.
     void sendMessage(const QString& text);
+    /// Keeps a text that could not be posted, until a view takes it back into its input.
+    void returnMessage(const QString& text);
+    QStringList takeUnsent() { return std::exchange(m_unsent, {}); }
     void dispatchUserAction(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
     void dispatchUIEvent(const QString& name);
 
@@ -51,6 +54,7 @@ private:
     const int m_id;
     ChatMessageList m_messages;
     ChatMessagePtr m_lastMessageRead;
+    QStringList m_unsent;
     bool m_hasUnreadMessages = false;
     quint64 m_unreadCheck = 0;
 };

@@ -6,6 +6,7 @@
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/user/userproxy.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
@@ -54,10 +55,16 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
         if (text.isEmpty()) Log::warn(PublicCategory, "onChatSendMessage(): text is missing");
         return;
     }
+    const auto giveBack = [known = std::weak_ptr(event.chat), text] {
+        const auto chat = known.lock();
+        if (!chat) return;
+        chat->returnMessage(text);
+        notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
+    };
     if (event.chat->id() == Chat::Public)
-        need<ChatProxy>()->postMessage(text);
+        need<ChatProxy>()->postMessage(text, giveBack);
     else
-        need<ChatProxy>()->postPrivateMessage(event.chat->id(), text);
+        need<ChatProxy>()->postPrivateMessage(event.chat->id(), text, giveBack);
 }
 
 void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message)

@@ -54,6 +54,7 @@ Item {
             anchors.fill: parent
             anchors.margins: -Theme.u(8)
             onClicked: root.host.rankClicked(root.index)
+            ToolTip { text: root.row.playerRankIconTooltip; floats: true }
         }
     }
     TextLine {

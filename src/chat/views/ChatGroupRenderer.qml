@@ -26,6 +26,7 @@ Item {
         width: parent.width
         wrapMode: Text.Wrap
         text: root.message.message
+        color: root.row.kind === "system" ? Theme.inkSoft : Theme.ink
         font.weight: root.message.read ? Font.Normal : Font.Medium
     }
 }

@@ -12,12 +12,11 @@ Item {
     readonly property chatRow row: host.row(index)
     readonly property bool isNotice: row.kind === "system"
     width: parent ? parent.width : 0
-    implicitHeight: Math.max(isNotice ? 0 : Theme.touch, text.y + text.height) + Theme.s2
+    implicitHeight: Math.max(Theme.touch, text.y + text.height) + Theme.s2
 
     ChatAuthor {
         id: author
         width: parent.width
-        visible: !root.isNotice
         host: root.host
         index: root.index
         row: root.row
@@ -28,7 +27,7 @@ Item {
     TextLine {
         id: text
         objectName: "text"
-        y: root.isNotice ? 0 : author.height
+        y: author.height
         width: parent.width
         wrapMode: Text.Wrap
         text: root.message.message

@@ -8,6 +8,7 @@ Item {
     required property ChatUI host
     readonly property bool sendAvailable: messageInput.input.text !== "" || messageInput.input.preeditText !== ""
     implicitHeight: Theme.touch
+    enabled: host.hasChat
 
     function send() {
         // A word that the keyboard still offers to change belongs to the text.

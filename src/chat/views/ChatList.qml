@@ -27,6 +27,7 @@ Flickable {
     function markSeen() {
         if (!visible)
             return
+        messagesGroup.forceLayout()
         let last = rows.count - 1
         while (last > 0 && messagesGroup.y + rows.itemAt(last).y >= contentY + height)
             --last
@@ -43,6 +44,8 @@ Flickable {
             id: rows
             model: root.host.messages
             delegate: root.row
+            // Other messages may take just as much room as those before them.
+            onItemAdded: Qt.callLater(root.measure) // qmllint disable type
         }
     }
     TextLine {
@@ -51,7 +54,8 @@ Flickable {
         visible: rows.count === 0 && root.height >= implicitHeight
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
-        text: Ui.texts.value("UI.Words.NothingHere")
+        wrapMode: Text.Wrap
+        text: Ui.texts.value(root.host.hasChat ? "UI.Words.NothingHere" : "Chat.Empty.Choose")
         color: root.hintColor
     }
     WheelHandler {

@@ -34,6 +34,7 @@ Item {
         height: text.height + dateContainer.height + 2 * Theme.s1
         radius: Theme.radius
         color: root.row.bgColor
+        ToolTip { text: root.row.tooltip; floats: true }
         TextLine {
             id: text
             objectName: "text"

@@ -11,7 +11,7 @@ Loader {
     readonly property chatRow row: host.row(index)
 
     width: parent ? parent.width : 0
-    sourceComponent: row.kind === "private" ? person : row.kind === "public" ? group : notice
+    sourceComponent: row.kind === "private" ? person : row.kind !== "" ? group : null
 
     Component {
         id: person
@@ -20,9 +20,5 @@ Loader {
     Component {
         id: group
         ChatGroupRenderer { message: root.message; row: root.row; host: root.host; index: root.index }
-    }
-    Component {
-        id: notice
-        ChatNotice { message: root.message }
     }
 }

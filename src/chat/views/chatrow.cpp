@@ -44,7 +44,10 @@ ChatRow ChatRow::of(const QList<ChatMessagePtr>& messages, int index, int myId)
     if (const auto* secret = qobject_cast<PrivateChatMessageModel*>(message.get()))
         return privateRow(*secret, qobject_cast<PrivateChatMessageModel*>(messages.value(index - 1).get()),
                           myId);
-    return {};
+    ChatRow empty;
+    empty.nameLetter = QStringLiteral(u"•");
+    empty.bgColor = "#ff9900";
+    return empty;
 }
 
 }

@@ -19,9 +19,21 @@ void ChatUI::setChat(const std::shared_ptr<Chat>& chat)
     if (m_chat == chat) return;
     if (m_chat) m_chat->unlisten(this);
     m_chat = chat;
-    if (chat)
+    if (chat) {
         chat->listen(ChatEvent::CHAT_MESSAGES_UPDATED, this, [this](Event&) { onChatMessagesUpdated(); });
+        chat->listen(ChatEvent::MESSAGE_RETURNED, this, [this](Event&) { takeUnsent(); });
+        takeUnsent();
+    }
     Q_EMIT chatChanged();
+}
+
+void ChatUI::takeUnsent()
+{
+    if (isDisposed() || (parentView() && parentView()->isDisposed())) return;
+    QStringList texts = m_chat->takeUnsent();
+    if (texts.isEmpty()) return;
+    if (!m_messageInput.text().isEmpty()) texts << m_messageInput.text();
+    m_messageInput.setText(texts.join(' '));
 }
 
 ChatMessageList* ChatUI::messages()
@@ -31,8 +43,11 @@ ChatMessageList* ChatUI::messages()
 
 void ChatUI::send()
 {
-    if (m_chat) m_chat->sendMessage(m_messageInput.text());
+    if (!m_chat) return;
+    // Emptied first: a text that can't leave may come back at once.
+    const QString text = m_messageInput.text();
     m_messageInput.setText("");
+    m_chat->sendMessage(text);
 }
 
 void ChatUI::focusChanged(bool hasFocus)
@@ -44,7 +59,7 @@ ChatRow ChatUI::row(int index) const
 {
     const auto user = Notifier::facade().getProxy<UserProxy>();
     const int myId = user && user->playerInfo() ? int(user->playerInfo()->userID()) : 0;
-    return m_chat ? ChatRow::of(m_chat->messages()->all(), index, myId) : ChatRow();
+    return ChatRow::of(m_chat ? m_chat->messages()->all() : m_none.all(), index, myId);
 }
 
 std::shared_ptr<ChatMessageModel> ChatUI::publicMessage(int index) const
@@ -58,12 +73,16 @@ void ChatUI::authorClicked(int index, double x, double y)
     const auto message = publicMessage(index);
     if (!message) return;
     QList<FMItem> items{
-        {PlayerActions::PRIVATE_MESSAGE.str(), Res::getValue("Lobby.InfoTabs.Friends.SendMsg"),
+        {PlayerActions::PRIVATE_MESSAGE.str(),
+         Res::getValue("Lobby.InfoTabs.Friends.SendMsg"),
+         {},
          Chars::comment_dots},
-        {PlayerActions::WRITE_MESSAGE.str(), "Write", Chars::pencil_alt},
+        {PlayerActions::WRITE_MESSAGE.str(), "Write", {}, Chars::pencil_alt},
     };
     if (styleName() == "inGame")
-        items.prepend({PlayerActions::SHOW_INFO.str(), Res::getValue("Lobby.InfoTabs.Friends.ViewInfo"),
+        items.prepend({PlayerActions::SHOW_INFO.str(),
+                       Res::getValue("Lobby.InfoTabs.Friends.ViewInfo"),
+                       {},
                        Chars::address_card});
     FloatingMenu::create(
         items,

@@ -13,12 +13,14 @@ class ChatUI : public mj::View
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(mj::ChatMessageList* messages READ messages NOTIFY chatChanged)
+    Q_PROPERTY(bool hasChat READ hasChat NOTIFY chatChanged)
     Q_PROPERTY(mj::FormField* messageInput READ messageInputObject CONSTANT)
 public:
     explicit ChatUI(View* parent = nullptr);
 
     const std::shared_ptr<Chat>& chat() const { return m_chat; }
-    /// To be set before the view is shown.
+    bool hasChat() const { return bool(m_chat); }
+    /// Without one, nothing can be written or done.
     void setChat(const std::shared_ptr<Chat>& chat);
     /// The chat's own list, or an empty one.
     ChatMessageList* messages();
@@ -42,6 +44,7 @@ protected:
 private:
     FormField* messageInputObject() { return &m_messageInput; }
     std::shared_ptr<ChatMessageModel> publicMessage(int index) const;
+    void takeUnsent();
     void actOn(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
 
     std::shared_ptr<Chat> m_chat;

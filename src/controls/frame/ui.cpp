@@ -71,7 +71,11 @@ void Ui::registerTypes()
                                {"ZAlert", "", "ZAlertSkin"},
                                {"BubbleTip", "", "BubbleTipSkin"},
                                {"SimpleAlert", "", "SimpleAlertSkin"},
-                               {"FloatingMenu", "", "FMLinearIconSkin"},
+                               {"FloatingMenu", "", "FMLinearSkin"},
+                               {"FloatingMenu", "fmLinearIcon", "FMLinearIconSkin"},
+                               {"FloatingMenu", "fmFACLinear", "FACLinearIconSkin"},
+                               {"FloatingMenu", "fmRadial", "FMRadialSkin"},
+                               {"FloatingMenu", "fmRadial9", "FMRadial9Skin"},
                            });
 }
 

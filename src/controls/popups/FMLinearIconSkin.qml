@@ -5,20 +5,14 @@ import Mahjong.Controls
 Item {
     id: root
     required property FloatingMenu host
+    property bool isStaggered: false
+    property bool labelsAreTips: true
+    property color rowColor: "transparent"
+    property real rim: 0
     implicitWidth: list.width + 2 * Theme.s1
     implicitHeight: list.height + 2 * Theme.s1
 
-    MouseArea {
-        x: -10000
-        y: -10000
-        width: 20000
-        height: 20000
-        enabled: root.host ? root.host.isOpen : false
-        onPressed: mouse => {
-            mouse.accepted = false
-            root.host.pressedOutside()
-        }
-    }
+    FMOutside { menu: root.host }
     PanelFrame { anchors.fill: parent }
     MouseArea { anchors.fill: parent }
     Column {
@@ -44,7 +38,18 @@ Item {
                 width: list.width
                 height: Theme.touch
                 radius: Theme.radius - Theme.u(2)
-                color: area.pressed ? Theme.panelShade : "transparent"
+                color: area.pressed ? Theme.panelShade : root.rowColor
+                border.width: root.rim
+                border.color: Theme.panel
+                // From 0 to 1 while the row comes in.
+                property real arrival: root.isStaggered ? 0 : 1
+                opacity: arrival
+                transform: Translate { y: -10 * row.index * (1 - row.arrival) }
+                SequentialAnimation on arrival {
+                    running: root.isStaggered
+                    PauseAnimation { duration: 50 * Math.max(0, row.index) }
+                    NumberAnimation { to: 1; duration: 800; easing.type: Easing.OutQuint }
+                }
                 FALabel {
                     x: Theme.s2
                     width: Theme.u(28)
@@ -62,8 +67,10 @@ Item {
                 MouseArea {
                     id: area
                     anchors.fill: parent
+                    anchors.margins: root.rim
                     onClicked: root.host.choose(row.index)
                 }
+                ToolTip { text: root.labelsAreTips ? row.modelData.label : row.modelData.tooltip }
             }
         }
     }

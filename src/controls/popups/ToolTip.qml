@@ -5,6 +5,8 @@ import Mahjong.Controls
 Item {
     id: root
     property string text
+    // Stands over the whole window, for a place that cuts off what reaches beyond it.
+    property bool floats: false
 
     anchors.fill: parent
     HoverHandler { id: hover }
@@ -14,9 +16,11 @@ Item {
     }
     Loader {
         active: root.text !== "" && (finger.rests || hover.hovered)
-        anchors.horizontalCenter: parent.horizontalCenter
-        anchors.bottom: parent.top
-        anchors.bottomMargin: Theme.s1
+        readonly property bool isAfloat: root.floats && active
+        readonly property point foot: isAfloat ? root.mapToItem(null, root.width / 2, 0) : Qt.point(root.width / 2, 0)
+        parent: isAfloat ? root.Window.contentItem : root
+        x: isAfloat ? Math.max(0, Math.min(foot.x - width / 2, root.Window.width - width)) : foot.x - width / 2
+        y: Math.max(isAfloat ? 0 : -Infinity, foot.y - height - Theme.s1)
         sourceComponent: Rectangle {
             width: label.implicitWidth + 2 * Theme.s2
             height: label.implicitHeight + 2 * Theme.s1

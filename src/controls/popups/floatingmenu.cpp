@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "controls/frame/mapplication.h"
+#include "controls/popups/fmevent.h"
 #include "settings/device/screencore.h"
 
 #include <cmath>
@@ -13,25 +14,36 @@ FloatingMenu* FloatingMenu::create(const QList<FMItem>& items, const Callback& c
 {
     auto* menu = new FloatingMenu;
     menu->setParent(MApplication::instance());
-    menu->m_items = items;
-    menu->m_pressedX = x;
-    menu->m_pressedY = y;
-    menu->setStyleName(styleName);
-    menu->setCentered(false);
-    menu->listen<PopUpEvent>(PopUpEvent::CLOSE, menu, [menu, callback](PopUpEvent& event) {
-        const int chosen = event.commit() ? event.data().toInt() : -1;
-        Scheduler::nextFrame(menu, [menu, callback, chosen] {
-            menu->dispose();
-            if (callback) callback(chosen < 0 ? nullptr : &menu->m_items[chosen], *menu);
+    menu->openIt(items, callback, x, y, styleName);
+    return menu;
+}
+
+void FloatingMenu::openIt(const QList<FMItem>& items, const Callback& callback, double x, double y,
+                          const QString& styleName)
+{
+    m_items = items;
+    m_pressedX = x;
+    m_pressedY = y;
+    setStyleName(styleName);
+    setCentered(false);
+    listen<FMEvent>(FMEvent::RENDER_CLICK, this, [this](FMEvent& event) {
+        event.stopPropagation();
+        close(true, event.selectedItem ? QVariant::fromValue(*event.selectedItem) : QVariant());
+    });
+    listen<PopUpEvent>(PopUpEvent::CLOSE, this, [this, callback](PopUpEvent& event) {
+        Scheduler::nextFrame(this, [this, callback, choice = event.data()] {
+            dispose();
+            const auto item = choice.value<FMItem>();
+            if (callback) callback(choice.isValid() ? &item : nullptr, *this);
         });
     });
-    menu->open(MApplication::instance());
-    return menu;
+    open(MApplication::instance());
 }
 
 void FloatingMenu::choose(int index)
 {
-    if (index >= 0 && index < m_items.size()) close(true, index);
+    if (index >= 0 && index < m_items.size())
+        dispatch(FMEvent(FMEvent::RENDER_CLICK, m_items[index], true, true));
 }
 
 void FloatingMenu::sizeReported()

@@ -135,11 +135,12 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
     if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, privateChat);
 }
 
-void ChatProxy::postMessage(const QString& text)
+void ChatProxy::postMessage(const QString& text, const std::function<void()>& onFailed)
 {
     Log::debug(Category, "postMessage(): joinedChatID={0}, {1}", {m_joinedChatID, text});
-    if (m_joinedChatID <= 0) return;
-    const auto failed = [](const CallFailure& failure) {
+    if (m_joinedChatID <= 0) return onFailed();
+    const auto failed = [onFailed](const CallFailure& failure) {
+        onFailed();
         notify(CHAT::POST_MESSAGE_FAILED);
         if (failure.kind == CallFailure::Fault) failure.report();
     };
@@ -151,7 +152,7 @@ void ChatProxy::postMessage(const QString& text)
     });
 }
 
-void ChatProxy::postPrivateMessage(int userId, const QString& text)
+void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::function<void()>& onFailed)
 {
     m_privateChatUserId = userId;
     Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
@@ -161,6 +162,7 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text)
         m_privateChatUserId = 0;
     };
     const auto failed = [=, this](const CallFailure& failure) {
+        onFailed();
         tell(CHAT::POST_MESSAGE_PRIVATE_FAILED);
         failure.report();
         m_privateChatUserId = 0;

@@ -32,8 +32,11 @@ public:
     void join(int chatId, int requestAttempt = 0);
     /// Does nothing without a room and while a chat poll is under way.
     void requestChatMessages(int requestAttempt = 0);
-    void postMessage(const QString& text);
-    void postPrivateMessage(int userId, const QString& text);
+    /// The notifications of a failure don't say which text it was; who needs to know gives `onFailed`.
+    void postMessage(
+        const QString& text, const std::function<void()>& onFailed = [] {});
+    void postPrivateMessage(
+        int userId, const QString& text, const std::function<void()>& onFailed = [] {});
     /// Only at a table.
     void postVoiceMessage(const QString& text);
 

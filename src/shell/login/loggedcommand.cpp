@@ -1,6 +1,7 @@
 #include "shell/login/loggedcommand.h"
 
 #include "bus/applicationfacade.h"
+#include "chat/contacts/friendsandchatmediator.h"
 #include "chat/routing/chatpmmediator.h"
 #include "chat/routing/chatpublicbasemediator.h"
 #include "models/requests/changescreenlvo.h"
@@ -56,6 +57,7 @@ void LoggedCommand::execute(Notification&)
     addProxy<ChatProxy>();
     addMediator<ChatPmMediator>();
     addMediator<ChatPublicBaseMediator>();
+    addMediator<FriendsAndChatMediator>();
     addMediator<ManagersMediator>();
 
     const auto user = facade().getProxy<UserProxy>();

@@ -100,10 +100,7 @@ void ShowBubbleTipCommand::execute(Notification& notification)
 void FriendsAndChatCommand::execute(Notification& notification)
 {
     const auto panel = facade().getMediator(PopupMediators::FRIENDS_AND_CHAT);
-    if (!panel) {
-        Log::warn(category, "execute(): there is no FriendsAndChat mediator registered!");
-        return sayNotOpenYet();
-    }
+    if (!panel) return Log::warn(category, "execute(): there is no FriendsAndChat mediator registered!");
     const QString wish = notification.body(COMMAND::FRIENDS_AND_CHAT);
     const char* operation = wish == "hide" || wish == "remove"    ? "hideUI"
                             : wish == "show" || wish == "display" ? "showUI"

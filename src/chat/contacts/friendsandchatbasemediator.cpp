@@ -1,0 +1,248 @@
+#include "chat/contacts/friendsandchatbasemediator.h"
+
+#include "base/log.h"
+#include "base/stringutil.h"
+#include "chat/chats/chatmanager.h"
+#include "chat/contacts/friendsandchatevent.h"
+#include "chat/contacts/playeractions.h"
+#include "chat/panel/friendsandchatui.h"
+#include "controls/popups/bubbletip.h"
+#include "models/game/gamedatalvo.h"
+#include "models/requests/infotablvo.h"
+#include "models/requests/tabrequests.h"
+#include "session/social/onlineplayersmanager.h"
+#include "session/social/recentcontactsmanager.h"
+#include "session/social/topplayersmanager.h"
+#include "session/user/userproxy.h"
+#include "settings/config/coresettings.h"
+#include "settings/sound/audio.h"
+#include "settings/sound/audiomanager.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/menuconst.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/onlineplayerstatus.h"
+
+namespace mj {
+
+namespace {
+
+using OnlineEvent = OnlinePlayersManagerEvent;
+
+const QString ContactsCategory = "FriendsAndChatBaseMediator";
+constexpr int ToastMs = 6000;
+
+/// A toast shows markup, and players choose their names and those of their tables.
+QString toastText(const QString& key, const QString& userName, const QString& gameName = {})
+{
+    return StringUtil::replace2(Res::getValue(key), {{"%%userName%%", userName.toHtmlEscaped()},
+                                                     {"%%gameName%%", gameName.toHtmlEscaped()}});
+}
+
+/// The key of what there is to say about a friend; empty for nothing.
+QString newsKey(const OnlineEvent& event)
+{
+    if (event.type() == OnlineEvent::PLAYER_WENT_OFFLINE) return "Chat.Notifications.wentOffline";
+    if (event.type() == OnlineEvent::PLAYER_WENT_ONLINE)
+        return CoreSettings::Notifications.friendOnlineStatus ? "Chat.Notifications.isOnline" : "";
+    if (event.property != "state" || !CoreSettings::Notifications.friendGameStatus) return {};
+    const QString status = event.player()->status().status;
+    if (status == OnlinePlayerStatus::FREE) return "Chat.Notifications.isNowAvailable";
+    if (status == OnlinePlayerStatus::WAITING) return "Chat.Notifications.isWaiting";
+    if (status == OnlinePlayerStatus::PLAYING) return "Chat.Notifications.isPlaying";
+    return {};
+}
+
+void askForInfoTab(int tab, const QVariant& data)
+{
+    Notifier::notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_INFO_TAB,
+                     std::make_shared<InfoTabLVO>(InfoTabLVO{tab, {}, data}));
+}
+
+void askForTableOf(const ContactPtr& row)
+{
+    if (!row || !row->onlineInformation())
+        return Log::debug(ContactsCategory, "playerAction(): GameInfo requested, but no facm provided");
+    const UserStatus status = row->onlineInformation()->status();
+    GameDataLVO table;
+    table.roomId = status.roomId;
+    table.gameId = status.gameId;
+    askForInfoTab(MenuConst::InfoTab::TABLE_INFO_ID, QVariant::fromValue(table));
+}
+
+void askForTopListOf(int userId)
+{
+    const auto entry = userId > 0 ? TopPlayersManager::instance().getPlayer(userId) : nullptr;
+    if (!entry) return;
+    Notifier::notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB,
+                     {.tabName = NotifConst::NAVSYSTEM::COMMUNITY,
+                      .params = {{"gameTypeId", entry->gameTypeId()}, {"playerId", entry->userId()}}});
+}
+
+void keepAsRecent(const User& user)
+{
+    if (!user.name.isEmpty())
+        Notifier::notify(NotifConst::MEDIATOR::SAVE_RECENT_CONTACT, std::make_shared<User>(user));
+}
+
+}
+
+FriendsAndChatBaseMediator::FriendsAndChatBaseMediator(QObject* view, const QString& name)
+    : Mediator(name.isEmpty() ? NAME.str() : name, view)
+{
+    on(NotifConst::VIEW::OPEN_PRIVATE_CHAT, &FriendsAndChatBaseMediator::openPrivateChat);
+    connect(m_contacts.get(), &ContactGroups::rebuilt, this, &FriendsAndChatBaseMediator::showUnreadCounts);
+}
+
+void FriendsAndChatBaseMediator::onAdded()
+{
+    m_contacts->follow();
+    for (const Name type :
+         {OnlineEvent::PLAYER_WENT_ONLINE, OnlineEvent::PLAYER_WENT_OFFLINE, OnlineEvent::PLAYER_UPDATED})
+        OnlinePlayersManager::instance().listen<OnlineEvent>(
+            type, this, [this](OnlineEvent& event) { tellOfFriend(event); });
+    ChatManager& chats = ChatManager::instance();
+    chats.listen<ChatEvent>(ChatEvent::USER_ACTION, this, [this](ChatEvent& event) {
+        onChatUserAction(event.data().value<ChatUserAction>());
+    });
+    chats.listen<ChatEvent>(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED, this,
+                            [this](ChatEvent& event) { onHasUnreadMessageUpdated(*event.chat); });
+    chats.listen(ChatManagerEvent::HAS_UNREAD_MESSAGES_UPDATED, this, [this](Event&) { onUnreadChanged(); });
+}
+
+void FriendsAndChatBaseMediator::onDropped()
+{
+    if (isShownUI()) removeGUI();
+    m_contacts->stopFollowing();
+    OnlinePlayersManager::instance().unlisten(this);
+    ChatManager::instance().unlisten(this);
+}
+
+// News
+
+void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
+{
+    const auto& player = event.player();
+    const ContactPtr row = player ? m_contacts->fcFriends.find(player->userId()) : nullptr;
+    if (!row || !row->notificationsEnabled) return;
+    if (const QString key = newsKey(event); !key.isEmpty())
+        BubbleTip::show(toastText(key, player->userName(), player->status().gameName), ToastMs);
+}
+
+void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat) const
+{
+    if (!chat.hasUnreadMessages()) return;
+    const ContactPtr row = m_contacts->find(chat.id());
+    if (!row)
+        return Log::warn(ContactsCategory, "onHasUnreadMessageUpdated(): cannot find user with id={0}",
+                         {chat.id()});
+    BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
+}
+
+void FriendsAndChatBaseMediator::onUnreadChanged()
+{
+    AudioManager::playSound(Audio::Sounds::Chat::NEW_MESSAGE);
+    m_contacts->refresh();
+    showUnreadCounts();
+}
+
+void FriendsAndChatBaseMediator::showUnreadCounts()
+{
+    if (m_gui)
+        m_gui->setUnreadCounts(m_contacts->fcFriends.unreadCount(), m_contacts->fcIgnored.unreadCount(),
+                               m_contacts->fcRecents.unreadCount());
+}
+
+// The panel
+
+void FriendsAndChatBaseMediator::guiCreated()
+{
+    using Choice = FriendsAndChatEvent;
+    m_gui->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
+        event.stopPropagation();
+        onPanelAction(event);
+    });
+    m_gui->listen<Choice>(Choice::FR_AND_C_SELECTED, this, [this](Choice& event) { activate(event.facm()); });
+    m_gui->listen<Choice>(Choice::FR_AND_C_ACTION, this, [this](Choice& event) {
+        event.stopPropagation();
+        if (const ContactPtr& row = event.facm()) playerAction(event.action(), {row->id(), row->name()}, row);
+    });
+    m_gui->setContacts(m_contacts);
+    onUnreadChanged();
+    activate(nullptr);
+}
+
+void FriendsAndChatBaseMediator::activate(const ContactPtr& row)
+{
+    if (row == m_active) return;
+    m_active = row;
+    if (row && !row->chat()) row->setChat(ChatManager::getChat(row->id()));
+    if (m_gui) m_gui->setActiveFACModel(row);
+}
+
+void FriendsAndChatBaseMediator::openPrivateChat(const User& user)
+{
+    if (user.id <= 0 || user.name.isEmpty())
+        return Log::warn(ContactsCategory, "openPrivateChat(): no such user: id={0}, name={1}",
+                         {user.id, user.name});
+    if (!isShownUI()) showUI();
+    // The system's id is that of the public chat: as a contact it would have private words said in public.
+    if (user.id == Chat::Public) return activate(m_gui->publicFChat());
+    if (!m_contacts->find(user.id)) RecentContactsManager::add(std::make_shared<User>(user));
+    activate(m_contacts->find(user.id));
+}
+
+void FriendsAndChatBaseMediator::onPanelAction(const ActionEvent& event)
+{
+    const QVariantMap data = event.data().toMap();
+    if (event.action() == FriendsAndChatUI::CLOSE) {
+        hideUI();
+    } else if (event.action() == FriendsAndChatUI::RESIZE) {
+        m_settings.width = data["w"].toInt();
+        m_settings.height = data["h"].toInt();
+    } else if (event.action() == FriendsAndChatUI::DRAG_COMPLETE) {
+        m_settings.x = data["x"].toInt();
+        m_settings.y = data["y"].toInt();
+    } else if (event.action() == FriendsAndChatUI::SHOW_NOTIFICATION_SETTINGS) {
+        notify(NotifConst::COMMAND::MY_ACCOUNT, view(),
+               QString::number(MenuConst::MyAccount::NOTIFICATIONS_SETTINGS));
+    }
+}
+
+// Actions
+
+void FriendsAndChatBaseMediator::onChatUserAction(const ChatUserAction& wish)
+{
+    if (wish.action.isEmpty() || !wish.chatMessage)
+        return Log::warn(ContactsCategory, "onChatUserAction(): chat action or model is null ({0} | {1})",
+                         {wish.action, bool(wish.chatMessage)});
+    playerAction(wish.action, {wish.chatMessage->userId(), wish.chatMessage->userName()}, nullptr);
+}
+
+void FriendsAndChatBaseMediator::playerAction(const QString& action, const User& user, const ContactPtr& row)
+{
+    using namespace PlayerActions;
+    if (action == SHOW_INFO) {
+        askForInfoTab(MenuConst::InfoTab::PLAYER_INFO_ID, user.id);
+    } else if (action == GAME_INFO) {
+        askForTableOf(row);
+    } else if (action == PRIVATE_MESSAGE) {
+        notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, user);
+    } else if (action == RANK_SELECTED) {
+        askForTopListOf(user.id);
+    } else if (action == ADD_FRIEND) {
+        need<UserProxy>()->addFriend(user.id);
+    } else if (action == REMOVE_FRIEND) {
+        need<UserProxy>()->removeFriend(user.id);
+        keepAsRecent(user);
+    } else if (action == ADD_IGNORE) {
+        need<UserProxy>()->addIgnoredUser(user.id);
+    } else if (action == REMOVE_IGNORE) {
+        need<UserProxy>()->removeIgnoredUser(user.id);
+        keepAsRecent(user);
+    } else if (row && (action == NOTIFICATIONS_ON || action == NOTIFICATIONS_OFF)) {
+        row->notificationsEnabled = action == NOTIFICATIONS_OFF;
+        CoreSettings::F_Notifications.setTurnedOff(uint(user.id), !row->notificationsEnabled);
+    }
+}
+
+}

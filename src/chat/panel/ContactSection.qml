@@ -1,0 +1,71 @@
+import QtQuick
+import Mahjong.Chat
+import Mahjong.Controls
+
+// A group's header and, while it is the group shown, its contacts.
+Column {
+    id: root
+    required property FriendsAndChatUI panel
+    required property string group
+    property real listHeight
+    property string emptyText
+    property alias header: header
+    property alias model: list.model
+    readonly property bool isShown: panel.selectedGroup === group
+    signal held(int userId)
+    signal letGo
+
+    GroupSeparator {
+        id: header
+        objectName: root.group + "Header"
+        width: root.width
+        statusCharIcon: root.isShown ? Chars.angle_up : Chars.angle_down
+        onClicked: root.panel.selectedGroup = root.group
+        onSettingsClicked: root.panel.act(root.panel.SHOW_NOTIFICATION_SETTINGS)
+    }
+    ListView {
+        id: list
+        objectName: root.group + "List"
+        width: root.width
+        height: root.listHeight
+        visible: root.isShown
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        // qmllint disable unqualified
+        delegate: FACRenderer {
+            id: row
+            objectName: "contact" + contact.userId
+            width: list.width
+            panel: root.panel
+            onClicked: root.panel.contactClicked(contact.userId)
+            onHeld: root.held(contact.userId)
+            onLetGo: root.letGo()
+            onSelectedChanged: if (selected) list.bringIntoView(index)
+            required property int index
+        }
+        // qmllint enable unqualified
+
+        function bringIntoView(index) { positionViewAtIndex(index, ListView.Contain) }
+
+        TextLine {
+            anchors.fill: parent
+            anchors.margins: Theme.s2
+            visible: list.count === 0
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
+            wrapMode: Text.Wrap
+            text: root.emptyText
+            color: Theme.inkSoft
+            font.pixelSize: Theme.textS
+        }
+        Rectangle {
+            anchors.right: parent.right
+            y: list.visibleArea.yPosition * list.height
+            width: Theme.u(3)
+            height: list.visibleArea.heightRatio * list.height
+            radius: width / 2
+            visible: list.contentHeight > list.height
+            color: Theme.panelLine
+        }
+    }
+}

@@ -1,0 +1,150 @@
+import QtQuick
+import Mahjong.Chat
+import Mahjong.Controls
+
+// Fills the screen: the contacts on the left, the chosen conversation on the right. The title stands over the
+// conversation, because a phone needs all its height for the contacts.
+Rectangle {
+    id: root
+    required property FriendsAndChatUI host
+    readonly property real margin: Ui.isRoomy ? Theme.s4 : Theme.s1
+    readonly property real listHeight: contacts.height - publicChat.height - 3 * (Theme.touch + contacts.spacing)
+
+    implicitWidth: Window.width
+    implicitHeight: Window.height
+    color: Theme.panel
+
+    function showBadge(userId) {
+        host.contactHeld(userId)
+        fade.stop()
+        badge.opacity = 1
+    }
+
+    MouseArea {
+        anchors.fill: parent
+        hoverEnabled: true
+        onWheel: wheel => wheel.accepted = true
+    }
+    Column {
+        id: contacts
+        x: Math.max(root.margin, Theme.s2)
+        y: root.margin
+        width: Math.min(Theme.u(300), Math.round(root.width * 0.42))
+        height: root.height - 2 * y
+        spacing: Theme.u(Ui.isRoomy ? 4 : 2)
+
+        FACRenderer {
+            id: publicChat
+            objectName: "publicChat"
+            width: parent.width
+            panel: root.host
+            contact: root.host.publicChat
+            onClicked: root.host.publicClicked()
+        }
+        ContactSection {
+            width: parent.width
+            panel: root.host
+            group: "friends"
+            model: root.host.friendsList
+            listHeight: root.listHeight
+            emptyText: Ui.texts.value("Chat.Empty.Friends")
+            header.label: Ui.texts.value("UI.Words.Friends")
+            header.charIcon: Chars.user_friends
+            header.unreadCount: root.host.unreadMsgCountFriends
+            header.showSettingsIcon: true
+            onHeld: userId => root.showBadge(userId)
+            onLetGo: fade.restart()
+        }
+        ContactSection {
+            width: parent.width
+            panel: root.host
+            group: "recents"
+            model: root.host.recentList
+            listHeight: root.listHeight
+            emptyText: Ui.texts.value("Chat.Empty.Recents")
+            header.label: Ui.texts.value("UI.Words.RecentContacts")
+            header.charIcon: Chars.clock
+            header.unreadCount: root.host.unreadMsgCountRecent
+            onHeld: userId => root.showBadge(userId)
+            onLetGo: fade.restart()
+        }
+        ContactSection {
+            width: parent.width
+            panel: root.host
+            group: "ignored"
+            model: root.host.ignoredList
+            listHeight: root.listHeight
+            emptyText: Ui.texts.value("Chat.Empty.Ignored")
+            header.label: Ui.texts.value("UI.Words.Ignored")
+            header.charIcon: Chars.user_slash
+            header.unreadCount: root.host.unreadMsgCountIgnore
+            onHeld: userId => root.showBadge(userId)
+            onLetGo: fade.restart()
+        }
+    }
+    Rectangle {
+        id: conversation
+        anchors.left: contacts.right
+        anchors.leftMargin: contacts.x
+        anchors.right: parent.right
+        height: parent.height
+        color: Theme.ivory
+
+        Rectangle {
+            id: titleRow
+            width: parent.width
+            height: Theme.u(Ui.isRoomy ? 56 : 44)
+            color: Theme.felt
+            Column {
+                anchors.left: parent.left
+                anchors.leftMargin: Theme.s4
+                anchors.right: closeButton.left
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: -Theme.u(3)
+                TextLine {
+                    width: parent.width
+                    visible: root.host.activeId !== 0
+                    text: root.host.title
+                    color: Theme.ivorySoft
+                    font.pixelSize: Theme.u(11)
+                }
+                TextLine {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignLeft
+                    text: root.host.activeId !== 0 ? root.host.activeName : root.host.title
+                    color: Theme.ivory
+                    font.pixelSize: Theme.textL
+                    font.weight: Font.Bold
+                }
+            }
+            CloseButton {
+                id: closeButton
+                objectName: "closeButton"
+                anchors.right: parent.right
+                anchors.verticalCenter: parent.verticalCenter
+                color: Theme.ivory
+                onClicked: root.host.closeButtonClicked()
+            }
+        }
+        ViewSkin {
+            anchors.fill: parent
+            anchors.margins: Math.max(root.margin, Theme.s2)
+            anchors.topMargin: titleRow.height
+            view: root.host.chatUI
+        }
+        ViewSkin {
+            id: badge
+            x: Theme.s4
+            y: titleRow.height + Theme.s2
+            width: Math.min(Theme.u(400), parent.width - 2 * x)
+            view: root.host.gpp
+            opacity: 0
+            visible: opacity > 0
+        }
+    }
+    SequentialAnimation {
+        id: fade
+        PauseAnimation { duration: 200 }
+        NumberAnimation { target: badge; property: "opacity"; to: 0; duration: 250; easing.type: Easing.OutCubic }
+    }
+}

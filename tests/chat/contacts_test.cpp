@@ -1,0 +1,271 @@
+#include "chat/contacts/friendsandchatmediator.h"
+#include "chat/contacts/playeractions.h"
+#include "chat/panel/friendsandchatui.h"
+#include "chat/registration.h"
+#include "chat/signedin.h"
+#include "controls/frame/mapplication.h"
+#include "controls/popups/bubbletip.h"
+#include "session/social/friendsmanager.h"
+#include "session/social/onlineplayersmanager.h"
+#include "session/social/recentcontactsmanager.h"
+#include "settings/config/coresettings.h"
+#include "support/testwindow.h"
+
+using namespace mj;
+
+namespace {
+
+class Contacts : public SignedIn
+{
+protected:
+    struct Person {
+        int id;
+        QString name;
+        QString state = "F###";
+    };
+
+    Contacts() { Notifier::facade().addMediator(mediator); }
+
+    static void friendsAre(const QList<Person>& people)
+    {
+        auto list = ModelList<FriendModel>::empty();
+        for (const Person& person : people) {
+            const auto record = std::make_shared<FriendDTO>();
+            record->Id = person.id;
+            record->Name = person.name;
+            record->Status = person.state;
+            list.append(std::make_shared<FriendModel>(record));
+        }
+        FriendsManager::instance().setFriendsList(list);
+    }
+    static void onlineAre(QList<Person> people)
+    {
+        people.append({Me, "Me"});
+        auto list = ModelList<OnlineUserModel>::empty();
+        for (const Person& person : people) {
+            const auto record = std::make_shared<OnlineUserDTO>();
+            record->UserId = person.id;
+            record->UserName = person.name;
+            record->State = person.state;
+            list.append(std::make_shared<OnlineUserModel>(record));
+        }
+        OnlinePlayersManager::instance().setPlayersList(list);
+    }
+    static std::string toasts()
+    {
+        QStringList texts;
+        for (BubbleTip* toast : QList(BubbleTip::shown())) {
+            texts.prepend(toast->property("message").toString());
+            toast->tapped();
+        }
+        step(1000);
+        return texts.join(" | ").toStdString();
+    }
+    FriendsAndChatUI& panel()
+    {
+        mediator->showUI();
+        return *mediator->gui();
+    }
+    FloatingMenu& menuOf(int userId)
+    {
+        panel().menuClicked(userId, 0, 0);
+        return dynamic_cast<FloatingMenu&>(*application.popupLayer()->all().last());
+    }
+    static void choose(FloatingMenu& menu, const QString& action)
+    {
+        for (int i = 0; i < menu.items().size(); ++i)
+            if (menu.items()[i].data == action) menu.choose(i);
+        step(50);
+    }
+    ContactPtr friendRow(int id) const { return mediator->contacts().fcFriends.find(id); }
+
+    MApplication application;
+    const std::shared_ptr<FriendsAndChatMediator> mediator = std::make_shared<FriendsAndChatMediator>();
+};
+
+}
+
+TEST_F(Contacts, FriendsAreSortedAndKeepTheirRows)
+{
+    friendsAre({{7, "bob"}, {8, "Cy"}, {9, "Zoe", "P###"}, {10, "Al"}});
+    const ContactPtr bob = friendRow(7);
+    bob->notificationsEnabled = false;
+    friendsAre({{11, "Dee"}, {7, "bob"}, {9, "Zoe", "P###"}, {10, "Al"}});
+
+    QStringList names;
+    for (const ContactPtr& row : mediator->contacts().fcFriends.all())
+        names << row->name();
+    EXPECT_EQ(names.join(' ').toStdString(), "Zoe Al bob Dee");
+    EXPECT_EQ(friendRow(7), bob);
+    EXPECT_FALSE(bob->notificationsEnabled);
+}
+
+TEST_F(Contacts, RowsAndMenusFollowTheStatus)
+{
+    friendsAre({{7, "ann"}});
+    const std::pair<const char*, const char*> cases[] = {{"F###", "A #00cc00 Online 4"},
+                                                         {"W#1#345#East", "A #ff9933 East 5"},
+                                                         {"P#1#345#East", "A #ff3300 East 5"},
+                                                         {"S#1#345#East", "A #888888 Online 5"},
+                                                         {nullptr, "A #888888 Offline 4"}};
+    for (const auto& [state, expected] : cases) {
+        onlineAre(state ? QList<Person>{{7, "ann", state}} : QList<Person>());
+        const ContactRow row = ContactRow::of(friendRow(7).get(), ContactGroup::FRIENDS);
+        const auto items = ContactRow::menuOf(*friendRow(7), ContactGroup::FRIENDS);
+        const QStringList seen{row.nameLetter, row.nameColor.name(), row.statusString,
+                               QString::number(items.size())};
+        EXPECT_EQ(seen.join(' ').toStdString(), expected);
+    }
+}
+
+TEST_F(Contacts, ToastsTellOfFriendsUnlessMuted)
+{
+    onlineAre({});
+    friendsAre({{7, "Ann"}});
+    onlineAre({{7, "<b>x</b>"}, {8, "Stranger"}});
+    EXPECT_EQ(toasts(), "&lt;b&gt;x&lt;/b&gt; is online.");
+    onlineAre({{7, "Ann", "S#1#2#East"}});
+    EXPECT_EQ(toasts(), "");
+    onlineAre({{7, "Ann", "P#1#2#<img>"}});
+    EXPECT_NE(toasts().find("is playing at “&lt;img&gt;”"), std::string::npos);
+
+    CoreSettings::Notifications.friendOnlineStatus = false;
+    onlineAre({});
+    onlineAre({{7, "Ann"}});
+    EXPECT_EQ(toasts(), "Ann has gone offline.");
+
+    choose(menuOf(7), PlayerActions::NOTIFICATIONS_ON);
+    friendsAre({});
+    friendsAre({{7, "Ann"}});
+    onlineAre({});
+    EXPECT_EQ(toasts(), "") << "a new row remembers the muting";
+}
+
+TEST_F(Contacts, UnreadMessagesAreCountedAndFollowAContactToHisNewGroup)
+{
+    tells(7, Me, "one");
+    tells(7, Me, "two");
+    step(1000);
+    EXPECT_EQ(toasts(), "New message from user7");
+    EXPECT_EQ(panel().unreadMsgCountRecent(), 2u);
+
+    RecentContactsManager::remove(7);
+    friendsAre({{7, "user7"}});
+    EXPECT_EQ(panel().unreadMsgCountRecent(), 0u);
+    EXPECT_EQ(panel().unreadMsgCountFriends(), 2u);
+
+    panel().contactClicked(7);
+    panel().chatUI()->seen(1);
+    step(1000);
+    EXPECT_EQ(panel().unreadMsgCountFriends(), 0u);
+    EXPECT_EQ(toasts(), "");
+}
+
+TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)
+{
+    Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, {0, "Ann"});
+    Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, {7, ""});
+    EXPECT_FALSE(mediator->isShownUI());
+    Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, {7, "Ann"});
+    ASSERT_TRUE(mediator->isShownUI());
+    EXPECT_EQ(panel().selectedGroup(), "recents");
+    EXPECT_EQ(panel().chatUI()->chat(), ChatManager::getChat(7));
+
+    panel().closeButtonClicked();
+    EXPECT_FALSE(mediator->isShownUI());
+    EXPECT_TRUE(application.popupLayer()->all().isEmpty());
+    EXPECT_FALSE(panel().chatUI()->hasChat());
+}
+
+TEST_F(Contacts, AMenuActsOnTheContactThatItWasOpenedFor)
+{
+    Heard heard({NotifConst::MEDIATOR::SAVE_RECENT_CONTACT});
+    friendsAre({{7, "Ann"}, {8, "Bob"}});
+    FloatingMenu& menu = menuOf(7);
+    friendsAre({{9, "Abe"}, {8, "Bob"}});
+    choose(menu, PlayerActions::REMOVE_FRIEND);
+
+    QList<int> removed;
+    for (const auto& call : server.calls())
+        if (call.name == "FriendList.RemoveFriend") removed << call.arguments.value(1).toInt();
+    EXPECT_EQ(removed, QList<int>{7});
+    EXPECT_EQ(heard.body(NotifConst::MEDIATOR::SAVE_RECENT_CONTACT)->name, "Ann");
+}
+
+TEST_F(Contacts, ATextThatCouldNotBePostedComesBackToItsOwnChat)
+{
+    Heard heard({NotifConst::SYSTEM::SHOW_BUBBLE_TIP});
+    friendsAre({{7, "Ann"}});
+    answer("Chat.PostMessage", FakeServer::error(5));
+    answer("Chat.PostPrivateMessage", FakeServer::error(5));
+    FormField& input = panel().chatUI()->messageInput();
+
+    panel().contactClicked(7);
+    input.setText("a secret");
+    panel().chatUI()->send();
+    panel().publicClicked();
+    input.setText("hello");
+    panel().chatUI()->send();
+    step();
+    EXPECT_EQ(input.text(), "hello");
+    EXPECT_EQ(heard.all().size(), 2);
+
+    input.setText("");
+    panel().contactClicked(7);
+    EXPECT_EQ(input.text(), "a secret");
+}
+
+TEST_F(Contacts, ThePanelIsWorkedByTouch)
+{
+    registerChat();
+    TestWindow window(application);
+    const QString markup = "<b>x</b><img src=\"http://h/a.png\">";
+    friendsAre({{7, markup}, {8, "Bob"}, {9, "Cy"}, {10, "Dee"}});
+    panel();
+    ASSERT_TRUE(window.waitFor("contact7"));
+    EXPECT_FALSE(window.find("messageInput")->isEnabled());
+    EXPECT_EQ(window.find('=' + markup)->property("textFormat").toInt(), Qt::PlainText);
+
+    ASSERT_TRUE(window.click("menu8"));
+    ASSERT_TRUE(window.click("=Turn off notifications"));
+    EXPECT_TRUE(until([&] { return !friendRow(8)->notificationsEnabled; }));
+    EXPECT_EQ(panel().activeId(), 0);
+
+    ASSERT_TRUE(window.click("contact7"));
+    ASSERT_TRUE(window.click("messageInput"));
+    Ui::instance().setKeyboardTop(300);
+    const QQuickItem* input = window.find("messageInput");
+    EXPECT_TRUE(until([&] { return input->mapToScene({0, input->height()}).y() <= 300; }));
+    Ui::instance().setKeyboardTop(INFINITY);
+    window.type("Hi");
+    window.key(Qt::Key_Return);
+    EXPECT_EQ(posted(), "@7: Hi");
+
+    ASSERT_TRUE(window.click("closeButton"));
+    EXPECT_TRUE(until([&] { return !window.find("publicChat"); }));
+    EXPECT_FALSE(mediator->isShownUI());
+}
+
+TEST_F(Contacts, EveryLookOfTheMenuGivesItsChoice)
+{
+    TestWindow window(application);
+    const QList<FMItem> items{{1, "One", {}, "1"}, {2, "Two", {}, "2"}, {3, "Three", {}, "3", {}, false}};
+    const struct {
+        const char* style;
+        /// In radii from the middle of a round menu.
+        QPointF at;
+    } cases[] = {{"", {}}, {"fmLinearIcon", {}}, {"fmRadial", {0.6, 0.3}}, {"fmRadial9", {0, -0.75}}};
+    for (const auto& [style, at] : cases) {
+        std::optional<int> choice;
+        const auto note = [&](const FMItem* item, FloatingMenu&) { choice = item ? item->data.toInt() : 0; };
+        FloatingMenu::create(items, note, 100, 100, style);
+        const QQuickItem* item = window.waitFor(at.isNull() ? "menuItem1" : "menuRing");
+        ASSERT_TRUE(item) << style;
+        window.savePicture(QString("menu-%1.png").arg(style));
+        const QPointF middle = item->mapToScene(item->boundingRect().center());
+        if (style == QString("fmRadial")) window.clickAt(middle + QPointF(-0.3, 0.15) * item->width());
+        window.clickAt(middle + at * item->width() / 2);
+        ASSERT_TRUE(until([&] { return choice.has_value(); })) << style;
+        EXPECT_EQ(choice, 2) << style;
+    }
+}
