@@ -17,7 +17,7 @@ constexpr const char* smallTalk[] = {
     "こんばんは。リーチ麻雀をしませんか？",
     "مساء الخير، من يريد أن يلعب؟",
     "안녕하세요, 한 판 하실래요?",
-    "Quelqu’un pour une partie avant le dîner ?",
+    "Quelqu’un pour une partie avant le dîner\u00a0?",
     "One more game, and then I really go to bed.",
 };
 constexpr const char* replies[] = {

@@ -12,6 +12,7 @@
 #include "session/social/managersmediator.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/user/userproxy.h"
+#include "settings/collections/gametypesbasiccollection.h"
 #include "settings/vocabulary/notifconst.h"
 #include "support/fixture.h"
 #include "support/gameserver.h"
@@ -35,6 +36,9 @@ protected:
         auto& facade = Notifier::facade();
         const auto user = std::make_shared<UserProxy>();
         facade.addProxy(user);
+        // Only players of the edition's games count as online.
+        user->partnerSettings().gameTypesMax = std::make_shared<GameTypesBasicCollection>(
+            QString::number(Enum::GameType::HK) + '|' + QString::number(Enum::GameType::AM));
         facade.addProxy(std::make_shared<GameProxy>());
         facade.addProxy(chat);
         user->setSessionKey(session);

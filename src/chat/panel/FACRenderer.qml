@@ -99,6 +99,7 @@ Item {
     }
     MouseArea {
         id: laurel
+        hoverEnabled: true
         objectName: "rank" + root.contact.userId
         anchors.right: menu.left
         width: visible ? Theme.u(32) : 0
@@ -112,7 +113,7 @@ Item {
             source: root.contact.playerRankIcon
             fillMode: Image.PreserveAspectFit
         }
-        ToolTip { text: root.contact.playerRankIconTooltip; floats: true }
+        ToolTip { text: root.contact.playerRankIconTooltip; floats: true; area: laurel }
     }
     FAButton {
         id: menu

@@ -51,10 +51,12 @@ Item {
         source: root.row.playerRankIcon
         fillMode: Image.PreserveAspectFit
         MouseArea {
+            id: rankArea
+            hoverEnabled: true
             anchors.fill: parent
             anchors.margins: -Theme.u(8)
             onClicked: root.host.rankClicked(root.index)
-            ToolTip { text: root.row.playerRankIconTooltip; floats: true }
+            ToolTip { text: root.row.playerRankIconTooltip; floats: true; area: rankArea }
         }
     }
     TextLine {

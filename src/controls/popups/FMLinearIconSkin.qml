@@ -38,7 +38,7 @@ Item {
                 width: list.width
                 height: Theme.touch
                 radius: Theme.radius - Theme.u(2)
-                color: area.pressed ? Theme.panelShade : root.rowColor
+                color: rowArea.pressed ? Theme.panelShade : root.rowColor
                 border.width: root.rim
                 border.color: Theme.panel
                 // From 0 to 1 while the row comes in.
@@ -65,12 +65,16 @@ Item {
                     text: row.modelData.label
                 }
                 MouseArea {
-                    id: area
+                    id: rowArea
+                    hoverEnabled: true
                     anchors.fill: parent
                     anchors.margins: root.rim
                     onClicked: root.host.choose(row.index)
                 }
-                ToolTip { text: root.labelsAreTips ? row.modelData.label : row.modelData.tooltip }
+                ToolTip {
+                    area: rowArea
+                    text: root.labelsAreTips ? row.modelData.label : row.modelData.tooltip
+                }
             }
         }
     }

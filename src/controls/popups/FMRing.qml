@@ -12,7 +12,7 @@ Item {
     property real firstAngle
     property bool heedsEnabled: true
     property string tip
-    readonly property int pointed: area.containsMouse ? sliceAt(area.mouseX, area.mouseY) : -1
+    readonly property int pointed: ring.containsMouse ? sliceAt(ring.mouseX, ring.mouseY) : -1
 
     implicitWidth: 2 * radius
     implicitHeight: 2 * radius
@@ -35,11 +35,11 @@ Item {
         color: "#30000000"
     }
     MouseArea {
-        id: area
+        id: ring
         objectName: "menuRing"
         anchors.fill: parent
         hoverEnabled: true
         onClicked: mouse => root.host.choose(root.sliceAt(mouse.x, mouse.y))
     }
-    ToolTip { text: root.tip }
+    ToolTip { text: root.tip; area: ring }
 }

@@ -7,15 +7,18 @@ Item {
     property string text
     // Stands over the whole window, for a place that cuts off what reaches beyond it.
     property bool floats: false
+    // On a button it goes by the button's own area, and leaves the touches to that.
+    property MouseArea area: null
 
     anchors.fill: parent
-    HoverHandler { id: hover }
+    HoverHandler { id: hover; enabled: !root.area }
     TapHandler {
         id: finger
+        enabled: !root.area
         readonly property bool rests: pressed && timeHeld > 0.4
     }
     Loader {
-        active: root.text !== "" && (finger.rests || hover.hovered)
+        active: root.text !== "" && (root.area ? root.area.containsMouse : finger.rests || hover.hovered)
         readonly property bool isAfloat: root.floats && active
         readonly property point foot: isAfloat ? root.mapToItem(null, root.width / 2, 0) : Qt.point(root.width / 2, 0)
         parent: isAfloat ? root.Window.contentItem : root
