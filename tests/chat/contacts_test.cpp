@@ -246,6 +246,36 @@ TEST_F(Contacts, ThePanelIsWorkedByTouch)
     EXPECT_FALSE(mediator->isShownUI());
 }
 
+TEST_F(Contacts, ARestingFingerShowsTheBadge)
+{
+    registerChat();
+    TestWindow window(application);
+    const auto record = std::make_shared<FriendDTO>();
+    record->Id = 7;
+    record->Name = "Ann";
+    record->Rating = std::make_shared<UserRatingDTO>();
+    record->Rating->Ratings << std::make_shared<TypeRatingDTO>();
+    record->Rating->Ratings[0]->Type = 10;
+    record->Rating->Ratings[0]->Belt = 30;
+    FriendsManager::instance().setFriendsList({std::make_shared<FriendModel>(record)});
+    onlineAre({{7, "Ann", "P#1#345#East"}});
+    panel();
+    const QQuickItem* row = window.waitFor("contact7");
+    ASSERT_TRUE(row);
+    const auto finger = [&](QEvent::Type type, Qt::MouseButtons held) {
+        const QPointF at = row->mapToScene(row->boundingRect().center());
+        QMouseEvent event(type, at, at, at, Qt::LeftButton, held, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window.view(), &event);
+    };
+
+    finger(QEvent::MouseButtonPress, Qt::LeftButton);
+    ASSERT_TRUE(window.waitFor("=In-Game: East"));
+    EXPECT_EQ(panel().gpp()->belts().size(), 1);
+    window.savePicture("friend-badge.png");
+    finger(QEvent::MouseButtonRelease, Qt::NoButton);
+    EXPECT_TRUE(until([&] { return !window.find("frName"); }));
+}
+
 TEST_F(Contacts, EveryLookOfTheMenuGivesItsChoice)
 {
     TestWindow window(application);

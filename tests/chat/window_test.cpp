@@ -100,7 +100,7 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     // A press beside the menu only closes it.
     ASSERT_TRUE(window->click("btnAuthor4"));
     ASSERT_TRUE(window->waitFor("menuItem0"));
-    window->clickAt({20, 20});
+    window->clickAt({700, 20});
     EXPECT_TRUE(until([this] { return !window->find("menuItem0"); }));
     EXPECT_EQ(actions.size(), 1);
 }
