@@ -70,7 +70,6 @@ void amongFriends(Walk& walk)
     walk.click("publicChat");
     walk.expect("friendsHeaderUnread");
     walk.picture("friends-unread", 300);
-    walk.click("toastText");
     walk.click("contact" + id);
     walk.expectGone("friendsHeaderUnread");
     choose(walk, id, "friend-menu", "=Ignore");
@@ -79,6 +78,7 @@ void amongFriends(Walk& walk)
     walk.expect("contact" + id);
     walk.picture("ignored", 100);
     choose(walk, id, "ignored-menu", "=Stop ignoring");
+    walk.expectGone("toastText");
     walk.click("closeButton");
     walk.expectGone("publicChat");
 }

@@ -10,6 +10,7 @@
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QQmlEngine>
+#include <QRectF>
 #include <QStyleHints>
 
 #include <algorithm>
