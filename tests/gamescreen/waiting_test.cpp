@@ -356,6 +356,30 @@ TEST_F(WaitingRoom, TheSearchTakesTheCheapestTableThatLacksOnePlayer)
     EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
 }
 
+TEST_F(WaitingRoom, TheSearchLeadsNobodyAwayFromATableThatHasFilled)
+{
+    const auto nearlyFull = table(2, Enum::GameType::HK);
+    nearlyFull->EastId = 100;
+    nearlyFull->SouthId = 101;
+    nearlyFull->WestId = 102;
+    answer("GameList.GetGames", FakeServer::result(QList{nearlyFull}));
+    const Heard heard({NotifConst::COMMAND::JOIN_GAME});
+
+    const auto own = table(1, Enum::GameType::HK);
+    own->EastId = 1;
+    const TableSearch fromOneThatFills{OnlineGameModel(own)};
+    seated(4);
+    for (const auto& player : state->GameUsers)
+        game->addPlayer(std::make_shared<GameUserInfoModel>(player));
+    own->SouthId = 2;
+    own->WestId = 3;
+    own->NorthId = 4;
+    const TableSearch fromAFullOne{OnlineGameModel(own)};
+    step(20000);
+    EXPECT_EQ(server.count("GameList.GetGames"), 1);
+    EXPECT_FALSE(heard.has(NotifConst::COMMAND::JOIN_GAME));
+}
+
 TEST_F(WaitingRoom, AsAScreenOfItsOwnItIsDrawnAndAnswers)
 {
     for (const char* style : {"phone", "tablet"}) {

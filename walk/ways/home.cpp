@@ -9,7 +9,7 @@ void fromTheHomeScreen(Walk& walk)
     walk.expect("playClicked");
     walk.picture("home");
     walk.click("playClicked");
-    walk.wait(3000);
+    walk.expect("waitingUser0", 30000);
     walk.picture("home-after-play");
 }
 

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "remote/services/gamelistservice.h"
 #include "session/calls.h"
+#include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
@@ -49,7 +50,8 @@ TableSearch::TableSearch(const OnlineGameModel& current)
     : gameTypeId(current.gameTypeId())
     , m_currentGameId(current.gameID())
 {
-    if (current.playersCount() != allButOne(gameTypeId)) checkForAGameToJump();
+    // The player may be counted already: who fills a table must not be led on to the next one.
+    if (current.playersCount() < allButOne(gameTypeId)) checkForAGameToJump();
 }
 
 void TableSearch::checkForAGameToJump()
@@ -66,6 +68,8 @@ void TableSearch::checkForAGameToJump()
 void TableSearch::processGames(const SResult& answer)
 {
     if (answer.error()) return Log::warn(SearchCategory, "not valid response!");
+    // Others have sat down meanwhile.
+    if (Notifier::need<GameProxy>()->playersCount() >= allButOne(gameTypeId)) return;
     const auto table = best(modelsOf<OnlineGameModel>(answer), gameTypeId);
     if (table && table->gameID() != m_currentGameId) return joinTable(*table);
     Scheduler::after(this, NextCheckMs, [this] { checkForAGameToJump(); });
