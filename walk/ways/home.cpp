@@ -8,6 +8,11 @@ void fromTheHomeScreen(Walk& walk)
     walk.enterAsGuest();
     walk.expect("playClicked");
     walk.picture("home");
+    walk.click("communityClicked");
+    walk.expect("top100Row0");
+    walk.expect("marathonRow0");
+    walk.picture("community");
+    walk.click("btnBack");
     walk.click("playClicked");
     walk.expect("waitingUser0", 30000);
     walk.picture("home-after-play");
