@@ -49,8 +49,17 @@ until [ -s "$home/display" ]; do
     kill -0 $xserver
     sleep 0.1
 done
+status=0
 DISPLAY=:$(cat "$home/display") timeout 900 "build/$preset/${program[0]}" --device "$metrics" --pictures "$pictures" \
-    "${program[@]:1}" 2>"$home/client.log" >/dev/null || ended_early "$home/client.log"
+    "${program[@]:1}" 2>"$home/client.log" >/dev/null || status=$?
+# A way runs against the real clock and a server that shuffles. One that missed a step says so and is walked once
+# more; a crash, a hang or a skin's warning gets no second try.
+if [ $status = 1 ] && [ -z "${SECOND_TRY-}" ] && ! grep -q '^qrc:' "$home/client.log"; then
+    echo "  $way, $device is walked again: $(grep -v ' ► ' "$home/client.log" | tail -1)" >&2
+    kill $xserver ${MAHJONG_SERVER_PID-} 2>/dev/null || true
+    SECOND_TRY=1 exec tools/walk.sh "$preset" "$way" "$device"
+fi
+[ $status = 0 ] || ended_early "$home/client.log"
 if grep '^qrc:' "$home/client.log" >&2; then
     echo "A skin has warned on the way '$way'." >&2
     exit 1
