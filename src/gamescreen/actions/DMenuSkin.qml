@@ -50,7 +50,11 @@ Item {
         position: root.host.position
         icon: root.host.icon
         onClicked: root.host.openMenu()
-        MouseHover { onChanged: isOver => { if (!isOver && !overItems.hovered) root.host.hideMenu() } }
+        // On the button itself, a hover that ends under a finger would take the tap with it.
+        Item {
+            anchors.fill: parent
+            MouseHover { onChanged: isOver => { if (!isOver && !overItems.hovered) root.host.hideMenu() } }
+        }
     }
     Connections {
         target: Touches
