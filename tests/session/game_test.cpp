@@ -403,6 +403,19 @@ TEST_F(GameCalls, JoiningTakesTheNewTableAndItsMessagesFromTheStart)
     EXPECT_EQ(heard.take(), "Error");
 }
 
+TEST_F(GameCalls, ALateAnswerToLeavingDoesNotEndTheNextTable)
+{
+    joined(4);
+    answer("Game.Join", FakeServer::result(table(5)));
+    answer("Game.Leave", FakeServer::result(QVariant(true)));
+    // The server answers in this order.
+    game->join(7, 5);
+    game->leave(7, 4);
+    step();
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+    EXPECT_EQ(heard.take(), "JOIN_GAME_SUCCESS");
+}
+
 TEST_F(GameCalls, PlayingAgainJoinsTheNewTable)
 {
     answer("Game.Replay", FakeServer::result(QVariantMap{{"RoomId", 8}, {"GameId", 6}}));

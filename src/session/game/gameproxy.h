@@ -141,7 +141,7 @@ public:
     void takeSeat(int roomId, int gameId);
     void start(int roomId, int gameId);
     void playAgain(int roomId, int gameId);
-    /// Ends in LEAVE_GAME_SUCCESS whatever the server says.
+    /// Ends in LEAVE_GAME_SUCCESS whatever the server says, unless another table has been entered by then.
     void leave(int roomId, int gameId);
     void GetTotalPoints(int roomId, int gameId);
     /// Asks for the messages of table and chat since the last ones. Does nothing while a poll is under way.

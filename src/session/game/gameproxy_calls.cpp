@@ -199,15 +199,21 @@ void GameProxy::playAgain(int roomId, int gameId)
 
 void GameProxy::leave(int roomId, int gameId)
 {
-    const auto failed = [](const CallFailure& failure) {
+    // An answer that comes when he sits at the next table must not end that one.
+    const auto left = [this, visit = m_visit] {
+        if (visit == m_visit) notify(GAME::LEAVE_GAME_SUCCESS);
+    };
+    const auto failed = [left](const CallFailure& failure) {
         if (failure.kind == CallFailure::Refused)
             notify(ERRORS::TRACE,
                    QString("EXCEPTION leaving game: %1 : %2").arg(uint(failure.id)).arg(failure.message));
-        notify(GAME::LEAVE_GAME_SUCCESS);
+        left();
         if (failure.kind == CallFailure::Fault) failure.report();
     };
     sending("leave", [&] {
-        GameService(heard("leave", sends(GAME::LEAVE_GAME_SUCCESS), failed)).leave(key(), roomId, gameId);
+        GameService(heard(
+                        "leave", [left](const SResult&) { left(); }, failed))
+            .leave(key(), roomId, gameId);
     });
 }
 
