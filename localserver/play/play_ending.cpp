@@ -110,7 +110,8 @@ void Play::showHands()
         if (hand.isLit) tiles.prepend(hand.drawn() + tile::Lit);
         for (Tile& t : tiles)
             if (isFalse && isOpen) t = pieceOf(t) + tile::Wrong;
-        if ((isOpen || showsAll) && !hand.isDead) m_tell.tiles(Msg::SHOW_TILE, seat, tiles);
+        if ((isOpen || showsAll) && !hand.isDead && !tiles.isEmpty())
+            m_tell.tiles(Msg::SHOW_TILE, seat, tiles);
 
         TileList laid;
         for (const Meld& meld : hand.melds)
