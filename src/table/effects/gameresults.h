@@ -3,6 +3,8 @@
 #include "table/effects/bdmesh.h"
 #include "table/effects/transferparticles.h"
 
+#include <QVariant>
+
 #include <array>
 
 namespace mj {

@@ -1,5 +1,7 @@
 #include "table/furniture/collectorane.h"
 
+#include <utility>
+
 namespace mj {
 
 static constexpr double Mass = 50;
