@@ -2,6 +2,7 @@
 
 #include <QFile>
 #include <QProcess>
+#include <QSet>
 #include <QSslConfiguration>
 #include <QSslKey>
 #include <QSslSocket>
@@ -30,7 +31,11 @@ WebServer::WebServer(Handler handler)
             read(socket);
         }
     });
-    listen(QHostAddress::LocalHost);
+    // The client keeps its connection to a port, and with it the trust in that port's earlier certificate.
+    static QSet<quint16> usedPorts;
+    while (listen(QHostAddress::LocalHost) && usedPorts.contains(serverPort()))
+        close();
+    usedPorts << serverPort();
 }
 
 void WebServer::read(QSslSocket* socket)

@@ -26,7 +26,12 @@ public:
     TestServer()
         : m_server(m_folder.path(), "testSalt1")
     {
-        m_server.listen();
+        // The client keeps its connection to a port, and with it the trust in an earlier certificate.
+        static QList<int> usedPorts;
+        do {
+            m_server.listen();
+        } while (usedPorts.contains(endpoint().port()));
+        usedPorts << endpoint().port();
         qputenv("MAHJONG_CA", certificate().toUtf8());
         qputenv("MAHJONG_SIGNING_SALT", "testSalt1");
         CoreSettings::Config.amfEndpoint = CoreSettings::Config.amfEndpointSecure = endpoint().toString();
