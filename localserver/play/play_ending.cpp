@@ -67,7 +67,7 @@ void Play::callDead(int caller, int target)
     hand.isDead = true;
     m_claims.remove(dead);
     m_tell.all(Msg::START_SHOW_TILE);
-    m_tell.tiles(Msg::SHOW_TILE, dead, TileList(hand.tiles.size(), tile::Closed));
+    if (!hand.tiles.isEmpty()) m_tell.tiles(Msg::SHOW_TILE, dead, TileList(hand.tiles.size(), tile::Closed));
     m_tell.all(Msg::END_SHOW_TILE);
     if (std::exchange(hand.isAwaited, false)) remind(dead);
 
