@@ -12,6 +12,10 @@ int main(int argc, char** argv)
 
     mj::MobileApp root;
     mj::ClientWindow window(root);
+#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
+    window.showFullScreen();
+#else
     window.show();
+#endif
     return application.exec();
 }

@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "remote/oncebody.h"
+#include "settings/device/fileaddress.h"
 
 #include <QCoreApplication>
 #include <QMetaEnum>
@@ -88,7 +89,7 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
     QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [=](qint64 received, qint64 total) {
         if (reply->isFinished()) return;
         waitOn();
-        if (received > MaxAnswer && !reply->url().isLocalFile()) return reply->abort();
+        if (received > MaxAnswer && fileOfAddress(reply->url()).isEmpty()) return reply->abort();
         if (progress) guarded("Network", "progress()", [&] { progress(received, total); });
     });
     // Queued: a request that fails at once must not answer before its sender has even returned.

@@ -1,5 +1,6 @@
 #include "shell/startoptions.h"
 
+#include "settings/device/androidplatform.h"
 #include "settings/device/desktopplatform.h"
 #include "shell/rooms.h"
 
@@ -14,7 +15,13 @@ void prepareProcess()
     qputenv("QT_ENABLE_HIGHDPI_SCALING", "0");
 }
 
-bool prepareClient(const QStringList& arguments)
+#ifdef Q_OS_ANDROID
+static std::unique_ptr<Platform> deviceOf(const QStringList&)
+{
+    return std::make_unique<AndroidPlatform>();
+}
+#else
+static std::unique_ptr<Platform> deviceOf(const QStringList& arguments)
 {
     QCommandLineParser parser;
     parser.addHelpOption();
@@ -30,7 +37,7 @@ bool prepareClient(const QStringList& arguments)
         options.screen = DesktopPlatform::screenFromText(parser.value("device"));
         if (!options.screen) {
             std::fprintf(stderr, "No such device: %s\n", qPrintable(parser.value("device")));
-            return false;
+            return {};
         }
     }
     options.config = parser.value("config");
@@ -40,7 +47,15 @@ bool prepareClient(const QStringList& arguments)
             parameters.insert(parameter.section('=', 0, 0), parameter.section('=', 1));
         options.launchParameters = parameters;
     }
-    Platform::set(std::make_unique<DesktopPlatform>(options));
+    return std::make_unique<DesktopPlatform>(options);
+}
+#endif
+
+bool prepareClient(const QStringList& arguments)
+{
+    auto device = deviceOf(arguments);
+    if (!device) return false;
+    Platform::set(std::move(device));
     registerRooms();
     return true;
 }

@@ -1,5 +1,6 @@
 #include "account/avatar/avatars.h"
 
+#include "settings/device/fileaddress.h"
 #include "settings/device/platform.h"
 #include "settings/vocabulary/enum.h"
 
@@ -26,7 +27,7 @@ QStringList Avatars::pictures() const
 {
     QStringList addresses;
     for (int i = 0; i < PicturesOfAGender; ++i)
-        addresses << QUrl::fromLocalFile(fileOf(i)).toString();
+        addresses << addressOfFile(fileOf(i)).toString();
     return addresses;
 }
 

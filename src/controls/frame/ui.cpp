@@ -1,12 +1,11 @@
 #include "controls/frame/ui.h"
 
 #include "controls/frame/skins.h"
-#include "settings/device/platform.h"
 #include "settings/device/screencore.h"
 #include "settings/pictures/picturecatalogue.h"
+#include "settings/texts/fonts.h"
 #include "settings/texts/res.h"
 
-#include <QFontDatabase>
 #include <QGuiApplication>
 #include <QInputMethod>
 #include <QQmlEngine>
@@ -122,16 +121,12 @@ void Ui::setKeyboardTop(double y)
 
 QString Ui::fontFamily() const
 {
-    return "Noto Sans";
+    return Fonts::textFamily();
 }
 
 QString Ui::iconFamily() const
 {
-    static const QString family = [] {
-        const QString file = Platform::instance().dataDir() + "/fonts/fa-solid-900.ttf";
-        return QFontDatabase::applicationFontFamilies(QFontDatabase::addApplicationFont(file)).value(0);
-    }();
-    return family;
+    return Fonts::iconFamily();
 }
 
 }

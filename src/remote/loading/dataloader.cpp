@@ -1,6 +1,7 @@
 #include "remote/loading/dataloader.h"
 
 #include "remote/network.h"
+#include "settings/device/fileaddress.h"
 #include "settings/device/platform.h"
 
 #include <QDir>
@@ -20,10 +21,9 @@ void DataLoader::load()
     if (status != LoaderStatus::READY) return;
     LoaderCore::load();
 
-    const QUrl address =
-        path.contains("://") || path.startsWith("qrc:")
-            ? QUrl(path)
-            : QUrl::fromLocalFile(QDir(Platform::instance().dataDir()).absoluteFilePath(path));
+    const QUrl address = path.contains("://") || path.startsWith("qrc:")
+                             ? QUrl(path)
+                             : addressOfFile(QDir(Platform::instance().dataDir()).absoluteFilePath(path));
     const std::weak_ptr<LoaderCore> me = weak_from_this();
     const auto done = [me](const Network::Answer& answer) {
         const auto self = std::static_pointer_cast<DataLoader>(me.lock());

@@ -1,14 +1,9 @@
 #include "settings/device/desktopplatform.h"
 
-#include <QClipboard>
-#include <QDesktopServices>
-#include <QGuiApplication>
-#include <QLocale>
-#include <QNetworkInterface>
+#include <QCoreApplication>
+#include <QFileInfo>
 #include <QRegularExpression>
-#include <QScreen>
-#include <QStandardPaths>
-#include <QUrl>
+#include <QResource>
 
 namespace mj {
 
@@ -16,23 +11,25 @@ namespace {
 const DesktopPlatform::Screen phone{{1136, 640}, 326};
 const DesktopPlatform::Screen tablet{{2048, 1536}, 264};
 
-DesktopPlatform::Screen ownScreen()
+/// The build's folder while the client is worked on; installed, it has one package beside it.
+QString findData()
 {
-    const QScreen* screen = QGuiApplication::primaryScreen();
-    if (!screen || screen->physicalDotsPerInch() <= 0) return tablet;
-    return {screen->size() * screen->devicePixelRatio(),
-            screen->physicalDotsPerInch() * screen->devicePixelRatio()};
+    QString data = qEnvironmentVariable("MAHJONG_DATA");
+    if (data.isEmpty()) {
+        data = QCoreApplication::applicationDirPath() + "/data";
+        if (!QFileInfo(data).isDir()) data += ".rcc";
+    }
+    return data.endsWith(".rcc") && QResource::registerResource(data) ? ":/data" : data;
 }
 }
 
 DesktopPlatform::DesktopPlatform(Options options)
     : m_options(std::move(options))
-    , m_dataDir(qEnvironmentVariable("MAHJONG_DATA"))
+    , m_dataDir(findData())
 {
-    if (m_dataDir.isEmpty()) m_dataDir = QCoreApplication::applicationDirPath() + "/data";
     QString& storage = m_options.storageFolder;
     if (storage.isEmpty()) storage = qEnvironmentVariable("MAHJONG_STORAGE");
-    if (storage.isEmpty()) storage = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    if (storage.isEmpty()) storage = QtPlatform::storageFolder();
 }
 
 std::optional<DesktopPlatform::Screen> DesktopPlatform::screenFromText(const QString& text)
@@ -47,53 +44,12 @@ std::optional<DesktopPlatform::Screen> DesktopPlatform::screenFromText(const QSt
 
 QSize DesktopPlatform::resolution() const
 {
-    return m_options.screen.value_or(ownScreen()).resolution;
+    return m_options.screen ? m_options.screen->resolution : QtPlatform::resolution();
 }
 
 double DesktopPlatform::dpi() const
 {
-    return m_options.screen.value_or(ownScreen()).dpi;
-}
-
-QString DesktopPlatform::systemLanguage() const
-{
-    const QLocale locale = QLocale::system();
-    if (locale.language() != QLocale::Chinese) return locale.name().section('_', 0, 0);
-    return locale.script() == QLocale::TraditionalHanScript ? "zh-TW" : "zh-CN";
-}
-
-QString DesktopPlatform::versionText() const
-{
-#if defined(Q_OS_ANDROID)
-    const QString system = "AND ";
-#elif defined(Q_OS_IOS)
-    const QString system = "IOS ";
-#elif defined(Q_OS_WIN)
-    const QString system = "WIN ";
-#elif defined(Q_OS_MACOS)
-    const QString system = "MAC ";
-#else
-    const QString system = "LNX ";
-#endif
-    return system + QSysInfo::productVersion();
-}
-
-QString DesktopPlatform::deviceModel() const
-{
-    return QSysInfo::prettyProductName();
-}
-
-QList<Platform::NetworkInterface> DesktopPlatform::networkInterfaces() const
-{
-    QList<NetworkInterface> list;
-    for (const QNetworkInterface& interface : QNetworkInterface::allInterfaces())
-        list.append({interface.name(), interface.hardwareAddress()});
-    return list;
-}
-
-QString DesktopPlatform::loadAddress() const
-{
-    return QUrl::fromLocalFile(QCoreApplication::applicationFilePath()).toString();
+    return m_options.screen ? m_options.screen->dpi : QtPlatform::dpi();
 }
 
 QString DesktopPlatform::configFile() const
@@ -101,21 +57,6 @@ QString DesktopPlatform::configFile() const
     if (m_options.config.isEmpty()) return Platform::configFile();
     if (m_options.config.endsWith(".xml")) return m_options.config;
     return m_dataDir + "/config/" + m_options.config + ".xml";
-}
-
-void DesktopPlatform::copyToClipboard(const QString& text)
-{
-    QGuiApplication::clipboard()->setText(text);
-}
-
-void DesktopPlatform::exit()
-{
-    QCoreApplication::quit();
-}
-
-bool DesktopPlatform::openAddress(const QUrl& address)
-{
-    return QDesktopServices::openUrl(address);
 }
 
 }

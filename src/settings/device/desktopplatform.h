@@ -1,11 +1,11 @@
 #pragma once
 
-#include "settings/device/platform.h"
+#include "settings/device/qtplatform.h"
 
 namespace mj {
 
 /// A computer, or the phone or tablet that it pretends to be.
-class DesktopPlatform : public Platform
+class DesktopPlatform : public QtPlatform
 {
 public:
     struct Screen {
@@ -33,20 +33,10 @@ public:
 
     QSize resolution() const override;
     double dpi() const override;
-    QString systemLanguage() const override;
-    QString versionText() const override;
-    QString deviceModel() const override;
-    QList<NetworkInterface> networkInterfaces() const override;
     LaunchParameters launchParameters() const override { return m_options.launchParameters; }
-    QString loadAddress() const override;
     QString dataDir() const override { return m_dataDir; }
     QString configFile() const override;
     QString storageFolder() const override { return m_options.storageFolder; }
-    void copyToClipboard(const QString& text) override;
-    void exit() override;
-
-protected:
-    bool openAddress(const QUrl& address) override;
 
 private:
     Options m_options;

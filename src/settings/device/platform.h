@@ -54,7 +54,8 @@ public:
     virtual LaunchParameters launchParameters() const { return {}; }
     /// Where the application was loaded from.
     virtual QString loadAddress() const = 0;
-    /// The folder of the pictures, sounds and texts that come with the application.
+    /// The folder of the pictures, sounds, fonts and texts that come with the application. It may lie in a
+    /// package (":/data", "assets:/data"): read it with QFile, and make its addresses with addressOfFile().
     virtual QString dataDir() const = 0;
     /// The packaged configuration file.
     virtual QString configFile() const { return dataDir() + "/fconfig-default.xml"; }

@@ -1,6 +1,7 @@
 #include "settings/pictures/classloader.h"
 
 #include "base/scheduler.h"
+#include "settings/device/fileaddress.h"
 
 #include <QFileInfo>
 
@@ -19,7 +20,7 @@ QUrl ClassLoader::getClass(const QString& className) const
 {
     if (m_folder.isEmpty() || className.contains('/') || className.contains('\\')) return {};
     const QString file = m_folder + '/' + className + ".png";
-    return QFileInfo(file).isFile() ? QUrl::fromLocalFile(file) : QUrl();
+    return QFileInfo(file).isFile() ? addressOfFile(file) : QUrl();
 }
 
 }

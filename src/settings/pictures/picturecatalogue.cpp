@@ -1,5 +1,6 @@
 #include "settings/pictures/picturecatalogue.h"
 
+#include "settings/device/fileaddress.h"
 #include "settings/device/platform.h"
 
 #include <QFileInfo>
@@ -15,7 +16,7 @@ QUrl pictureFile(const QString& name)
     const QString path = isDotted ? "named/" + name.mid(root.size()).replace('.', '/') : "skins/" + name;
     for (const char* ending : {".png", ".jpg"}) {
         const QString file = Platform::instance().dataDir() + '/' + path + ending;
-        if (QFileInfo(file).isFile()) return QUrl::fromLocalFile(file);
+        if (QFileInfo(file).isFile()) return addressOfFile(file);
     }
     return {};
 }

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "settings/config/coresettings.h"
+#include "settings/device/fileaddress.h"
 #include "settings/device/screencore.h"
 #include "settings/pictures/classloader.h"
 #include "settings/pictures/picturecatalogue.h"
@@ -48,7 +49,7 @@ QString tileFaceName(int fullId, int tileStyle)
 QImage decoded(const QUrl& picture)
 {
     if (picture.isEmpty()) throw Failure("no such picture");
-    QImageReader reader(picture.toLocalFile());
+    QImageReader reader(fileOfAddress(picture));
     const QImage image = reader.read();
     if (image.isNull()) throw Failure(reader.errorString());
     return image;
@@ -139,7 +140,7 @@ DpiPicture SkinLoader::getAssetBdDpi(const QString& name)
     if (picture.isEmpty()) return {};
     const double scale = ScreenCore::applicationDPI() / 640;
     // Only the head of the file is read.
-    const QSize size = QImageReader(picture.toLocalFile()).size();
+    const QSize size = QImageReader(fileOfAddress(picture)).size();
     return {picture, QSize(int(size.width() * scale), int(size.height() * scale))};
 }
 

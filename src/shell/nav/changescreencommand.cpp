@@ -53,6 +53,7 @@ void ChangeScreenCommand::execute(Notification& notification)
             Log::warn(category, "execute(): there is no screen {0}", {request.name});
         navigation->currentScreen = request.name;
         navigation->markPlace();
+        Log::debug(category, "execute(): the screen {0} is shown", {request.name});
     });
 }
 

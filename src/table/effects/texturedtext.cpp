@@ -1,5 +1,6 @@
 #include "table/effects/texturedtext.h"
 
+#include "settings/texts/fonts.h"
 #include <QFontMetricsF>
 #include <QPainter>
 #include <QPainterPath>
@@ -13,7 +14,7 @@ static constexpr double TextSharpness = 1.5;
 
 static QFont tableFont()
 {
-    QFont font("Noto Sans");
+    QFont font(Fonts::textFamily());
     font.setPixelSize(76);
     font.setWeight(QFont::Bold);
     font.setHintingPreference(QFont::PreferNoHinting);
