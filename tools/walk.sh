@@ -1,16 +1,17 @@
 #!/usr/bin/env bash
 # walk.sh PRESET WAY [DEVICE]: lets the built client walk by itself on a virtual screen and leaves pictures in
 # build/walk/DEVICE/WAY. WAY is one of walk/ways, "table" for the table alone, or "all".
+# WALK_LANGUAGE=es (fr, ja, ru, zh_CN, zh_TW) has it walked in that language, into build/walk/DEVICE/WAY-es.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 source tools/localserver.sh
 preset=$1 way=$2 device=${3-}
-ways=$("build/$preset/mahjong-walk" --list; echo "table default phone tablet")
+ways=$("build/$preset/mahjong-walk" --list; echo "table default en phone tablet")
 
 if [ -z "$device" ]; then
     [ "$way" != all ] || rm -rf build/walk
     # The software renderer keeps several cores busy for each window.
-    awk -v way="$way" 'way == "all" || way == $1 { for (i = 3; i <= NF; i++) print $1, $i }' <<<"$ways" |
+    awk -v way="$way" 'way == "all" || way == $1 { for (i = 4; i <= NF; i++) print $1, $i }' <<<"$ways" |
         xargs -L 1 -P "$((($(nproc) + 3) / 4))" tools/walk.sh "$preset"
     tools/gallery.sh build/walk
     echo "The pictures are in $PWD/build/walk; index.html there shows them all"
@@ -19,6 +20,10 @@ fi
 
 config=$(awk -v way="$way" 'way == $1 { print $2 }' <<<"$ways")
 [ -n "$config" ] || { echo "There is no way '$way': see walk/ways." >&2; exit 1; }
+language=${WALK_LANGUAGE:-$(awk -v way="$way" 'way == $1 { print $3 }' <<<"$ways")}
+declare -A language_ids=([en]=10 [zh_TW]=20 [zh_CN]=30 [es]=40 [fr]=50 [ru]=70 [ja]=80)
+language_id=${language_ids[$language]:?is no language of the client}
+run=$way${WALK_LANGUAGE:+-$language}
 case $device in
 phone) screen=1136x640 metrics=phone ;;
 tablet) screen=2048x1536 metrics=tablet ;;
@@ -27,8 +32,8 @@ long) screen=2400x1080 metrics=2400x1080@420 ;;
 esac
 
 # A walk begins as a new player does, and leaves the real one's settings and server alone.
-pictures=$PWD/build/walk/$device/$way
-home=$PWD/build/walk/state/$device-$way
+pictures=$PWD/build/walk/$device/$run
+home=$PWD/build/walk/state/$device-$run
 rm -rf "$pictures" "$home"
 mkdir -p "$pictures" "$home"
 chmod 700 "$home"
@@ -40,6 +45,8 @@ if [ "$way" != table ]; then
     [ "$config" = default ] && file=fconfig-default.xml || file=config/$config.xml
     MAHJONG_CONFIG=$MAHJONG_DATA/$file start_server "$preset" "$home/server" --port 0
     sed "s/localhost:8443/localhost:$(cat "$home/server/ready")/" "$MAHJONG_DATA/$file" >"$home/config.xml"
+    # An edition without English speaks its first language, before the login and to every new player.
+    [ "$language" = en ] || sed -i -E "s/<LangTypes>[^<]*/<LangTypes>$language_id/" "$home/config.xml"
 fi
 
 # The X server picks a free display itself; xvfb-run's guess collides when two walks start at once.
@@ -65,4 +72,5 @@ if grep '^qrc:' "$home/client.log" >&2; then
     echo "A skin has warned on the way '$way'." >&2
     exit 1
 fi
-echo "  $way, $device: $(ls "$pictures" | wc -l) pictures"
+sed -n "s/^Cut off/  $run, $device: cut off/p" "$home/client.log"
+echo "  $run, $device: $(ls "$pictures" | wc -l) pictures"

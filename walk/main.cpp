@@ -12,7 +12,8 @@ int main(int argc, char** argv)
 {
     if (argc == 2 && !qstrcmp(argv[1], "--list")) {
         for (const Way* way : Way::all())
-            std::printf("%s %s %s\n", way->name, way->options.config, way->options.devices);
+            std::printf("%s %s %s %s\n", way->name, way->options.config, way->options.language,
+                        way->options.devices);
         return 0;
     }
     prepareProcess();

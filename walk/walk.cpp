@@ -1,5 +1,6 @@
 #include "walk.h"
 
+#include "cutofftexts.h"
 #include "remote/network.h"
 #include "settings/config/coresettings.h"
 #include "support/until.h"
@@ -15,6 +16,8 @@ void Walk::picture(const QString& name, int afterMs)
     if (!m_driver.savePicture(file)) throw std::runtime_error("cannot write " + file.toStdString());
     std::printf("  %s\n", qPrintable(file));
     std::fflush(stdout);
+    for (const QString& text : cutOffTexts(m_root))
+        std::fprintf(stderr, "Cut off in %s: %s\n", qPrintable(name), qUtf8Printable(text.simplified()));
 }
 
 void Walk::fail(const QString& why)

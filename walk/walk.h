@@ -13,13 +13,15 @@ class Walk
 public:
     Walk(QQuickWindow& window, QString folder)
         : m_driver(window)
+        , m_root(*window.contentItem())
         , m_folder(std::move(folder))
     {
     }
 
     const WindowDriver& driver() const { return m_driver; }
 
-    /// Saves what the window shows as the next picture of the folder, when fades and toasts are over.
+    /// Saves what the window shows as the next picture of the folder, when fades and toasts are over. Texts
+    /// of ours that are cut off in it are reported.
     void picture(const QString& name, int afterMs = 700);
     void expect(const QString& item, int ms = 15000);
     void expectGone(const QString& item, int ms = 15000);
@@ -38,6 +40,7 @@ public:
 
 private:
     WindowDriver m_driver;
+    const QQuickItem& m_root;
     QString m_folder;
     int m_count = 0;
 };
@@ -47,6 +50,8 @@ struct WayOptions {
     const char* config = "default";
     /// Where it is walked; "long" is a phone of 2400 x 1080.
     const char* devices = "phone tablet";
+    /// One of those that tools/walk.sh knows.
+    const char* language = "en";
 };
 
 /// The steps through one subject: a constant in a file of walk/ways. Each way begins as a new player does,
