@@ -33,7 +33,7 @@ class Ui : public QObject
     Q_PROPERTY(bool isRoomy READ isRoomy NOTIFY metricsChanged)
     Q_PROPERTY(double screenRatio READ screenRatio NOTIFY metricsChanged)
     Q_PROPERTY(double applicationDPI READ applicationDPI NOTIFY metricsChanged)
-    Q_PROPERTY(QString fontFamily READ fontFamily CONSTANT)
+    Q_PROPERTY(QString fontFamily READ fontFamily NOTIFY textsChanged)
     Q_PROPERTY(QString iconFamily READ iconFamily CONSTANT)
     Q_PROPERTY(double keyboardTop READ keyboardTop NOTIFY keyboardTopChanged)
     // Reading a text through this property makes a binding follow the language.

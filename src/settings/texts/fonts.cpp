@@ -1,6 +1,7 @@
 #include "settings/texts/fonts.h"
 
 #include "settings/device/platform.h"
+#include "settings/texts/res.h"
 
 #include <QFontDatabase>
 
@@ -12,7 +13,7 @@ static QString loadFont(const QString& file)
     return QFontDatabase::applicationFontFamilies(font).value(0);
 }
 
-QString Fonts::textFamily()
+static QString ownFamily()
 {
     static const QString family = [] {
         const QString name = "Noto Sans";
@@ -22,6 +23,23 @@ QString Fonts::textFamily()
         return name;
     }();
     return family;
+}
+
+/// Japan, China and Taiwan write many a sign differently. Left to itself, the system would take the forms of
+/// its own language, not of ours. The second names are those of iOS.
+static QStringList regionalFamilies(const QString& locale)
+{
+    if (locale == u"ja_JP") return {"Noto Sans CJK JP", "Hiragino Sans"};
+    if (locale == u"zh_CN") return {"Noto Sans CJK SC", "PingFang SC"};
+    if (locale == u"zh_TW") return {"Noto Sans CJK TC", "PingFang TC"};
+    return {};
+}
+
+QString Fonts::textFamily()
+{
+    for (const QString& family : regionalFamilies(Res::locale()))
+        if (QFontDatabase::hasFamily(family)) return family;
+    return ownFamily();
 }
 
 QString Fonts::iconFamily()
