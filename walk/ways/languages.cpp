@@ -25,6 +25,8 @@ void acrossTheLobby(Walk& walk)
     walk.expect("tableRow0");
     if (walk.driver().waitFor("gotIt", 2000)) walk.click("gotIt");
     walk.expectGone("gotIt");
+    walk.picture("game-types", 300);
+    if (walk.driver().find("typesList")) walk.click("cbtnGameTypes");
     walk.picture("games", 300);
 }
 
