@@ -123,6 +123,22 @@ TEST_F(CameraTest, EasesToItsPlaceAndRests)
     EXPECT_EQ(controller.steps(), 1);
 }
 
+TEST_F(CameraTest, NewLimitsAndFactorsHoldAtOnce)
+{
+    Camera camera;
+    SmoothHoverController controller(&camera, {.panAngle = 40, .tiltAngle = -21, .distance = -1660});
+    controller.setMinPanAngle(50);
+    EXPECT_EQ(controller.panAngle(), 50);
+    controller.setMinPanAngle(-SmoothHoverController::Unlimited);
+    controller.setMaxPanAngle(-30);
+    controller.setMaxTiltAngle(-30);
+    controller.setYFactor(1);
+    controller.setWrapPanAngle(true);
+    controller.update(false);
+    EXPECT_EQ(controller.panAngle(), 330);
+    expectPoint(camera.position(), {718.8, 830, -1245});
+}
+
 TEST_F(CameraTest, TurnsTheShortWay)
 {
     const std::tuple<double, double, double> cases[] = {

@@ -125,6 +125,25 @@ TEST_F(FurnitureTest, DiceShowWhatWasRolled)
     EXPECT_TRUE(table.tilesCounter.visible);
 }
 
+TEST_F(FurnitureTest, AReadyBarRisesSettlesAndIsTakenAwayAlone)
+{
+    ReadyGUI bar("n");
+    bar.open(0.5);
+    Scheduler::advance(600);
+    EXPECT_EQ(bar.mesh().position.y, 60);
+    bar.close(0.5, 0.2);
+    Scheduler::advance(150);
+    EXPECT_EQ(bar.mesh().position.y, 60);
+    Scheduler::advance(650);
+    EXPECT_EQ(bar.mesh().position.y, 0);
+
+    for (const char* side : {"s", "s", "e"})
+        table.ready(side);
+    table.readyClearBySide("s");
+    table.readyClearBySide("w");
+    EXPECT_TRUE(table.readyBars().size() == 1 && table.readyBars().contains("e"));
+}
+
 TEST_F(FurnitureTest, ShapesHaveTheirSizesAndShowTheirOutside)
 {
     table.ready("w");

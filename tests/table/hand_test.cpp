@@ -1,3 +1,4 @@
+#include "base/log.h"
 #include "settings/vocabulary/movetypes.h"
 #include "table/tablefixture.h"
 
@@ -249,6 +250,61 @@ TEST_F(HandTest, ReportsDragsThatNobodyAnswers)
     seat.removeUnconfirmedDragTile(tile);
     Scheduler::advance(10000);
     EXPECT_EQ(reports, 2);
+}
+
+TEST_F(HandTest, HoldsATileOfAnotherSeatUntilItsDragIsSettled)
+{
+    deal(seat, {11, 13});
+    const auto dragIn = [this](int fullId, int place) {
+        GameTile* stranger = tile(fullId);
+        stranger->side = Player::WEST;
+        stranger->setDragUnconfirmed(true);
+        stranger->setInHandIndex(place);
+        seat.addUnconfirmedDragTile(stranger);
+        return stranger;
+    };
+    GameTile* kept = dragIn(12, 1);
+    GameTile* refused = dragIn(45, 9);
+    EXPECT_EQ(fullIds(seat.concealedArray()), QList({11, 12, 13, 45}));
+    EXPECT_EQ(seat.getUnconfirmedDraggedTiles(), TileRow({kept, refused}));
+    EXPECT_EQ(seat.getUnconfirmedDraggedTile(45), refused);
+    EXPECT_FALSE(seat.getUnconfirmedDraggedTile(11));
+
+    seat.cancelDragTile(refused);
+    seat.confirmDragTile(kept);
+    EXPECT_EQ(fullIds(seat.concealedArray()), QList({11, 12, 13}));
+    EXPECT_EQ(kept->side, "s");
+}
+
+TEST_F(HandTest, CountsKindsAndKnowsWhereATileWouldJoinThem)
+{
+    const TileRow row = tiles({11, 13, 17, 61, 72, 15, 41});
+    for (GameTile* tile : row)
+        seat.addTileConcealed(tile);
+    EXPECT_EQ(seat.sortATile(row[5]), 2);
+    EXPECT_EQ(seat.sortATile(row[6]), -1);
+    EXPECT_EQ(seat.getTileConcealedIdsCount(61), 1);
+    EXPECT_EQ(seat.getTileConcealedIdsCount(61, true), 2);
+    row[2]->setChoosedForCharlestone(true);
+    EXPECT_EQ(seat.choosedForCharlestone_array(), QList{17});
+}
+
+TEST_F(HandTest, WritesEachOfItsTilesToTheLog)
+{
+    struct Lines : LogTarget {
+        void write(const LogLine& line) override { starts << line.message.section(',', 0, 0); }
+        QStringList starts;
+    };
+    deal(seat, {11});
+    meld(seat, {521});
+    seat.addTileFlower(tile(61));
+    const auto log = std::make_shared<Lines>();
+    Log::addTarget(log);
+    seat.printOutTilesAll();
+    Log::removeTarget(log);
+    EXPECT_EQ(log->starts, QStringList({"printOutTilesConcealed(): [s] GTile:  id=11",
+                                        "printOutTilesMelded(): [s] GTile:  id=21",
+                                        "printOutTilesFlowers(): [s] GTile:  id=61"}));
 }
 
 TEST_F(HandTest, ANewDealLetsGoOfEverything)

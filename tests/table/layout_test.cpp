@@ -202,6 +202,7 @@ TEST_F(LayoutTest, EachSeatLaysItsFirstTileAtItsLeft)
         layOut();
         expectTarget(seat.concealedArray()[0], target);
         EXPECT_EQ(seat.concealedArray()[0]->side, side.str());
+        EXPECT_NEAR(std::abs(target[2] - seat.zPos()), Player::TD2, 1e-3) << "it stands at its row's line";
     }
 }
 
@@ -329,6 +330,18 @@ TEST_F(LayoutTest, FindsThePlaceUnderTheFinger)
     const std::pair<double, int> cases[] = {{-400, 0}, {-245, 0}, {-244, 1}, {-209, 1}, {-207, 2}, {300, 3}};
     for (const auto& [x, place] : cases)
         EXPECT_EQ(seat.getTileIndexByX(x), place) << x;
+}
+
+TEST_F(LayoutTest, OnlyTheTileUnderThePointerGrows)
+{
+    PlayerLayout seat(Player::SOUTH);
+    deal(seat, {11, 12});
+    const TileRow row = seat.concealedArray();
+    seat.setTileOver(row[0]);
+    seat.setTileOver(row[1]);
+    layOut();
+    EXPECT_DOUBLE_EQ(row[0]->tile3D.target().scale, 1.6);
+    EXPECT_DOUBLE_EQ(row[1]->tile3D.target().scale, 1.6 * 1.2);
 }
 
 }

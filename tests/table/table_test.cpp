@@ -360,6 +360,69 @@ TEST_F(SpaceTest, TheCharlestonChoiceKeepsItsMarks)
     EXPECT_EQ(table.getChoosedForCharlestone_IDs(), (QList<int>{1015, 233}));
 }
 
+TEST_F(SpaceTest, ATileGoesBackToWhereItWasDrawn)
+{
+    table.wallFill({21, 22});
+    for (const bool atEnd : {false, true}) {
+        const auto pointers = [this] {
+            return QList{table.wallGetCurrentPos(), table.wallGetDWallStartPoint()};
+        };
+        const QList<int> before = pointers();
+        table.from_wall_to_concealed("s", 221, atEnd);
+        const GameTile* drawn = table.getHilightedTile("s");
+        EXPECT_NE(pointers(), before);
+        table.from_concealed_to_wall("s", 221, atEnd);
+        EXPECT_EQ(pointers(), before);
+        EXPECT_EQ(drawn->fullId(), 21);
+        EXPECT_EQ(table.wallGetTileLinkByIndex(atEnd ? 1 : -1), drawn);
+    }
+    table.wallSetTileAt(135, table.wallGetTileLinkByIndex(134));
+    EXPECT_EQ(table.wallGetTile()->fullId(), 22);
+}
+
+TEST_F(SpaceTest, AnswersWhatLiesOnIt)
+{
+    draw("s", {15, 15, 81, 415, 61});
+    EXPECT_EQ(table.southTileIdCount(15), 2);
+    EXPECT_EQ(table.southJokerCount(), 2);
+    EXPECT_EQ(table.southFlowersConcealedCount(), 1);
+    EXPECT_FALSE(table.isMeldedOnTable() || table.tileDragRequested());
+    table.from_wall_to_melded("n", 433);
+    table.from_wall_to_discards("e", 12);
+    EXPECT_TRUE(table.isMeldedOnTable());
+    EXPECT_EQ(table.discardsCount(), 1);
+    EXPECT_EQ(fullIds(table.wall.getJokersForRedeem()), QList{433}) << "not the one in the hand";
+}
+
+TEST_F(SpaceTest, TheOpenModeTurnsHandsAndWallFaceUp)
+{
+    draw("s", {15});
+    Scheduler::advance(1000);
+    for (const bool opened : {true, false}) {
+        table.setMode(opened);
+        Scheduler::advance(2000);
+        const auto isFaceUp = [](const GameTile* tile) {
+            return qRound(tile->tile3D.position().xRotation) == 90;
+        };
+        EXPECT_EQ(countTiles(table.wall.allTiles(), isFaceUp), opened ? 136 : 0);
+    }
+}
+
+TEST_F(SpaceTest, AMarkThatIsTakenBackReachesNoNewTile)
+{
+    const TileEffect dragon{41, TileEffect::EffectTypes::EFFECT_1};
+    table.addTileEffect(dragon);
+    table.remTileEffect(dragon, "e");
+    draw("s", {41});
+    draw("e", {41});
+    EXPECT_TRUE(seat("s").concealedArray()[0]->tileEffect());
+    EXPECT_FALSE(seat("e").concealedArray()[0]->tileEffect());
+
+    Repaint::take();
+    table.forcedRender();
+    EXPECT_TRUE(Repaint::take());
+}
+
 TEST_F(SpaceTest, TheCentreBlockRisesAndSettlesWithoutTheReadyBars)
 {
     table.ready("s");

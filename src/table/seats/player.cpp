@@ -526,4 +526,17 @@ QString Player::getDebugInfo() const
            "\n" + QString(51, '-');
 }
 
+void Player::printOutTilesAll() const
+{
+    printOutTilesConcealed();
+    printOutTilesMelded();
+    printOutTilesFlowers();
+}
+
+void Player::printOut(const char* caller, const TileRow& row) const
+{
+    for (const GameTile* tile : row)
+        Log::debug("Player", "{0}(): [{1}] {2}", {caller, m_side, tile->toString()});
+}
+
 }

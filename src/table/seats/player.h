@@ -110,6 +110,11 @@ public:
     /// Lets go of all tiles; they stay where they lie until the wall takes them back.
     void clearForNewDeal();
     QString getDebugInfo() const;
+    /// A line of the log for each tile.
+    void printOutTilesAll() const;
+    void printOutTilesConcealed() const { printOut("printOutTilesConcealed", m_concealed); }
+    void printOutTilesMelded() const { printOut("printOutTilesMelded", m_melded); }
+    void printOutTilesFlowers() const { printOut("printOutTilesFlowers", m_flowers); }
 
     virtual void updateConcealedTile(GameTile* tile) = 0;
     virtual void updateTilesMelded() = 0;
@@ -124,6 +129,7 @@ protected:
 private:
     void logDebug(const QString& text) const;
     void logWarn(const QString& text) const;
+    void printOut(const char* caller, const TileRow& row) const;
     void listenTo(GameTile* tile);
     void onTileAction(GameTile* tile);
     void applyEffects(GameTile* tile);

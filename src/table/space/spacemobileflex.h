@@ -6,6 +6,7 @@
 #include "table/furniture/readygui.h"
 #include "table/furniture/tilecollecting.h"
 #include "table/furniture/tilescounter.h"
+#include "table/space/repaint.h"
 #include "table/space/space.h"
 
 #include <QImage>
@@ -43,6 +44,8 @@ public:
     const std::map<QString, ReadyGUI>& readyBars() const { return m_readyBars; }
     const QImage& background() const { return m_background; }
     void setBackground(const QImage& picture);
+    /// The stage draws its next frame even if nothing has moved.
+    static void forcedRender() { Repaint::request(); }
 
     void ready(const QString& side);
     void readyClearBySide(const QString& side);

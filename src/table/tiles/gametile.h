@@ -97,8 +97,6 @@ public:
     /// Where it rests in the discards.
     std::optional<TilePosition> pos;
     std::optional<TilePosition> prepareToThrowPos;
-    /// Its body while the tiles are swept off the table.
-    std::shared_ptr<void> tilePhisics;
 
     /// Has the zone lay the tile out soon, once for all changes of a moment.
     void invalidateTile(const QString& tag);

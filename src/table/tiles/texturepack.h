@@ -34,6 +34,7 @@ public:
     static inline QImage uvDice;
     /// As the user has chosen; all themes share one board.
     static inline int tableTheme = 0;
+    static void setRandomTableTheme() { tableTheme = 0; }
 
 private:
     static void decode(const QString& folder);

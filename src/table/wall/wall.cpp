@@ -346,7 +346,9 @@ void Wall::layOut(GameTile* tile)
         const bool alongZ = Enum::Side::WEST == tile->side || Enum::Side::EAST == tile->side;
         go(alongZ ? MntParams{.x = rest.x, .scale = rest.scale} : MntParams{.z = rest.z, .scale = rest.scale},
            0.5);
-        return go({.y = rest.y}, 1, 0.5, QEasingCurve::OutQuint);
+        // The live wall keeps this subtype for the whole deal.
+        return go({.y = rest.y, .rx = tile->isForceOpened() ? FaceUp : FaceDown}, 1, 0.5,
+                  QEasingCurve::OutQuint);
     }
     }
     if (tile->isForceOpened()) return go(moveTo(rest, FaceUp), 0.8);
