@@ -49,6 +49,24 @@ protected:
 
 }
 
+TEST_F(Table, EmptiesItsSeatsWithoutSendingAnybodyAwayAndTellsWhoseMoveItIs)
+{
+    game->addUser(somebody(9));
+    game->addPlayer(game->getUserByID(9));
+    heard.take();
+    game->removeAllPlayers();
+    EXPECT_EQ(heard.take(), "JOINED_PLAYERS_LIST_UPD");
+    EXPECT_TRUE(game->players().isEmpty() && game->getUserByID(9));
+
+    Heard moves({GAME::GAME_CHANGE_MOVE_SIDE});
+    game->setSideMoveNow("w");
+    game->setHiddenReportSended(true);
+    game->clearForNewGame();
+    EXPECT_EQ(moves.body(GAME::GAME_CHANGE_MOVE_SIDE), "w");
+    EXPECT_EQ(game->sideMoveNow(), "w") << "it outlasts the game";
+    EXPECT_FALSE(game->hiddenReportSended());
+}
+
 TEST_F(Table, TurnsUntilTheAnchorSitsAtTheSouth)
 {
     expectCaught("there is no player with id = 9");

@@ -168,7 +168,7 @@ public:
     void GetWaitingGames(int scope, int gameTypeId, int roomId);
     void joinUser(int roomId, int gameId, const QString& userName);
     void requestAutoSeat();
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void GetInviteUsersList(int gameTypeId, bool friendsOnly, int minBelt, const QString& namePattern);
     void getHelpTips(int languageId = 10);
     /// The request whose list is being announced: a screen that has moved on to another choice knows by it

@@ -204,9 +204,11 @@ void GameProxy::leave(int roomId, int gameId)
         if (visit == m_visit) notify(GAME::LEAVE_GAME_SUCCESS);
     };
     const auto failed = [left](const CallFailure& failure) {
-        if (failure.kind == CallFailure::Refused)
-            notify(ERRORS::TRACE,
-                   QString("EXCEPTION leaving game: %1 : %2").arg(uint(failure.id)).arg(failure.message));
+        if (failure.kind != CallFailure::Fault)
+            notify(ERRORS::TRACE, QString("%1 leaving game: %2 : %3")
+                                      .arg(failure.kind == CallFailure::Refused ? "EXCEPTION" : "ERROR")
+                                      .arg(uint(failure.id))
+                                      .arg(failure.message));
         left();
         if (failure.kind == CallFailure::Fault) failure.report();
     };
