@@ -2,10 +2,12 @@
 #include "gamescreen/results/endgamepopup.h"
 #include "gamescreen/results/mendgamepopupmediator.h"
 #include "models/game/dealsnapshotmodel.h"
+#include "models/requests/chatrequests.h"
 #include "models/requests/playgamevo.h"
 #include "models/tournament/tournamentmodel.h"
 #include "play/attable.h"
 #include "session/tournament/tournamentproxy.h"
+#include "settings/config/coresettings.h"
 #include "settings/vocabulary/events.h"
 #include "support/heard.h"
 
@@ -122,6 +124,74 @@ TEST_F(Results, TheEndOfAMoneyGamePaysAndOffersAnotherOne)
     EXPECT_EQ(heard.take(), "PLAY_AGAIN EXIT_GAME");
     panel->act(EndGamePopup::PLAY_AGAIN);
     EXPECT_EQ(heard.body(GAMES::PLAY_AGAIN).gameMode, Enum::GameMode::Fun);
+}
+
+TEST_F(Results, TwoPlayersAreRankedByTheirOwnHandsAndPlayAgainByTheList)
+{
+    settings->GameTypeId = Enum::GameType::AS;
+    data->gameIsEnded = true;
+    for (const auto& [id, wind] : {std::pair(Ann, "e"), {Bob, "s"}, {-Bob, "w"}, {-Ann, "n"}})
+        seat(id, "somebody", wind);
+    const auto ranking = [this](const char* annsHand) {
+        snapshot->PtsDescr.clear();
+        snapshot->TotalPoints.clear();
+        score(Ann, "e", 50, 50, 1, annsHand);
+        score(Bob, "s", -50, -50, 4, Pungs);
+        score(-Bob, "w", 0, 0, 3, Pungs);
+        score(-Ann, "n", 0, 0, 2);
+        results ? results->activateGUI(request()) : show();
+        step();
+        QStringList rows;
+        for (const PlayerGameResultsLVO& row : panel->dto()->gameResultsList)
+            rows << QString("%1:%2%3").arg(row.points()).arg(row.dealPlace).arg(row.isGameWinner ? "!" : "");
+        return rows.join(' ').toStdString();
+    };
+    EXPECT_EQ(ranking(""), "0:2 4:1! 4:3 0:2");
+    EXPECT_EQ(ranking(Pungs), "4:1! 4:1! 4:3 0:2");
+
+    namespace GAMES = NotifConst::COMMAND::GAMES;
+    Heard heard({GAMES::PLAY_A_GAME, GAMES::PLAY_AGAIN, GAMES::EXIT_GAME});
+    panel->act(EndGamePopup::PLAY_AGAIN);
+    EXPECT_EQ(heard.body(GAMES::PLAY_A_GAME).playAgain.name, "Garden");
+    EXPECT_EQ(heard.take(), "PLAY_A_GAME EXIT_GAME");
+}
+
+TEST_F(Results, ACrownedPlayerHearsHowFarHisNextRewardIs)
+{
+    settings->IsMoney = settings->IsMyGame = data->gameIsEnded = true;
+    const auto rewards = me->Account->RewardPts = std::make_shared<RewardPointsDTO>();
+    rewards->Crown = Enum::Crown::GOLD;
+    rewards->CurrentMonthAmt = 1999;
+    show();
+    EXPECT_TRUE(panel->isVisibleRewardPoints());
+    EXPECT_EQ(panel->rewardString(), "1 more reward points to your next Gold reward");
+    data->gameIsEnded = false;
+    results->activateGUI(request());
+    step();
+    EXPECT_FALSE(panel->isVisibleRewardPoints());
+}
+
+TEST_F(Results, AWonGameIsSharedWithItsArchiveUnlessItWasPractice)
+{
+    me->Profile = std::make_shared<UserProfileDTO>();
+    me->Profile->UserName = "Bob";
+    settings->GameTypeId = Enum::GameType::HK;
+    data->gameIsEnded = true;
+    data->userId = Bob;
+    Heard heard({NotifConst::MEDIATOR::SOCIAL_SHARE});
+    show();
+    EXPECT_TRUE(panel->hasFbShare());
+    const auto shared = [&] {
+        panel->dispatchSkinEvent(ResultsEvent::POST_WIN);
+        return heard.body(NotifConst::MEDIATOR::SOCIAL_SHARE).vo;
+    };
+    const FeedVO feed = shared();
+    EXPECT_FALSE(panel->hasFbShare());
+    EXPECT_TRUE(feed.description.startsWith("Bob has won") && feed.description.contains("Hong Kong"));
+    EXPECT_TRUE(feed.link.endsWith("?GameId=" + CoreSettings::gameIdEncode("5")));
+    EXPECT_EQ(feed.linkType, "absolute");
+    settings->PracticeLevel = 1;
+    EXPECT_EQ(shared().link + ' ' + shared().linkType + shared().caption, "?promo=PWAG relative");
 }
 
 TEST_F(Results, NewResultsAndClosingEndTheStepsStillToCome)

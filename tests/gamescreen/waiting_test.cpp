@@ -6,6 +6,7 @@
 #include "gamescreen/registration.h"
 #include "gamescreen/waiting/joininggame.h"
 #include "models/requests/gamerequests.h"
+#include "models/requests/playgamevo.h"
 #include "models/user/user.h"
 #include "remote/records/gamestatedto.h"
 #include "remote/records/tgamesinfostoredto.h"
@@ -231,6 +232,18 @@ TEST_F(WaitingRoom, StartsPracticeByItselfAndEntersARunningGameByItsSnapshot)
     EXPECT_TRUE(heard.body(ENTER_GAME_JOINED).movesArray.isEmpty());
     EXPECT_FALSE(game->isStarted());
     EXPECT_EQ(game->getPlayerByID(1)->realside(), "n");
+}
+
+TEST_F(WaitingRoom, LooksElsewhereWhenAGameForTwoRunsWithoutItsHands)
+{
+    using NotifConst::COMMAND::GAMES::PLAY_A_GAME;
+    seated(2);
+    state->Settings->GameTypeId = Enum::GameType::AS;
+    state->StateId = States::Game::PLAYING;
+    Heard heard({PLAY_A_GAME, ENTER_GAME_JOINED, NotifConst::GAM::START});
+    open();
+    EXPECT_EQ(heard.body(PLAY_A_GAME).gameTypeId, Enum::GameType::AS);
+    EXPECT_EQ(heard.take(), "PLAY_A_GAME");
 }
 
 TEST_F(WaitingRoom, AsksWhoWasLeftStandingWhetherHeWantsToWatch)
