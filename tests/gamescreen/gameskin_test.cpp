@@ -150,4 +150,17 @@ TEST_F(GameSkin, TheOptionsMenuAndThePlayerCardAreDrawn)
     EXPECT_EQ(wish.toMap(), (QVariantMap{{"action", "playerInfo"}, {"param", 7}}));
 }
 
+TEST_F(GameSkin, ThePointersTipStandsBesideItAndInsideTheScreen)
+{
+    const auto pointAt = [this](QPointF at) { view.setPointerTipPosition(window->view().mapToGlobal(at)); };
+    view.setPointerTip("Green Dragon\nAvailable: 3\nDiscarded: 1");
+    pointAt({500, 300});
+    EXPECT_EQ(areaOf("pointerTip").topLeft(), QPointF(500, 300));
+    window->savePicture("pointertip.png");
+    pointAt({1130, 635});
+    EXPECT_EQ(areaOf("pointerTip").bottomRight(), QPointF(1136, 640));
+    view.setPointerTip({});
+    EXPECT_FALSE(window->find("pointerTip"));
+}
+
 }

@@ -6,6 +6,7 @@
 #include "remote/records/userinfostoredto.h"
 #include "session/atserver.h"
 #include "support/recordingtableview.h"
+#include "table/furniture/tilessupport.h"
 #include "table/space/spacemobileflex.h"
 
 namespace mj {
@@ -22,6 +23,7 @@ public:
         , m_space(space)
     {
     }
+    using Layer::callMakeMoveSide;
     using Layer::initUI;
 
 protected:
@@ -86,10 +88,11 @@ protected:
     }
     ~AtTable() override
     {
-        Player::doubleDackMode = false;
+        space.setPellisModeEnabled(false);
         Player::setSCALE(1.6);
         Player::setHasSupports(false);
         Player::setIsPellis(false);
+        TilesSupport::isPellis = false;
     }
 
     void seat(int id, const QString& name, const QString& wind)

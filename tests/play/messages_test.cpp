@@ -238,6 +238,17 @@ TEST_F(Messages, AreHeardUntilTheTableIsLeft)
     EXPECT_EQ(speaker.files.size(), words.size());
 }
 
+TEST_F(Messages, AVoiceThatFailsIsReportedAndThePlayGoesOn)
+{
+    dealt();
+    Heard errors({NotifConst::ERRORS::EXCEPTION});
+    expectCaught("no player with id = 7");
+    play({"7:2 pung", "102:8 25"});
+    EXPECT_EQ(errors.body(NotifConst::ERRORS::EXCEPTION).location(),
+              QelGameMediator::NAME.str() + ".playVoiceTileCombinations");
+    EXPECT_EQ(space.getDiscardTileIds(), QList{25});
+}
+
 /// A game that runs already.
 class Returning : public AtTable
 {

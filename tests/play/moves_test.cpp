@@ -194,6 +194,7 @@ TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
     enter();
     play({"26 1", "68 12", "101:14 11", "102:14 101", "-101:14 33", "29"});
     EXPECT_EQ(view.moveTimer, "60 mine s");
+    EXPECT_TRUE(Player::isPellis() && TilesSupport::isPellis && TilesSupport::doubleDackMode());
     play({"102:8 33", "101:90 pass", "-101:90 pung|pass"});
     EXPECT_EQ(offered(), "pass pung");
     play({"102:12 33", "101:14 212"});
@@ -201,6 +202,11 @@ TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
     EXPECT_FALSE(controller->processMovesPaused());
     EXPECT_EQ(server.calls().last().arguments.first(), "-key");
     EXPECT_EQ(sent(), "put_tile 33");
+
+    for (const auto& [side, key] : {std::pair("s", "key"), {"w", "-key"}}) {
+        static_cast<PlainController&>(*controller).callMakeMoveSide(side, "pass");
+        EXPECT_EQ(server.calls().last().arguments.first(), key);
+    }
 }
 
 TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)
@@ -277,11 +283,26 @@ TEST_F(Moves, AHoveringPointerIsToldTheTileAndThePlayer)
 {
     dealt();
     tap(41, "s", "tileMouseOver");
-    EXPECT_TRUE(controller->hint().text().contains("ragon")) << controller->hint().text().toStdString();
+    EXPECT_TRUE(view.pointerTip().contains("ragon")) << view.pointerTip().toStdString();
+    EXPECT_FALSE(view.hasHandCursor()) << "it is nobody's move";
+    play({"101:14 212"});
+    tap(41, "s", "tileMouseOver");
+    EXPECT_TRUE(view.hasHandCursor());
+    tap(41, "s", "tileMouseOut");
+    EXPECT_FALSE(view.hasHandCursor());
+    EXPECT_EQ(view.pointerTip(), "");
     space.dispatch(EventExt("playerInfo_mouseOver", "n"));
-    EXPECT_EQ(controller->hint().text(), "Cid");
+    EXPECT_EQ(view.pointerTip(), "Cid");
     space.dispatch(EventExt("playerInfo_mouseOut"));
-    EXPECT_EQ(controller->hint().text(), "");
+    EXPECT_EQ(view.pointerTip(), "");
+}
+
+TEST_F(Moves, TheTableIsSetUpForThePlayerFromTheFirstDeal)
+{
+    TileFaceHint::tileStyle = -1;
+    dealt();
+    EXPECT_TRUE(space.getPlayerBySide("s")->isViewed()) << "his tiles lean toward him";
+    EXPECT_EQ(TileFaceHint::tileStyle, user->playerInfo()->settings()->tileStyle());
 }
 
 }

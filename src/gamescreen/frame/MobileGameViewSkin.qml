@@ -148,9 +148,27 @@ Item {
         view: root.host.rightMenu
         visible: root.host.isMyGame
     }
+    Rectangle {
+        objectName: "pointerTip"
+        readonly property point corner: root.mapFromGlobal(root.host.pointerTipPosition.x, root.host.pointerTipPosition.y)
+        visible: root.host.pointerTip !== ""
+        x: Math.max(0, Math.min(corner.x, root.width - width))
+        y: Math.max(0, Math.min(corner.y, root.height - height))
+        width: tipText.width + 2 * Hud.radius
+        height: tipText.height + 2 * Hud.gap
+        radius: Hud.gap
+        color: Hud.glass
+        border.color: Hud.line
+        HudText {
+            id: tipText
+            anchors.centerIn: parent
+            text: root.host.pointerTip
+        }
+    }
     // Over all parts, and it takes nothing from them.
     MouseArea {
         anchors.fill: parent
+        cursorShape: root.host.hasHandCursor ? Qt.PointingHandCursor : Qt.ArrowCursor
         onPressed: mouse => {
             mouse.accepted = false
             Touches.lastWasFinger = finger.active

@@ -103,6 +103,10 @@ class ITableView : public mj::ViewExt
     /// "expanded" or "collapsed".
     HOLDS(QString, mainViewState, setMainViewState)
     HOLDS(QString, archiveDatePlayed, setArchiveDatePlayed)
+    /// The words beside a resting mouse pointer, none for no tip, and their place on the device's screen.
+    HOLDS(QString, pointerTip, setPointerTip)
+    HOLDS(QPointF, pointerTipPosition, setPointerTipPosition)
+    HOLDS(bool, hasHandCursor, setHasHandCursor)
 
 public:
     using Player = std::shared_ptr<GameUserInfoModel>;

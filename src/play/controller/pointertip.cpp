@@ -2,6 +2,7 @@
 
 #include "models/game/gameuserinfomodel.h"
 #include "play/controller/gamehelperset.h"
+#include "play/controller/itableview.h"
 #include "session/social/guildsmanager.h"
 #include "session/social/topplayershelper.h"
 #include "session/social/topplayersmanager.h"
@@ -44,15 +45,20 @@ QString PointerTip::textOf(const GameUserInfoModel& player)
     return text;
 }
 
-void PointerTip::open(const QString& text)
+void PointerTip::open(ITableView& view, const QString& text)
 {
-    m_text = text;
-    followPointer();
+    view.setPointerTip(text);
+    follow(view);
 }
 
-void PointerTip::followPointer()
+void PointerTip::follow(ITableView& view)
 {
-    if (!m_text.isEmpty()) m_position = QCursor::pos() + QPoint(10, -10);
+    if (!view.pointerTip().isEmpty()) view.setPointerTipPosition(QCursor::pos() + QPoint(10, -10));
+}
+
+void PointerTip::close(ITableView& view)
+{
+    view.setPointerTip({});
 }
 
 }

@@ -1,33 +1,26 @@
 #pragma once
 
-#include <QPoint>
 #include <QString>
 
 namespace mj {
 
 class GameTile;
 class GameUserInfoModel;
+class ITableView;
 
 /// The few words beside a mouse pointer that rests on a tile or a seat. Fingers rest on nothing, so only a
 /// table that reports a hovering pointer ever opens one.
-class PointerTip
-{
-public:
-    /// American sets have one kind of flower; `withCounts` adds how many such tiles are left.
-    static QString textOf(const GameTile& tile, bool isAmerican, bool withCounts);
-    static QString textOf(const GameUserInfoModel& player);
+namespace PointerTip {
 
-    /// Empty while it is closed.
-    const QString& text() const { return m_text; }
-    const QPoint& position() const { return m_position; }
+/// American sets have one kind of flower; `withCounts` adds how many such tiles are left.
+QString textOf(const GameTile& tile, bool isAmerican, bool withCounts);
+QString textOf(const GameUserInfoModel& player);
 
-    void open(const QString& text);
-    void followPointer();
-    void close() { m_text.clear(); }
+void open(ITableView& view, const QString& text);
+/// An open tip goes where the pointer is.
+void follow(ITableView& view);
+void close(ITableView& view);
 
-private:
-    QString m_text;
-    QPoint m_position;
-};
+}
 
 }

@@ -9,6 +9,7 @@
 #include "models/requests/infotablvo.h"
 #include "models/requests/uploadtracerequest.h"
 #include "play/controller/gamehelperset.h"
+#include "play/controller/pointertip.h"
 #include "play/controller/systemdetails.h"
 #include "session/game/jackpotproxy.h"
 #include "session/user/userproxy.h"
@@ -17,6 +18,7 @@
 #include "settings/vocabulary/menuconst.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "table/furniture/tilessupport.h"
 #include "table/space/spacemobileflex.h"
 
 #include <QMetaProperty>
@@ -110,8 +112,10 @@ void QelGameMediator::initialize()
     autoSortEnabled = !CoreSettings::pellisMode() && settings.tileAutoSort();
     Player::setHasSupports(hasSupports());
     Player::setIsPellis(pellisModeEnabled());
-    TileZ::tileStyle = settings.tileStyle();
-    TileZ::tileTheme = CoreSettings::pellisMode() ? Enum::TileTheme::PELLIS : settings.tileTheme();
+    TilesSupport::isPellis = pellisModeEnabled();
+    TileZ::tileStyle = TileFaceHint::tileStyle = settings.tileStyle();
+    TileZ::tileTheme = TileFaceHint::tileTheme =
+        CoreSettings::pellisMode() ? Enum::TileTheme::PELLIS : settings.tileTheme();
     TileZ::disableAnimation = CoreSettings::GAME.disableAnimation;
     TileZ::useJokerImageForDefinedTiles = pellisModeEnabled();
     ActionMenu::flexible = ActionButton::flexible = ActionTimer::flexible =
@@ -172,7 +176,7 @@ void QelGameMediator::initTableUI(int, int sideCount)
         updateElementsPosition(gui().gameContainer());
         gui().setZoomPosition(CoreSettings::GAME.tablePosition);
         gui().setIsWashizuStyle(isWashizuStyle());
-        space.playerViewed(Enum::Side::SOUTH);
+        space.playerViewed(Enum::Side::SOUTH, true);
         showJoinPopup();
     });
 }
@@ -311,7 +315,7 @@ void QelGameMediator::destroy()
         closeChoosers();
         removeEndGamePopup();
     });
-    m_hint.close();
+    PointerTip::close(gui());
     if (gameTable) guarded(Category, "removeTableUI()", [this] { removeTableUI(); });
     gui().unlisten(this);
     _qelGameGUI = nullptr;

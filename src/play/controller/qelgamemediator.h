@@ -5,7 +5,6 @@
 #include "play/controller/gamemediatorbase.h"
 #include "play/controller/itableview.h"
 #include "play/controller/keyselection.h"
-#include "play/controller/pointertip.h"
 #include "play/controller/seatpanels.h"
 #include "play/controller/tablevoice.h"
 
@@ -42,8 +41,6 @@ public:
     void setMeMustSay(bool must);
     /// While it runs, taps and declarations are refused.
     bool isActiveStartGameTimer() const { return m_countdowns.gameIsStarting(); }
-    /// What the pointer rests on.
-    const PointerTip& hint() const { return m_hint; }
 
     bool tilePlacementIsTop() const;
     bool hasSupports() const;
@@ -110,7 +107,6 @@ protected:
                     const QString& icon = BubbleGameTipLVO::ICON_EXCLAMATION);
     /// Silent while a snapshot is laid out.
     void playSound(const QString& soundId) { m_voice.playSound(soundId); }
-    bool soundsOn() const { return m_voice.isOn; }
     void movePointerPoint(int playerId);
     void updateAvatars();
     void updatePointsOnAvatars();
@@ -281,7 +277,6 @@ private:
     Countdowns m_countdowns{this};
     KeySelection m_selection;
     TableVoice m_voice;
-    PointerTip m_hint;
     bool m_meMustPut = false;
     bool m_meMustSay = false;
     /// The message of the discard for which the choosers were last closed.

@@ -4,6 +4,7 @@
 #include "models/requests/gamerequests.h"
 #include "models/requests/infotablvo.h"
 #include "models/requests/popuprequests.h"
+#include "play/controller/pointertip.h"
 #include "session/game/jackpotproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
@@ -75,7 +76,7 @@ void QelGameMediator::listenToTable()
         if (!CoreSettings::GAME.discardOnDoubleClick) tileClick(touchedTile(event));
     });
     listen(SpaceMobileFlex::TILE_DOUBLE_CLICK, [this](EventExt& event) { onTileMouseDoubleClick(event); });
-    listen(SpaceMobileFlex::TILE_MOVE, [this](EventExt&) { m_hint.followPointer(); });
+    listen(SpaceMobileFlex::TILE_MOVE, [this](EventExt&) { PointerTip::follow(gui()); });
     listen("tileMouseOver", [this](EventExt& event) {
         event.stopImmediatePropagation();
         if (GameTile* tile = touchedTile(event)) onTileMouseOver(*tile);
@@ -86,7 +87,7 @@ void QelGameMediator::listenToTable()
     });
     listen("playerInfo_mouseOver",
            [this](EventExt& event) { onPlayerInfoMouseOver(event.data().toString()); });
-    listen("playerInfo_mouseOut", [this](EventExt&) { m_hint.close(); });
+    listen("playerInfo_mouseOut", [this](EventExt&) { PointerTip::close(gui()); });
 }
 
 // The screen
@@ -228,26 +229,31 @@ void QelGameMediator::onTileMouseOver(GameTile& tile)
 {
     const bool isOwn = tile.side == Enum::Side::SOUTH;
     const bool isPlayed = isOwn || (pellisModeEnabled() && tile.side == Enum::Side::WEST);
-    if (tile.type() == GTile::TYPES::CONCEALED && isPlayed && userIdMoveNow() == myUserID && !makingMove())
+    if (tile.type() == GTile::TYPES::CONCEALED && isPlayed && userIdMoveNow() == myUserID && !makingMove()) {
+        gui().setHasHandCursor(true);
         table().updateCaretPosition(&tile);
+    }
     if (tile.type() == GTile::TYPES::MELDED && isOwn) tile.tile3D.setBlendMode(TileZ::BlendMode::Multiply);
 
-    m_hint.close();
+    PointerTip::close(gui());
     if (!CoreSettings::GAME.extentedTileOverTip) return;
     const bool isAmerican = pellisModeEnabled() || joinedGame().gameTypeId() == Enum::GameType::AM;
-    m_hint.open(PointerTip::textOf(tile, isAmerican, isAmerican && stGameHelper && !imFreeMember));
+    PointerTip::open(gui(),
+                     PointerTip::textOf(tile, isAmerican, isAmerican && stGameHelper && !imFreeMember));
 }
 
 void QelGameMediator::onTileMouseOut(GameTile& tile)
 {
     if (tile.tile3D.blendMode() == TileZ::BlendMode::Multiply)
         tile.tile3D.setBlendMode(TileZ::BlendMode::Normal);
-    m_hint.close();
+    gui().setHasHandCursor(false);
+    PointerTip::close(gui());
 }
 
 void QelGameMediator::onPlayerInfoMouseOver(const QString& side)
 {
-    if (const auto player = gameProxy().getPlayerBySide(side)) m_hint.open(PointerTip::textOf(*player));
+    if (const auto player = gameProxy().getPlayerBySide(side))
+        PointerTip::open(gui(), PointerTip::textOf(*player));
 }
 
 // Keys

@@ -109,10 +109,9 @@ void QelGameMediator::userCanMakeMove(int userId, const QString& moves)
 void QelGameMediator::actionMakeMove(int userId, const QString& move)
 {
     GameMediatorBase::actionMakeMove(userId, move);
-    const auto player = gameProxy().getPlayerByID(userId);
-    const QString side = player->location();
-    if (TableVoice::isMahjong(move)) table().displayMjSelfTileEffect(side);
-    m_voice.playVoiceTileCombinations(player->gender(), move, isJapaneseGame());
+    if (TableVoice::isMahjong(move) && seated(userId)) table().displayMjSelfTileEffect(sideOf(userId));
+    m_voice.playVoiceTileCombinations(userId, move, isJapaneseGame());
+    const QString side = sideOf(userId);
     table().displayPlayerMoveEffect(side, move);
     table().endMeldedGroup(side);
     table().startMeldedGroup(side);

@@ -108,10 +108,10 @@ void QelGameMediator::setTimer(int seconds, int playerId)
     // At a practice table every message sets the clock, also that of a spectator who comes or goes.
     if (owner > 1 && !player) return;
     GameMediatorBase::setTimer(seconds, playerId);
-    if (player)
-        Countdowns::showMove(gui(), table(), seconds, *player, owner == myUserID);
-    else
-        Countdowns::showClaim(gui(), table(), seconds, std::abs(userIdPutSlot()) == myUserID);
+    if (player) return Countdowns::showMove(gui(), table(), seconds, *player, owner == myUserID);
+    Countdowns::showClaim(gui(), table(), seconds, std::abs(userIdPutSlot()) == myUserID);
+    // The system's own id names no discard.
+    if (playerId > 0) table().setMoveTimer(-1);
 }
 
 void QelGameMediator::stopTimer()

@@ -124,14 +124,13 @@ void QelGameMediator::afterMeld(const QString& side)
 
 void QelGameMediator::fromConcealedToSlot(int userId, int tileId)
 {
-    const auto player = gameProxy().getPlayerByID(userId);
-    const QString side = player->location();
+    const QString side = sideOf(userId);
     table().endMeldedGroup(side);
     table().from_concealed_to_slot(side, tileId);
     GameMediatorBase::fromConcealedToSlot(userId, tileId);
     removeHilight(userId);
     playSound(Audio::Sounds::Game::TILE_SLOT);
-    m_voice.playVoiceTileNames(player->gender(), tileId);
+    m_voice.playVoiceTileNames(userId, tileId);
     tileClicked = nullptr;
     hideHint(side);
     gui().wait4rStop();

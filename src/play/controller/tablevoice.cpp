@@ -1,10 +1,33 @@
 #include "play/controller/tablevoice.h"
 
+#include "models/requests/qelerrormessage.h"
+#include "play/controller/qelgamemediator.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/vocabulary/movetypes.h"
 
 namespace mj {
+
+namespace {
+
+void sounding(const char* operation, const QString& details, const std::function<void()>& play)
+{
+    try {
+        play();
+    } catch (const std::exception& e) {
+        Notifier::notify(NotifConst::ERRORS::EXCEPTION,
+                         QelErrorMessage(QelGameMediator::NAME.str() + operation,
+                                         QelErrorMessage::ErrorTypes::TRY, QString::fromUtf8(e.what()),
+                                         details));
+    }
+}
+
+int genderOf(int playerId)
+{
+    return Notifier::need<GameProxy>()->getPlayerByID(playerId)->gender();
+}
+
+}
 
 bool TableVoice::isKong(const QString& move)
 {
@@ -19,24 +42,29 @@ bool TableVoice::isMahjong(const QString& move)
 
 void TableVoice::playSound(const QString& soundId) const
 {
-    if (isOn) AudioManager::playSound(soundId);
+    if (isOn) sounding("", "at playSound() -- soundId=" + soundId, [&] { AudioManager::playSound(soundId); });
 }
 
-void TableVoice::playVoiceTileCombinations(int gender, const QString& move, bool inJapanese) const
+void TableVoice::playVoiceTileCombinations(int playerId, const QString& move, bool inJapanese) const
 {
     using namespace MoveTypes::GAME;
     const bool isSet = move == CHOW || move == PUNG || move == QIUNT || move == SEXTET;
     if (!isOn || !(isSet || isKong(move) || isMahjong(move))) return;
     const QString word = isKong(move) ? KONG.str() : move;
-    if (inJapanese) return AudioManager::playTileCombJapanese(gender, word);
-    if (isMahjong(move)) playSound(Audio::Sounds::Main::WIN);
-    AudioManager::playTileComb(gender, word);
+    sounding(".playVoiceTileCombinations", QString("player=%1 move=%2").arg(playerId).arg(move), [&] {
+        const int gender = genderOf(playerId);
+        if (inJapanese) return AudioManager::playTileCombJapanese(gender, word);
+        if (isMahjong(move)) playSound(Audio::Sounds::Main::WIN);
+        AudioManager::playTileComb(gender, word);
+    });
 }
 
-void TableVoice::playVoiceTileNames(int gender, int fullId) const
+void TableVoice::playVoiceTileNames(int playerId, int fullId) const
 {
     constexpr int joker = 81;
-    if (isOn && fullId % 100 <= joker) AudioManager::playTileName(gender, fullId % 100);
+    if (!isOn || fullId % 100 > joker) return;
+    sounding(".playVoiceTileNames", QString("player=%1 tile=%2").arg(playerId).arg(fullId),
+             [&] { AudioManager::playTileName(genderOf(playerId), fullId % 100); });
 }
 
 }
