@@ -1,7 +1,7 @@
 #pragma once
 
+#include "controls/screens/liststate.h"
 #include "controls/screens/viewext.h"
-#include "lobby/lists/liststate.h"
 #include "lobby/lists/rowpool.h"
 #include "lobby/tournaments/tableinfopopup.h"
 #include "lobby/tournaments/tourgamedatarenderer.h"

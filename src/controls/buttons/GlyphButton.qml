@@ -1,6 +1,5 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Lobby
 
 // A glyph on the felt, as large to touch as any button.
 FALabel {

@@ -1,6 +1,5 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Lobby
 
 // The bar above a screen: the way back, a title, and at the right whatever the skin puts in.
 Item {

@@ -1,6 +1,5 @@
 import QtQuick
 import Mahjong.Controls
-import Mahjong.Lobby
 
 // What there is to say in place of a list: that it is awaited, is empty, or has failed.
 Column {
