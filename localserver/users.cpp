@@ -1,5 +1,6 @@
 #include "localserver/users.h"
 
+#include "base/clock.h"
 #include "localserver/newplayer.h"
 #include "localserver/password.h"
 #include "localserver/recordjson.h"
@@ -44,13 +45,10 @@ QJsonObject entryOf(const User& user)
     QJsonObject items;
     for (auto item = user.items.begin(); item != user.items.end(); ++item)
         items.insert(QString::number(item.key()), *item);
-    return {{"info", toJson(*user.info)},
-            {"password", user.passwordHash},
-            {"device", user.device},
-            {"friends", listOf(user.friends)},
-            {"ignored", listOf(user.ignored)},
-            {"items", items},
-            {"avatar", user.avatar}};
+    return {{"info", toJson(*user.info)},      {"password", user.passwordHash},
+            {"device", user.device},           {"friends", listOf(user.friends)},
+            {"ignored", listOf(user.ignored)}, {"items", items},
+            {"hasPaid", user.hasPaid},         {"avatar", user.avatar}};
 }
 
 User userFrom(const QJsonValue& json)
@@ -62,6 +60,7 @@ User userFrom(const QJsonValue& json)
     user.device = json["device"].toString();
     user.friends = idsOf(json["friends"]);
     user.ignored = idsOf(json["ignored"]);
+    user.hasPaid = json["hasPaid"].toBool();
     user.avatar = json["avatar"].toString();
     const QJsonObject items = json["items"].toObject();
     for (auto item = items.begin(); item != items.end(); ++item)
@@ -156,6 +155,9 @@ User& Users::ofSession(const QString& key)
 {
     User* user = find(m_sessions.value(key));
     if (!user) throw Refusal(Refusal::NoSession, "The session has ended.");
+    UserAccountDTO& account = user->account();
+    if (account.MemEndDate.isValid() && account.MemEndDate <= Clock::dateTime())
+        account.MemId = Enum::Membership::Free;
     return *user;
 }
 

@@ -32,6 +32,8 @@ struct User {
     QString avatar;
     /// Game items by kind.
     QMap<int, int> items;
+    /// He has bought something at the till.
+    bool hasPaid = false;
 
     /// One of the server's own players.
     bool isResident() const { return id() < FirstId; }
@@ -68,7 +70,7 @@ public:
 
     QString openSession(const User& user);
     void closeSession(const QString& key) { m_sessions.remove(key); }
-    /// Throws a Refusal when the session is over.
+    /// Throws a Refusal when the session is over. A membership whose days are up ends here.
     User& ofSession(const QString& key);
 
     User* find(int id);

@@ -3,6 +3,7 @@
 #include "localserver/avatarparts.h"
 #include "localserver/faults.h"
 #include "localserver/refusal.h"
+#include "localserver/till.h"
 #include "localserver/world.h"
 #include "settings/vocabulary/enum.h"
 
@@ -51,8 +52,12 @@ WebAnswer Web::answer(const QString& path, const QHttpServerRequest& request)
     if (path == "Handler/AttributesZipDataHandler.ashx")
         return {AvatarParts::archive(request.query().queryItemValue("ids").split(',')), "application/zip"};
     if (path == "poster.png") return {poster(), "image/png"};
-    if (path.endsWith("/GetChipsDiscountPc"))
-        return json({{"d", QJsonObject{{"Offers", QJsonArray()}, {"IsFirstTimeBuyer", false}}}});
+    if (path.endsWith("/GetChipsDiscountPc")) {
+        const QString session = QJsonDocument::fromJson(request.body())["sessionKey"].toString();
+        return json({{"d", Till::offers(m_world.users.ofSession(session))}});
+    }
+    if (path == "Mahjong-Buy.aspx" || path == "Mahjong-Subscription.aspx")
+        return {Till(m_world).page(request.query(), isPost), "text/html"};
     // Traces and error reports are taken and forgotten.
     if (isPost) return {};
     return {"The local server has no such page.", "text/plain", 404};

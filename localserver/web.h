@@ -17,8 +17,8 @@ struct WebAnswer {
     int status = 200;
 };
 
-/// What clients ask for in plain HTTP: guests and new players, pictures, offers. Tests order faults and
-/// games (see Orders) here:
+/// What clients ask for in plain HTTP: guests and new players, pictures, offers, the till. Tests order faults
+/// and games (see Orders) here:
 ///
 ///     POST /control?call=Game.Gam&fault=drop&times=2
 ///     POST /control?pace=100&move=s pung

@@ -39,6 +39,15 @@ std::shared_ptr<GameItemPackDTO> packOf(const Item& item, int size)
     return pack;
 }
 
+int priceFor(const User& user, const GameItemPackDTO& pack)
+{
+    const int membership = user.account().MemId;
+    const int discount = membership >= Enum::Membership::VipMonthly       ? pack.VipDiscountPc
+                         : membership >= Enum::Membership::PremiumMonthly ? pack.PremiumDiscountPc
+                                                                          : pack.FreeDiscountPc;
+    return int(pack.Price) * (100 - discount) / 100;
+}
+
 void pay(User& user, int coins)
 {
     if (coins <= 0) throw Refusal(Refusal::Unknown, "There is nothing to pay for.");
@@ -114,7 +123,7 @@ void addShopServices(Methods& methods)
                                        [=](const Item& item) { return item.id == itemId; });
         if (item == std::end(items) || std::count(std::begin(packSizes), std::end(packSizes), packId) == 0)
             throw Refusal(Refusal::Unknown, "There is no such pack.");
-        pay(me.user, item->coins * packId);
+        pay(me.user, priceFor(me.user, *packOf(*item, packId)));
         me.user.items[itemId] += packId;
         me.world.users.save();
     });

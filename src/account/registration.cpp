@@ -1,7 +1,9 @@
 #include "account/registration.h"
 
 #include "account/avatar/avatarsmediator.h"
+#include "account/cashier/cashiermediator.h"
 #include "controls/frame/skins.h"
+#include "controls/popups/popupregistry.h"
 #include "controls/screens/screenregistry.h"
 #include "settings/vocabulary/mconst.h"
 
@@ -14,6 +16,17 @@ void registerAccount()
     Skins::add("Account", {
                               {"Login", "", "LoginSkin"},
                               {"MPanel", "login", "LoginPanelSkin"},
+                          });
+
+    ScreenRegistry::add<CashierMediator>(MEnum::Screen::CASHIER);
+    PopupRegistry::add<CashierMediator>();
+    Skins::add("Account", {
+                              {"CashierMobile", "", "CashierMobileSkin"},
+                              {"BuyChips", "", "BuyChipsSkin"},
+                              {"BuyCoins", "", "BuyCoinsSkin"},
+                              {"BuySubscription", "", "BuySubscriptionSkin"},
+                              {"ConvertCoins", "", "ConvertCoinsSkin"},
+                              {"BuyGameItems", "", "BuyGameItemsSkin"},
                           });
 }
 

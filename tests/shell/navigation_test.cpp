@@ -1,5 +1,6 @@
 #include "runningclient.h"
 
+#include "account/cashier/cashiermobile.h"
 #include "controls/popups/bubbletip.h"
 #include "controls/popups/popupregistry.h"
 #include "lobby/entrance/lobby.h"
@@ -106,7 +107,7 @@ TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
     ASSERT_TRUE(until(lobby));
     const QPointer<Lobby> shown = lobby();
     Heard heard({NAVIGATION::CHANGE_SCREEN});
-    for (const char* wish : {"cashier", "Settings"}) {
+    for (const char* wish : {"Settings"}) {
         EXPECT_TRUE(isToldToWait([&] { shown->click(wish); })) << wish;
         pass(50);
         EXPECT_EQ(heard.take(), "CHANGE_SCREEN") << wish;
@@ -216,20 +217,39 @@ TEST_F(Navigation, APopupOpensOnce)
     EXPECT_FALSE(facade.hasMediator(Popups::GUILD_INFO));
 }
 
-TEST_F(Navigation, ACashierOverAScreenGoesWithTheScreen)
+TEST_F(Navigation, TheCashierOpensInTwoWaysAndAgainAfterEach)
 {
     startToLogin();
-    EXPECT_TRUE(isToldToWait([] { Notifier::notify(COMMAND::CASHIER_SHOW, {}); }));
-    TestPopup::add(PopupMediators::CASHIER);
-    const auto show = [](const char* page) {
-        Notifier::notify(COMMAND::CASHIER_SHOW, {.subTab = page});
-        return TestPopup::given.last().value<CashierRequest>().subTab;
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto cashier = [this] {
+        pass(500);
+        return qobject_cast<CashierMobile*>(application->navigator()->activeView());
     };
-    EXPECT_EQ(show("410"), "410");
-    EXPECT_EQ(show("406"), "410") << "an open cashier keeps its page";
-    EXPECT_EQ(screen(), Screens::LOGIN.str());
-    change(Screens::LOBBY);
-    EXPECT_EQ(show("406"), "406");
+    const auto show = [&](const char* page) {
+        Notifier::notify(COMMAND::CASHIER_SHOW, {.subTab = page});
+        return cashier() ? cashier()->selectedPage() : 0;
+    };
+    const auto leave = [&] {
+        ASSERT_TRUE(cashier());
+        cashier()->act(CashierMobile::BACK);
+        EXPECT_FALSE(cashier());
+        EXPECT_EQ(screen(), Screens::LOBBY.str());
+        EXPECT_FALSE(Notifier::facade().hasMediator(PopupMediators::CASHIER));
+    };
+    for (int round = 0; round < 2; ++round) {
+        change(Screens::CASHIER);
+        EXPECT_EQ(show("406"), 401) << "an open cashier keeps its page";
+        leave();
+
+        change(Screens::GAMES_LIST);
+        EXPECT_EQ(show("410"), 410);
+        EXPECT_EQ(show("406"), 410);
+        EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
+        // The list beneath has lost its view, and its timers go on.
+        pass(60000);
+        leave();
+    }
 }
 
 TEST_F(Navigation, ContactsAreShownHiddenAndToggled)

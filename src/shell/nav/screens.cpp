@@ -10,7 +10,6 @@ namespace {
 /// Where else the client's buttons lead; those that a room has registered are there already.
 const QStringList offered{
     MEnum::Screen::SETTINGS,
-    MEnum::Screen::CASHIER,
 };
 
 }

@@ -5,10 +5,10 @@
 #include "controls/popups/bubbletip.h"
 #include "controls/popups/popupregistry.h"
 #include "models/requests/popuprequests.h"
+#include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
 #include "shell/nav/navigationmediator.h"
-#include "shell/nav/notopenyet.h"
 
 namespace mj {
 
@@ -64,11 +64,12 @@ void NotEnoughRemoveCommand::execute(Notification&)
 
 void ShowCashierCommand::execute(Notification& notification)
 {
-    if (!PopupRegistry::has(PopupMediators::CASHIER)) {
-        Log::warn(category, "execute(): the cashier is yet to come");
-        return sayNotOpenYet();
-    }
-    if (root()) PopupRegistry::open(PopupMediators::CASHIER, root(), notification.anyBody());
+    if (!root()) return;
+    // The cashier takes the place of the game's screen, and its way back leads to the lobby: the game must
+    // not run on behind it. A player keeps his seat, and the lobby offers him the way back to it.
+    if (facade().getMediator<NavigationMediator>()->currentScreen == MEnum::Screen::GAME)
+        notify(COMMAND::GAMES::EXIT_GAME, {});
+    PopupRegistry::open(PopupMediators::CASHIER, root(), notification.anyBody());
 }
 
 void RemoveCashierCommand::execute(Notification&)

@@ -1,0 +1,3 @@
+import Mahjong.Account
+
+BuyChipsSkin {}

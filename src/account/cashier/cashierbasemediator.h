@@ -1,0 +1,37 @@
+#pragma once
+
+#include "account/cashier/icashier.h"
+#include "controls/screens/screenmediator.h"
+#include "models/requests/popuprequests.h"
+
+namespace mj {
+
+class UserProxy;
+
+/// Asks the server for what the cashier's pages show, converts coins and buys packs.
+class CashierBaseMediator : public ScreenMediator<ICashier>
+{
+protected:
+    CashierBaseMediator(const QString& name, const ScreenClass& screen, CashierRequest request);
+
+    void onViewAdded(ICashier& cashier) override;
+    /// One of MenuConst::Cashier.
+    void changePage(int page);
+
+private:
+    static UserProxy& userProxy();
+    static std::shared_ptr<UserAccountModel> account();
+    /// Answers a notification while there is a screen to show it on.
+    template <class Body, class Handler>
+    void onShown(const Topic<Body>& topic, Handler handler);
+
+    void convertCoins(const QVariant& typed);
+    void buyPackage(const QVariant& pack);
+    /// Does nothing while another purchase is under way.
+    void purchase(const std::function<void()>& send);
+    void followPurchase();
+
+    const CashierRequest m_request;
+};
+
+}

@@ -1,0 +1,49 @@
+#include "account/cashier/cashiermediator.h"
+
+#include "account/cashier/cashiermobile.h"
+#include "base/log.h"
+#include "models/requests/uploadtracerequest.h"
+#include "settings/config/configenum.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/menuconst.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+int membershipOf(const Lot2SellVO& lot)
+{
+    using namespace Enum::Membership;
+    if (lot.isVip()) return lot.isYearly() ? VipYearly : VipMonthly;
+    return lot.isYearly() ? PremiumYearly : PremiumMonthly;
+}
+
+void payInBrowser(const Lot2SellVO& lot, const QString& page, const QString& query)
+{
+    Log::debug(CashierMediator::NAME, "payInBrowser(): {0}", {lot.toString()});
+    Notifier::notify(NotifConst::SYSTEM::OPEN_PAGE, page, query);
+}
+
+}
+
+CashierMediator::CashierMediator(View*, const QVariant& request)
+    : CashierBaseMediator(NAME, screenClass<CashierMobile>(), request.value<CashierRequest>())
+{
+    onAction(CashierMobile::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
+    onAction(CashierMobile::REPORT,
+             [] { notify(NotifConst::COMMAND::UPLOAD_TRACE_INFO, {.param = "Cashier"}); });
+    onAction(BuyChips::OPEN_CONVERT_COINS, [this] { changePage(MenuConst::Cashier::CONVERTATION); });
+    // The page gets the list's quantity: what an offer adds is for the service to say.
+    onAction(BuyChips::GET_CHIPS_N_COINS, [](const QVariant& chosen) {
+        const auto lot = chosen.value<Lot2SellVO>();
+        payInBrowser(lot, ConfigEnum::pages::Buy,
+                     QString("code=%1&amount=%2").arg(lot.type).arg(lot.quantity));
+    });
+    onAction(BuySubscription::GET_SUBSCRIPTION, [](const QVariant& chosen) {
+        const auto lot = chosen.value<Lot2SellVO>();
+        payInBrowser(lot, ConfigEnum::pages::Subsription, QString("memType=%1").arg(membershipOf(lot)));
+    });
+}
+
+}

@@ -1,0 +1,72 @@
+#include "account/cashier/purchasemediator.h"
+
+#include "base/stringutil.h"
+#include "bus/applicationfacade.h"
+#include "controls/popups/bubbletip.h"
+#include "controls/popups/zalert.h"
+#include "models/requests/qelerrormessage.h"
+#include "session/user/userproxy.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+namespace {
+
+/// Short: on a phone the toast lies over the new balance.
+constexpr int PurchaseToastMs = 2500;
+
+bool isPurchase(const FailedCall& call)
+{
+    return call.proxy == UserProxy::NAME &&
+           (call.operation == "purchaseChips" || call.operation == "BuyItems");
+}
+
+}
+
+PurchaseMediator::PurchaseMediator()
+    : Mediator(NAME)
+{
+    using namespace NotifConst;
+    on(MODEL::USER::PURCHASE_CHIPS_SUCCESS, [this] { succeeded("Lobby.Cashier.ConvertPage.Converted"); });
+    on(MODEL::USER::BUY_ITEMS_SUCCESS, [this] { succeeded("Lobby.Cashier.BuyGameItems.Bought"); });
+    on(ERRORS::EXCEPTION, [this](const QelErrorMessage& error) {
+        if (isPurchase(error.call())) refused(error.id());
+    });
+    on(ERRORS::ERROR, [this](const QelErrorMessage& error) {
+        if (isPurchase(error.call())) unanswered();
+    });
+    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& error) {
+        if (isPurchase(error.call)) unanswered();
+    });
+}
+
+void PurchaseMediator::succeeded(const char* textKey)
+{
+    end();
+    notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
+    BubbleTip::show(Res::getValue(textKey), PurchaseToastMs);
+}
+
+void PurchaseMediator::refused(double errorId)
+{
+    end();
+    // The error log tells of those that have words of their own.
+    if (Res::getValue("Error." + StringUtil::text(errorId)) == Res::UNDEF)
+        ZAlert::show(Res::getValue("Lobby.Cashier.Refused"));
+}
+
+void PurchaseMediator::unanswered()
+{
+    end();
+    notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
+    ZAlert::show(Res::getValue("Lobby.Cashier.NoAnswer"));
+}
+
+void PurchaseMediator::end()
+{
+    facade().dropMediator(NAME);
+    Q_EMIT ended();
+}
+
+}
