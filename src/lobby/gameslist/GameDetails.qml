@@ -18,7 +18,8 @@ Column {
         Repeater {
             model: [["UI.Words.Rounds", root.host.roundsLabel],
                     ["Lobby.MainTabs.Games.PlayTime", root.host.gameTimer],
-                    ["UI.Words.TimePerMove", root.table.timeLimit + " s"],
+                    ["UI.Words.TimePerMove",
+                     Ui.texts.value("UI.Basic.Time.sec").replace("%%secValue%%", root.table.timeLimit)],
                     ["Lobby.MainTabs.Games.Rated", root.table.isRated ? "✓" : "–"],
                     ["Lobby.MainTabs.Games.Flowers", root.table.flowers ? "✓" : "–"]]
             TextLine {

@@ -11,6 +11,8 @@ namespace mj {
 static constexpr QSizeF TextMargin{21, 7};
 /// Pixels of the picture for a unit of the text.
 static constexpr double TextSharpness = 1.5;
+/// A Chinese call is a single sign, too narrow for a finger.
+static constexpr double NarrowestPlate = 128;
 
 static QFont tableFont()
 {
@@ -33,6 +35,7 @@ void TexturedText::setText(const QString& text)
     if (m_text == text) return;
     m_text = text;
     m_width = QFontMetricsF(tableFont()).horizontalAdvance(text);
+    if (m_ground == Ground::Plate) m_width = std::max(m_width, NarrowestPlate);
     m_picture = {};
 }
 
@@ -52,8 +55,9 @@ QImage TexturedText::paint() const
 
     const QFont font = tableFont();
     QPainterPath letters;
-    letters.addText(TextMargin.width(), area.center().y() + QFontMetricsF(font).capHeight() / 2, font,
-                    m_text);
+    const QFontMetricsF metrics(font);
+    letters.addText(area.center() + QPointF(-metrics.horizontalAdvance(m_text), metrics.capHeight()) / 2,
+                    font, m_text);
     if (m_ground == Ground::Plate) {
         painter.setPen(QPen(QColor(170, 170, 170), 3));
         painter.setBrush(QColor(14, 14, 14, 240));
