@@ -138,6 +138,15 @@ TEST_F(TileTest, PicksTheFaceOfTheStyle)
     TileMesh::useJokerImageForDefinedTiles = false;
 }
 
+TEST_F(TileTest, TakesFaceAndBodyFromItsId)
+{
+    TileMesh& mesh = tile(11025)->tile3D;
+    EXPECT_TRUE(mesh.currentTileRegion().endsWith("25red"));
+    EXPECT_EQ(mesh.tileType(), "washizu");
+    mesh.setTileType("anything else");
+    EXPECT_EQ(mesh.tileType(), "regular");
+}
+
 TEST_F(TileTest, TheAtlasHoldsEveryFaceAndBack)
 {
     TexturePack::initTextures();

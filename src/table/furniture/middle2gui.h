@@ -24,10 +24,8 @@ public:
 
     /// At most one arrow is lit; none for what is no side.
     void changeMoveIndicator(const QString& side, bool on = false);
-    const QString& litArrow() const { return m_litArrow; }
 
     void changeSideIndicator(const QString& seatSide, const QString& windSide, bool taken = false);
-    WindLabel windLabel(const QString& seatSide) const { return m_winds.value(seatSide); }
 
     void rollDices(int a, int b) { m_dice.rollDices(a, b); }
     void stopDices() { m_dice.stop(); }

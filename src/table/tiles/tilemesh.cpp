@@ -105,8 +105,8 @@ void TileMesh::changeTile(const TileData& identity)
 void TileMesh::updateTexture()
 {
     changeTile(m_identity);
-    m_back = "tileBack_" + QString::number(tileTheme);
-    if (!TexturePack::fAtlas.isEmpty()) m_backArea = TexturePack::fAtlas.part(m_back);
+    if (!TexturePack::fAtlas.isEmpty())
+        m_backArea = TexturePack::fAtlas.part("tileBack_" + QString::number(tileTheme));
 }
 
 QString TileMesh::faceRegion(const TileData& identity, int style)

@@ -94,10 +94,10 @@ public:
     /// Takes over a new style or theme.
     void updateTexture();
     const TileData& identity() const { return m_identity; }
-    /// The names of its pictures in the tile atlas.
+    /// The name of its face in the tile atlas.
     const QString& currentTileRegion() const { return m_face; }
-    const QString& backRegion() const { return m_back; }
-    /// The same as parts of the atlas, 0 to 1 from its upper left corner; empty before the atlas is loaded.
+    /// Face and back as parts of the atlas, 0 to 1 from its upper left corner; empty before the atlas is
+    /// loaded.
     const QRectF& faceArea() const { return m_faceArea; }
     const QRectF& backArea() const { return m_backArea; }
     static QString faceRegion(const TileData& identity, int style);
@@ -120,7 +120,6 @@ private:
     TilePosition m_target;
     TileData m_identity;
     QString m_face;
-    QString m_back;
     QRectF m_faceArea;
     QRectF m_backArea;
     QString m_effectType;
