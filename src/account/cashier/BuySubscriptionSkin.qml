@@ -38,7 +38,7 @@ Flickable {
                     lot: modelData
                     caption: Ui.isRoomy ? "" : terms.caption
                     width: (terms.width - row.spacing) / 2
-                    height: Theme.u(Ui.isRoomy ? 200 : 70)
+                    height: Theme.u(Ui.isRoomy ? 180 : 66)
                 }
             }
         }
@@ -79,7 +79,7 @@ Flickable {
                 id: help
                 objectName: "membHelp"
                 anchors { right: parent.right; rightMargin: Theme.s2; verticalCenter: parent.verticalCenter }
-                width: Theme.u(Ui.isRoomy ? 40 : 28)
+                width: Theme.u(Ui.isRoomy ? 40 : 24)
                 height: width
                 source: Ui.largePicture("assets.dpi640.helpIcon")
                 mipmap: true
@@ -108,7 +108,7 @@ Flickable {
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
-            lineHeight: Ui.isRoomy ? 1.1 : 0.92
+            lineHeight: Ui.isRoomy ? 1.1 : 0.88
             color: Theme.ivory
             font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.u(11)
             text: "The membership is your way to experience all that our site has to offer. For as low as $4.95 per "

@@ -16,8 +16,8 @@ LotFrame {
     Image {
         id: picture
         x: root.isHigh ? (parent.width - width) / 2 : root.width * 0.04
-        y: root.isHigh ? root.height * 0.09 : (parent.height - height) / 2 + (ribbon.visible ? Theme.s1 : 0)
-        width: root.isHigh ? root.height * 0.42 : Math.min(root.width * 0.32, root.height * 0.7)
+        y: root.isHigh ? root.height * 0.08 : (parent.height - height) / 2 + (ribbon.visible ? Theme.s1 : 0)
+        width: root.isHigh ? root.height * 0.4 : Math.min(root.width * 0.32, root.height * 0.7)
         height: width
         source: root.heap.isShown ? Ui.largePicture("assets.dpi640." + root.heap.icon) : ""
         mipmap: true
@@ -25,7 +25,7 @@ LotFrame {
     Column {
         readonly property real from: root.isHigh ? picture.y + picture.height : 0
         x: root.isHigh ? Theme.s2 : picture.x + picture.width + Theme.u(2)
-        y: from + (parent.height - from - height) / 2
+        y: from + (parent.height - from - height) / 2 - (root.isHigh ? Theme.u(2) : 0)
         width: parent.width - x - (root.isHigh ? Theme.s2 : Theme.s1)
 
         FittedLine {

@@ -13,8 +13,8 @@ Rectangle {
 
     Column {
         anchors.centerIn: parent
-        width: parent.width - 2 * spacing - Theme.s2
-        spacing: Ui.isRoomy ? Theme.s4 : Theme.s1
+        width: parent.width - 2 * (Ui.isRoomy ? Theme.s4 : Theme.s2)
+        spacing: Ui.isRoomy ? Theme.s4 : Theme.u(6)
         FittedLine {
             width: parent.width
             text: "× " + root.pack.count

@@ -28,7 +28,7 @@ LotFrame {
         FittedLine {
             width: parent.width
             text: (root.caption === "" ? "" : root.caption + " · ") + root.term.periodLabel
-            font.pixelSize: Ui.isRoomy ? Theme.textXL : Theme.u(14)
+            font.pixelSize: Ui.isRoomy ? Theme.textXL : Theme.u(13)
             font.weight: Font.Bold
         }
         // A month's line leads up to its price, a year's follows from it.
