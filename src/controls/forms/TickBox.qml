@@ -8,11 +8,13 @@ Item {
     property alias textColor: label.color
     property bool checked: false
     property bool round: false
+    // A long text gets a second line.
+    property bool wraps: false
     property string errorString
     signal clicked
 
     implicitWidth: box.width + Theme.s2 + label.implicitWidth + (errorString === "" ? 0 : Theme.s4)
-    implicitHeight: Theme.touch
+    implicitHeight: wraps ? Math.max(Theme.touch, label.implicitHeight + Theme.s1) : Theme.touch
     opacity: enabled ? 1 : 0.6
 
     Rectangle {
@@ -48,7 +50,9 @@ Item {
         anchors.left: box.right
         anchors.leftMargin: Theme.s2
         anchors.verticalCenter: parent.verticalCenter
-        width: Math.min(implicitWidth, root.width - x)
+        width: root.wraps ? root.width - x : Math.min(implicitWidth, root.width - x)
+        wrapMode: root.wraps ? Text.Wrap : Text.NoWrap
+        font.pixelSize: root.wraps && !Ui.isRoomy ? Theme.u(14) : Theme.textM
     }
     TextLine {
         anchors.left: label.right

@@ -9,7 +9,7 @@ PushButton {
     property string label
     // What the list may cover.
     required property Item overlay
-    property bool open: false
+    property alias open: list.open
     signal chosen(var entry)
 
     text: label + "  ▾"
@@ -17,54 +17,21 @@ PushButton {
     maximumWidth: Theme.u(200)
     onClicked: open = true
 
-    Loader {
-        parent: root.overlay
-        anchors.fill: parent
-        z: 10
-        active: root.open
-        visible: active
-        sourceComponent: MouseArea {
-            onClicked: root.open = false
-
-            Rectangle {
-                readonly property point corner: root.mapToItem(root.overlay, root.width, root.height + Theme.s1)
-                x: Math.max(Theme.s1, corner.x - width)
-                y: corner.y
-                width: Theme.u(240)
-                height: Math.min(list.count * Theme.touch, root.overlay.height - y - Theme.s2)
-                radius: Theme.radius
-                color: Theme.panel
-                border.color: Theme.panelLine
-
-                ListView {
-                    id: list
-                    anchors.fill: parent
-                    clip: true
-                    boundsBehavior: Flickable.StopAtBounds
-                    model: root.entries
-                    delegate: MouseArea {
-                        id: choice
-                        required property var modelData
-                        required property int index
-                        objectName: root.objectName + index
-                        width: list.width
-                        height: Theme.touch
-                        onClicked: {
-                            root.chosen(modelData)
-                            root.open = false
-                        }
-                        TextLine {
-                            readonly property bool isChosen: text === root.label
-                            anchors.fill: parent
-                            anchors.margins: Theme.s3
-                            verticalAlignment: Text.AlignVCenter
-                            text: choice.modelData.label
-                            color: isChosen || choice.pressed ? Theme.accentText : Theme.ink
-                            font.weight: isChosen ? Font.Bold : Font.Normal
-                        }
-                    }
-                }
-            }
+    DropDown {
+        id: list
+        rowName: root.objectName
+        button: root
+        overlay: root.overlay
+        entries: root.entries
+        currentIndex: Array.from(root.entries).findIndex(entry => entry.label === root.label)
+        onChosen: entry => root.chosen(entry)
+        row: TextLine {
+            verticalAlignment: Text.AlignVCenter
+            // qmllint disable type
+            text: parent.entry.label
+            color: parent.isMarked ? Theme.accentText : Theme.ink
+            font.weight: parent.isMarked ? Font.Bold : Font.Normal
+            // qmllint enable type
         }
     }
 }

@@ -1,0 +1,76 @@
+import QtQuick
+import Mahjong.Controls
+
+// The list that a button drops down; it rises over the button where there is too little room below. A `row` is
+// made for each entry and finds `entry` and `isMarked` in its parent. The rows are called <rowName><index>.
+Loader {
+    id: root
+    required property Item button
+    // What the list may cover.
+    required property Item overlay
+    property var entries: []
+    property int currentIndex: -1
+    property Component row
+    property string rowName
+    property real listWidth: Theme.u(240)
+    property real rowHeight: Theme.touch
+    property bool open: false
+    signal chosen(var entry)
+
+    parent: overlay
+    anchors.fill: parent
+    z: 10
+    active: open
+    visible: active
+    sourceComponent: MouseArea {
+        onClicked: root.open = false
+
+        Rectangle { anchors.fill: parent; color: Theme.scrim; opacity: 0.5 }
+        Rectangle {
+            readonly property point corner: root.button.mapToItem(root.overlay, root.button.width, root.button.height + Theme.s1)
+            x: Math.max(Theme.s1, corner.x - width)
+            y: Math.min(corner.y, root.overlay.height - Theme.s2 - height)
+            width: root.listWidth
+            // A long list ends in half a row.
+            height: Math.min(root.entries.length * root.rowHeight, 8.5 * root.rowHeight, root.overlay.height - Theme.s4)
+            radius: Theme.radius
+            color: Theme.panel
+            border.color: Theme.panelLine
+
+            ListView {
+                id: list
+                anchors.fill: parent
+                clip: true
+                boundsBehavior: Flickable.StopAtBounds
+                model: root.entries
+                Component.onCompleted: positionViewAtIndex(root.currentIndex, ListView.Center)
+                delegate: MouseArea {
+                    id: choice
+                    required property var modelData
+                    required property int index
+                    objectName: root.rowName + index
+                    width: list.width
+                    height: root.rowHeight
+                    onClicked: {
+                        root.chosen(modelData)
+                        root.open = false
+                    }
+                    Rectangle {
+                        anchors { fill: parent; margins: Theme.u(2) }
+                        visible: face.isMarked
+                        radius: Theme.radius - Theme.u(2)
+                        color: Theme.panelShade
+                    }
+                    Loader {
+                        id: face
+                        readonly property var entry: choice.modelData
+                        readonly property bool isMarked: choice.index === root.currentIndex || choice.pressed
+                        anchors { fill: parent; leftMargin: Theme.s3; rightMargin: Theme.s3 }
+                        sourceComponent: root.row
+                    }
+                }
+            }
+            ScrollMark { of: list }
+        }
+    }
+}
