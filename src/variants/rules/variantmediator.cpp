@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "base/scheduler.h"
+#include "models/user/usersettingsmodel.h"
 #include "play/controller/gamehelperset.h"
 #include "settings/sound/audio.h"
 #include "settings/vocabulary/events.h"
@@ -55,7 +56,9 @@ void VariantMediator::initTableUI(int wallLength, int sideCount)
 
 void VariantMediator::setWallDiscardsType()
 {
-    table().wallCreateDiscards(rules.separateDiscards ? Discards::TYPES::SEPARATE : Discards::TYPES::COMMON);
+    // A player may want all discards in the middle, but Japanese rules go by who has discarded what.
+    const bool inRows = rules.separateDiscards && (isJapaneseGame() || !userSettings().isDiscardOnTable());
+    table().wallCreateDiscards(inRows ? Discards::TYPES::SEPARATE : Discards::TYPES::COMMON);
 }
 
 int VariantMediator::calculateWallStartPoint()
