@@ -19,7 +19,7 @@ void World::announce(const QString& what)
         if (user->isResident()) continue;
         if (what == "email") {
             chats.tell(users.system(), *user, "sysnotify#$#EMAIL.UNVERIFIED");
-        } else if (open != tables.end()) {
+        } else if (open != tables.end() && user->info->Settings->AcceptInvHk) {
             const OnlineGameDTO& game = (*open)->game();
             chats.tell(*(*open)->residents().first(), *user,
                        QString("sysInv#$#%1#$#%2#$#%3#$#We have kept a seat for you.")
