@@ -2,6 +2,7 @@
 
 #include "account/avatar/avatarsmediator.h"
 #include "account/cashier/cashiermediator.h"
+#include "account/settings/settingsmediator.h"
 #include "controls/frame/skins.h"
 #include "controls/popups/popupregistry.h"
 #include "controls/screens/screenregistry.h"
@@ -13,6 +14,8 @@ void registerAccount()
 {
     ScreenRegistry::add<AvatarsMediator>(MEnum::Screen::AVATARS);
     Skins::add("Account", {{"Avatars", "", "AvatarsSkin"}});
+    ScreenRegistry::add<SettingsMediator>(MEnum::Screen::SETTINGS);
+    Skins::add("Account", {{"Settings", "", "SettingsSkin"}});
     Skins::add("Account", {
                               {"Login", "", "LoginSkin"},
                               {"MPanel", "login", "LoginPanelSkin"},

@@ -1,14 +1,12 @@
 #include "runningclient.h"
 
 #include "account/cashier/cashiermobile.h"
-#include "controls/popups/bubbletip.h"
 #include "controls/popups/popupregistry.h"
 #include "lobby/entrance/lobby.h"
 #include "lobby/entrance/navigationbar.h"
 #include "lobby/gameslist/gameslist.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/popuprequests.h"
-#include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/popups.h"
 
@@ -23,20 +21,6 @@ namespace {
 void change(const QString& screen, const QVariant& data = {})
 {
     Notifier::notify(NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{screen, data});
-}
-
-/// Whether a wish ends in the one toast that says that this isn't open yet.
-template <class Wish>
-bool isToldToWait(Wish wish)
-{
-    const BubbleTip* before = BubbleTip::shown().value(0);
-    wish();
-    const auto& toasts = BubbleTip::shown();
-    const auto saysSo = [](const BubbleTip* toast) {
-        return toast->property("message") == Res::getValue("Lobby.NotOpenYet");
-    };
-    return toasts.value(0) != before && saysSo(toasts[0]) &&
-           std::count_if(toasts.begin(), toasts.end(), saysSo) == 1;
 }
 
 /// A popup that notes what it is given.
@@ -98,7 +82,7 @@ TEST_F(Navigation, ShowsOneScreenAtATime)
     EXPECT_TRUE(until([this] { return login(); }));
 }
 
-TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
+TEST_F(Navigation, AnUnknownScreenLeavesTheCurrentOneUsable)
 {
     startToLogin();
     signIn();
@@ -106,20 +90,12 @@ TEST_F(Navigation, AScreenThatIsYetToComeLeavesTheCurrentOneUsable)
     const auto lobby = [this] { return qobject_cast<Lobby*>(application->navigator()->activeView()); };
     ASSERT_TRUE(until(lobby));
     const QPointer<Lobby> shown = lobby();
-    Heard heard({NAVIGATION::CHANGE_SCREEN});
-    for (const char* wish : {"Settings"}) {
-        EXPECT_TRUE(isToldToWait([&] { shown->click(wish); })) << wish;
-        pass(50);
-        EXPECT_EQ(heard.take(), "CHANGE_SCREEN") << wish;
-        EXPECT_EQ(lobby(), shown) << wish;
-    }
+    change("Mobile.Screen.Nowhere");
+    pass(50);
     EXPECT_EQ(screen(), Screens::LOBBY.str());
-
-    // From a table there is no way but on.
-    change(Screens::GAME);
-    change(Screens::SETTINGS);
-    EXPECT_EQ(screen(), Screens::LOBBY.str());
-    EXPECT_TRUE(until([&] { return lobby() && lobby() != shown; }));
+    ASSERT_EQ(lobby(), shown);
+    shown->click("Settings");
+    EXPECT_EQ(screen(), Screens::SETTINGS.str());
 }
 
 TEST_F(Navigation, AScreenThatIsAskedForTwiceAtOnceCanBeUsed)
@@ -255,7 +231,7 @@ TEST_F(Navigation, TheCashierOpensInTwoWaysAndAgainAfterEach)
 TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
 {
     startToLogin();
-    EXPECT_FALSE(isToldToWait([] { Notifier::notify(COMMAND::FRIENDS_AND_CHAT, {}); }));
+    Notifier::notify(COMMAND::FRIENDS_AND_CHAT, {});
     const auto panel = std::make_shared<TestPopup>(PopupMediators::FRIENDS_AND_CHAT, QVariant());
     Notifier::facade().addMediator(panel);
     const std::pair<const char*, bool> wishes[] = {{"", true},     {"display", true}, {"", false},

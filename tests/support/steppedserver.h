@@ -28,12 +28,19 @@ public:
     SteppedServer()
     {
         Scheduler::useManualClock();
+        restart();
+    }
+    ~SteppedServer() { RemoteChannel::setTransport(nullptr); }
+    Q_DISABLE_COPY_MOVE(SteppedServer)
+
+    /// Begins anew with nothing but what its files hold.
+    void restart()
+    {
+        m_sessions.clear();
         m_state = std::make_shared<State>(m_folder.path());
         order("lobby=still&seed=1");
         RemoteChannel::setTransport(std::make_unique<Transport>(m_state));
     }
-    ~SteppedServer() { RemoteChannel::setTransport(nullptr); }
-    Q_DISABLE_COPY_MOVE(SteppedServer)
 
     server::World& world() { return m_state->world; }
     QString folder() const { return m_folder.path(); }

@@ -9,8 +9,6 @@
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/popups.h"
 #include "shell/nav/navigationmediator.h"
-#include "shell/nav/notopenyet.h"
-#include "shell/nav/screens.h"
 
 namespace mj {
 
@@ -35,22 +33,20 @@ void ChangeScreenCommand::execute(Notification& notification)
     if (!navigation) return;
     guarded(category, "execute()", [&] {
         const auto* left = ScreenRegistry::find(navigation->currentScreen);
-        auto request = inThisEdition(notification.body(MConst::NAVIGATION::CHANGE_SCREEN));
-        if (isYetToCome(request.name)) {
-            Log::warn(category, "execute(): the screen {0} is yet to come", {request.name});
-            if (left && facade().hasMediator(left->mediator)) return sayNotOpenYet();
-            // Whoever comes from a table has no screen to stay on.
-            request = inThisEdition({MEnum::Screen::LOBBY});
+        const auto request = inThisEdition(notification.body(MConst::NAVIGATION::CHANGE_SCREEN));
+        const auto* screen = ScreenRegistry::find(request.name);
+        // The game brings its own controller.
+        if (!screen && !request.name.isEmpty() && request.name != MEnum::Screen::GAME) {
+            Log::warn(category, "execute(): there is no screen {0}", {request.name});
+            // The shown screen would stay without anybody to answer it.
+            if (left && facade().hasMediator(left->mediator)) return;
         }
         if (left) facade().dropMediator(left->mediator);
         // It may stand over the screen as a popup.
         facade().dropMediator(PopupMediators::CASHIER);
 
         if (request.name.isEmpty()) return;
-        if (const auto* screen = ScreenRegistry::find(request.name))
-            facade().addMediator(screen->make(request.data));
-        else if (request.name != MEnum::Screen::GAME) // the game brings its own controller
-            Log::warn(category, "execute(): there is no screen {0}", {request.name});
+        if (screen) facade().addMediator(screen->make(request.data));
         navigation->currentScreen = request.name;
         navigation->markPlace();
         Log::debug(category, "execute(): the screen {0} is shown", {request.name});

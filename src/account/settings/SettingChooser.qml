@@ -1,0 +1,78 @@
+import QtQuick
+import Mahjong.Controls
+
+// A button that shows the current one of some entries {data, label}, and drops them all down. A `picture` is
+// made for the button and for each entry; it finds its entry as `parent.entry`.
+PushButton {
+    id: root
+    property var entries: []
+    // The data of the current entry.
+    property var current
+    property string labelField: "label"
+    property Component picture
+    property real rowHeight: Theme.touch
+    property string listName
+    required property Item overlay
+    readonly property int currentIndex: entries.findIndex(entry => String(entry.data) === String(current))
+    signal chosen(var data)
+
+    component Face: Item {
+        id: face
+        property var entry
+        property Component picture
+        property string labelField
+        property bool isMarked
+        Loader {
+            id: picture
+            readonly property var entry: face.entry
+            anchors.verticalCenter: parent.verticalCenter
+            active: !!entry
+            sourceComponent: face.picture
+        }
+        TextLine {
+            anchors { fill: parent; leftMargin: picture.width > 0 ? picture.width + Theme.s2 : 0 }
+            verticalAlignment: Text.AlignVCenter
+            text: face.entry ? face.entry[face.labelField] : "–"
+            color: face.isMarked ? Theme.accentText : Theme.ink
+            font.weight: face.isMarked ? Font.Bold : Font.Normal
+            // A phrase gets a second line; a single word gets smaller.
+            wrapMode: text.includes(" ") ? Text.WordWrap : Text.NoWrap
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Theme.u(10)
+        }
+    }
+
+    height: rowHeight
+    onClicked: list.open = true
+
+    Face {
+        anchors { fill: parent; leftMargin: Theme.s2; rightMargin: Theme.s6; bottomMargin: Theme.u(2) }
+        entry: root.entries[root.currentIndex]
+        picture: root.picture
+        labelField: root.labelField
+    }
+    FALabel {
+        anchors { right: parent.right; rightMargin: Theme.s2; verticalCenter: parent.verticalCenter }
+        text: Chars.angle_down
+        ink: Theme.inkSoft
+    }
+    DropDown {
+        id: list
+        rowName: root.listName
+        button: root
+        overlay: root.overlay
+        entries: root.entries
+        currentIndex: root.currentIndex
+        listWidth: Math.max(root.width, Theme.u(240))
+        rowHeight: root.rowHeight
+        onChosen: entry => root.chosen(entry.data)
+        row: Face {
+            // qmllint disable type
+            entry: parent.entry
+            isMarked: parent.isMarked
+            // qmllint enable type
+            picture: root.picture
+            labelField: root.labelField
+        }
+    }
+}

@@ -1,0 +1,54 @@
+#include "account/settings/settingsmediator.h"
+
+#include "bus/applicationfacade.h"
+#include "models/requests/notenoughvo.h"
+#include "session/user/userproxy.h"
+#include "settings/collections/tilethemescollection.h"
+#include "settings/config/partnersettings.h"
+#include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+SettingsMediator::SettingsMediator()
+    : ScreenMediator(NAME)
+{
+    onAction(Settings::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
+    onAction(Settings::ONLY_FOR_VIP_MEMBERS,
+             [] { notify(NotifConst::COMMAND::NOT_ENOUGH_SHOW, NotEnoughVO{"vipMembership"}); });
+    on(NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS, &SettingsMediator::followUserData);
+    followUserData();
+}
+
+void SettingsMediator::onViewAdded(Settings& view)
+{
+    const PartnerSettings& edition = need<UserProxy>()->partnerSettings();
+    view.setGameTypes(edition.gameTypes);
+    view.setLangTypes(edition.langTypes());
+    view.setTileStyles(std::make_shared<TileStylesCollection>());
+    view.setTileThemes(&TileThemesCollection::getInstance());
+    view.setGenders(&edition.genderCollection());
+    followUserData();
+}
+
+void SettingsMediator::followUserData()
+{
+    const auto player = need<UserProxy>()->playerInfo();
+    if (!player) return;
+    m_settings.follow(player->settings());
+    m_profile.follow(player->profile());
+    if (!screen()) return;
+    if (player->account()) screen()->setMembType(player->account()->memID());
+    screen()->setSettingsData(m_settings.copy());
+    screen()->setProfileData(m_profile.copy());
+}
+
+void SettingsMediator::onLeaving()
+{
+    const auto user = facade().getProxy<UserProxy>();
+    if (!user) return;
+    user->updateSettings(user->sessionKey(), m_settings.copy());
+    user->updateProfile(user->sessionKey(), m_profile.copy());
+}
+
+}
