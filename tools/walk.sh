@@ -58,7 +58,7 @@ until [ -s "$home/display" ]; do
     sleep 0.1
 done
 status=0
-DISPLAY=:$(cat "$home/display") timeout 900 "build/$preset/${program[0]}" --device "$metrics" --pictures "$pictures" \
+DISPLAY=:$(cat "$home/display") timeout "${WALK_SECONDS:-900}" "build/$preset/${program[0]}" --device "$metrics" --pictures "$pictures" \
     "${program[@]:1}" 2>"$home/client.log" >/dev/null || status=$?
 # A way runs against the real clock and a server that shuffles. One that missed a step says so and is walked once
 # more; a crash, a hang or a skin's warning gets no second try.

@@ -48,7 +48,8 @@ private:
 struct WayOptions {
     /// A name from assets/config.
     const char* config = "default";
-    /// Where it is walked; "long" is a phone of 2400 x 1080.
+    /// Where it is walked; "long" is a phone of 2400 x 1080. None: only where it is asked for by its name and
+    /// a device.
     const char* devices = "phone tablet";
     /// One of those that tools/walk.sh knows.
     const char* language = "en";

@@ -1,6 +1,5 @@
 #include "shell/clientwindow.h"
 
-#include "base/failure.h"
 #include "base/scheduler.h"
 #include "settings/device/platform.h"
 
@@ -12,18 +11,28 @@ ClientWindow::ClientWindow(MobileApp& application)
 {
     engine()->addImportPath("qrc:/qml");
     setTitle("Mahjong");
-    setColor(Qt::black);
+    // The ground of the splash picture.
+    setColor(QColor(0x0b, 0x2e, 0x25));
     setResizeMode(QQuickView::SizeRootObjectToView);
     resize(Platform::instance().resolution());
     setInitialProperties({{"host", QVariant::fromValue<QObject*>(&application)}});
-    setSource(application.skin());
-    if (status() != QQuickView::Ready)
-        throw Failure("The window cannot be drawn: " + errors().value(0).toString());
-    // Frames are shown by another thread. Whoever else waits for the first one hears of it before the
-    // start-up.
+
+    // Another thread reads the skin while this one opens the window and the graphics driver.
+    auto* skin = new QQmlComponent(engine(), application.skin(), QQmlComponent::Asynchronous, this);
+    afterNextFrame([this, skin, &application] {
+        setSource(skin->url());
+        if (status() == QQuickView::Error)
+            qFatal("The window cannot be drawn: %s", qPrintable(errors().value(0).toString()));
+        afterNextFrame([&application] { application.start(); });
+    });
+}
+
+void ClientWindow::afterNextFrame(std::function<void()> work)
+{
+    // Frames are shown by another thread. Whoever else waits for this one hears of it first.
     connect(
-        this, &QQuickWindow::frameSwapped, &application,
-        [&application] { Scheduler::after(&application, 0, [&application] { application.start(); }); },
+        this, &QQuickWindow::frameSwapped, this,
+        [this, work = std::move(work)] { Scheduler::after(this, 0, work); },
         Qt::ConnectionType(Qt::QueuedConnection | Qt::SingleShotConnection));
 }
 

@@ -6,12 +6,15 @@
 
 namespace mj {
 
-/// The one window: the size of the device, filled by the root application's skin. Its first frame sets the
-/// start-up going.
+/// The one window: the size of the device, filled by the root application's skin. Its first frame is the
+/// bare ground; the skin's first one sets the start-up going.
 class ClientWindow : public QQuickView
 {
 public:
     explicit ClientWindow(MobileApp& application);
+
+private:
+    void afterNextFrame(std::function<void()> work);
 };
 
 }

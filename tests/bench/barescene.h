@@ -1,8 +1,5 @@
 #pragma once
 
-#include "table/space/spacemobileflex.h"
-#include "table/stage/stagepose.h"
-
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQuickView>
@@ -11,25 +8,17 @@
 class BareScene : public QQuickView
 {
 public:
-    explicit BareScene(mj::SpaceMobileFlex& space)
+    /// See layoutOf().
+    explicit BareScene(const QVariantMap& layout)
     {
-        using namespace mj;
-        QVariantList places;
-        for (const GameTile* tile : space.wall.allTiles()) {
-            const TilePosition& at = tile->tile3D.position();
-            places << QVariant::fromValue(StagePose::of({at.x, at.y - 22, at.z}).position);
-        }
-        const StagePose eye = StagePose::of(space.camera);
-        rootContext()->setContextProperty("eye",
-                                          QVariantMap{{"position", QVariant::fromValue(eye.position)},
-                                                      {"rotation", QVariant::fromValue(eye.rotation)}});
+        rootContext()->setContextProperty("eye", layout["eye"]);
         auto* component = new QQmlComponent(engine(), this);
         component->setData(boxes, {});
         setResizeMode(QQuickView::SizeRootObjectToView);
         resize(1280, 720);
         m_scene = component->create(rootContext());
         setContent({}, component, m_scene);
-        m_scene->setProperty("places", places);
+        m_scene->setProperty("places", layout["places"]);
     }
 
     /// Moves twenty of the boxes.

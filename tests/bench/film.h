@@ -8,6 +8,8 @@
 
 #include <algorithm>
 #include <ctime>
+#include <fstream>
+#include <unistd.h>
 
 inline double median(std::vector<double> values)
 {
@@ -29,6 +31,14 @@ inline double threadMs()
 inline double processMs()
 {
     return clockMs(CLOCK_PROCESS_CPUTIME_ID);
+}
+
+/// Of this process.
+inline double residentMb()
+{
+    long pages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> pages;
+    return double(pages * sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
 /// Draws frame after frame of a window and times them.

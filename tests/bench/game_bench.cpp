@@ -9,8 +9,8 @@
 
 using namespace mj;
 
-// The client plays in a process of its own and prints the figures; this one is its server.
-void benchGame()
+/// The client plays in a process of its own and prints the figures; this one is its server.
+static void serve(const char* program, std::initializer_list<const char*> figures)
 {
     QTemporaryDir folder;
     server::GameServer server(folder.path(), "localSalt");
@@ -26,16 +26,26 @@ void benchGame()
     QProcess client;
     client.setProcessEnvironment(environment);
     client.setProcessChannelMode(QProcess::ForwardedErrorChannel);
-    client.start(QCoreApplication::applicationDirPath() + "/game_window", QStringList());
+    client.start(QCoreApplication::applicationDirPath() + '/' + program, QStringList());
     QEventLoop loop;
     QObject::connect(&client, &QProcess::finished, &loop, &QEventLoop::quit);
     if (client.waitForStarted()) loop.exec();
 
     const QList<QByteArray> said = client.readAllStandardOutput().split('\n');
-    for (const char* figure :
-         {"game_frame_ratio", "game_ui_ms", "game_enter_ms", "game_tap_ms", "game_still_frames"}) {
+    for (const char* figure : figures) {
         const auto line =
             std::find_if(said.begin(), said.end(), [&](const auto& one) { return one.startsWith(figure); });
         std::puts(line != said.end() ? *line : QByteArray(figure) + " nan none");
     }
+}
+
+void benchGame()
+{
+    serve("game_window",
+          {"game_frame_ratio", "game_ui_ms", "game_enter_ms", "game_tap_ms", "game_still_frames"});
+}
+
+void benchMemory()
+{
+    serve("memory_window", {"game_memory_ratio", "game_memory_growth_mb"});
 }

@@ -1,6 +1,7 @@
 #include "barescene.h"
 #include "controls/frame/mapplication.h"
 #include "film.h"
+#include "layout.h"
 #include "play/controller/qelgamemediator.h"
 #include "settings/vocabulary/notifconst.h"
 #include "shell/clientwindow.h"
@@ -99,7 +100,7 @@ void filmTheClaim(QQuickWindow& window)
     // A practice table hurries nobody; any other shows its seconds.
     TablePlayer::controller()->_qelGameGUI->runTimer(30, true);
     TablePlayer::table().runTimer(30);
-    BareScene plain(TablePlayer::table());
+    BareScene plain(layoutOf(TablePlayer::table()));
     plain.show();
     wait(1000);
 

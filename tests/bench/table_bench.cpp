@@ -1,6 +1,7 @@
 #include "barescene.h"
 #include "controls/frame/ui.h"
 #include "film.h"
+#include "layout.h"
 #include "settings/device/desktopplatform.h"
 #include "table/demo/scripteddeal.h"
 #include "table/demo/tablewindow.h"
@@ -44,7 +45,7 @@ void benchTable()
 
     SpaceMobileFlex& space = SpaceMobileFlex::getInstance();
     const TileRow& tiles = space.wall.allTiles();
-    BareScene plain(space);
+    BareScene plain(layoutOf(space));
     plain.show();
     wait(1000);
 

@@ -12,6 +12,8 @@ public:
     {
     }
 
+    const QQuickWindow& window() const { return m_window; }
+
     /// The topmost visible item of that objectName, or (with "=text") the one that shows that text.
     QQuickItem* find(const QString& name) const;
     /// Waits until it is there, still and inside the window; null after the time is up.

@@ -17,13 +17,6 @@ constexpr int tablePatienceMs = 90000;
 /// What hasn't moved for so long stands still.
 constexpr int restMs = 150;
 
-bool isMyTurn()
-{
-    const QelGameMediator* game = TablePlayer::controller();
-    return game && game->meMustPut() && game->meMustSay() && !game->isActiveStartGameTimer() &&
-           game->movesArray().isEmpty();
-}
-
 }
 
 SpaceMobileFlex& TablePlayer::table()
@@ -38,6 +31,13 @@ QelGameMediator* TablePlayer::controller()
                 QString("net.kelstrom.game.mahjong.view.mediators.MobileGameMediator_") + rules))
             return qobject_cast<QelGameMediator*>(game.get());
     return nullptr;
+}
+
+bool TablePlayer::isMyTurn()
+{
+    const QelGameMediator* game = controller();
+    return game && game->meMustPut() && game->meMustSay() && !game->isActiveStartGameTimer() &&
+           game->movesArray().isEmpty();
 }
 
 QList<int> TablePlayer::hand(const QString& side)

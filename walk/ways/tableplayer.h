@@ -31,6 +31,7 @@ public:
     static mj::SpaceMobileFlex& table();
     /// Null while no table is open.
     static mj::QelGameMediator* controller();
+    static bool isMyTurn();
     /// The kinds of a hand's concealed tiles as they stand, from the left.
     static QList<int> hand(const QString& side = "s");
 

@@ -4,6 +4,7 @@ import Mahjong.Gamescreen
 
 // Lies behind a menu and hears the presses beside it, which still do their own work.
 MouseArea {
+    objectName: "onlooker"
     signal heard
 
     x: -10000

@@ -167,6 +167,7 @@ Item {
     }
     // Over all parts, and it takes nothing from them.
     MouseArea {
+        objectName: "onlooker"
         anchors.fill: parent
         cursorShape: root.host.hasHandCursor ? Qt.PointingHandCursor : Qt.ArrowCursor
         onPressed: mouse => {
