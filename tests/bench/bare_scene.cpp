@@ -16,7 +16,8 @@ int main(int argc, char** argv)
     QFile input;
     if (!input.open(stdin, QIODevice::ReadOnly)) return 2;
     QVariantMap layout;
-    QDataStream(input.readAll()) >> layout;
+    QDataStream stream(input.readAll());
+    stream >> layout;
 
     BareScene scene(layout);
     scene.show();

@@ -42,7 +42,8 @@ public:
 double bareSceneMb()
 {
     QByteArray layout;
-    QDataStream(&layout, QIODevice::WriteOnly) << layoutOf(TablePlayer::table());
+    QDataStream stream(&layout, QIODevice::WriteOnly);
+    stream << layoutOf(TablePlayer::table());
     QProcess scene;
     scene.start(QCoreApplication::applicationDirPath() + "/bare_scene", QStringList());
     scene.write(layout);
