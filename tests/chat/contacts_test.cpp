@@ -299,3 +299,19 @@ TEST_F(Contacts, EveryLookOfTheMenuGivesItsChoice)
         EXPECT_EQ(choice, 2) << style;
     }
 }
+
+TEST_F(Contacts, TheChosenContactMayJoinAGroupThatHasRowsAlready)
+{
+    registerChat();
+    TestWindow window(application);
+    QList<Person> friends{{7, "Ann"}};
+    friendsAre(friends);
+    for (int id = 8; id < 14; ++id) {
+        Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, User{id, "Zoe"});
+        ASSERT_TRUE(window.waitFor(QString("contact%1").arg(id)));
+        friends.append({id, "Zoe"});
+        friendsAre(friends);
+        ASSERT_TRUE(window.click("friendsHeader"));
+        EXPECT_TRUE(window.waitFor(QString("contact%1").arg(id)));
+    }
+}

@@ -40,7 +40,8 @@ Column {
             onClicked: root.panel.contactClicked(contact.userId)
             onHeld: root.held(contact.userId)
             onLetGo: root.letGo()
-            onSelectedChanged: if (selected) list.bringIntoView(index)
+            // Later: the list may be in the middle of making this very row, and Qt crashes when it is moved then.
+            onSelectedChanged: if (selected) Qt.callLater(list.bringIntoView, index) // qmllint disable type
             required property int index
         }
         // qmllint enable unqualified
