@@ -22,6 +22,8 @@ void registerGameScreen()
                                  {"PlayerResults", "", "PlayerResultsSkin"},
                                  {"WinnerHandDetails", "", "WinnerHandDetailsSkin"},
                                  {"WinnerHandValue", "", "WinnerHandValueSkin"},
+                                 {"InGameItems", "", "InGameItemsSkin"},
+                                 {"FbShare", "", "FbShareSkin"},
                                  {"ResultsButton", "", "ResultsButtonSkin"},
                                  {"SeatReservingTimer", "", "SeatReservingTimerSkin"},
                              });

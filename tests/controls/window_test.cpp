@@ -2,6 +2,7 @@
 #include "controls/badges/playerbelt.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/bubbletip.h"
+#include "controls/popups/simplealert.h"
 #include "controls/popups/zalert.h"
 #include "controls/screens/homeview.h"
 #include "support/testwindow.h"
@@ -35,6 +36,56 @@ TEST_F(WindowTest, AViewTakesThePlaceOfOneThatHasEnded)
     const auto second = badge();
     app.setNavArea(second.get());
     EXPECT_TRUE(window.waitFor("beltLabel"));
+}
+
+TEST_F(WindowTest, AnAlertFadesInAndItsCloseButtonEndsIt)
+{
+    ZAlert* alert = ZAlert::show("Hello");
+    EXPECT_FALSE(window.find("message"));
+    ASSERT_TRUE(window.waitFor("message"));
+    EXPECT_FALSE(window.find("closeButton"));
+    alert->setShowCloseButton(true);
+    ASSERT_TRUE(window.click("closeButton"));
+    EXPECT_TRUE(ZAlert::openAlerts().isEmpty());
+}
+
+TEST_F(WindowTest, ASimpleAlertFollowsTheFingerAndAnswers)
+{
+    QString answer;
+    const SimpleAlert* alert = SimpleAlert::create(
+        "Hello", {}, false, {},
+        [&](const QVariant& button) { answer = button.value<SimpleAlertButton>().label; }, QPointF(100, 100));
+    ASSERT_TRUE(window.waitFor("=Hello"));
+    window.drag({120, 120}, {320, 220});
+    EXPECT_LT((QPointF(alert->x(), alert->y()) - QPointF(300, 200)).manhattanLength(), 30);
+    window.click("=OK");
+    EXPECT_TRUE(until([&] { return answer == "OK"; }));
+}
+
+TEST_F(WindowTest, ThePlainContainersAndButtonsAreDrawnAndAnswer)
+{
+    const QQuickItem* sheet = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        Flow {
+            id: sheet
+            property string heard
+            width: 1100; padding: 16; spacing: 16
+            BgBoxSkin { TextLine { text: "Box" } }
+            BgBoxContentSkin { TextLine { text: "Content"; color: "white" } }
+            FComp { labelText: "Round"; valueText: "East" }
+            GContainer { bottomColor: "wheat"; LabelGradient { text: "Plain"; topColor: "red" } }
+            ColoredContainer { id: tinted; color: "#336699"; GLabel { text: "Round" } }
+            ColoredContainer { box: true; isSelected: true; color: "#64c8ff"; GLabel { text: "Lit" } }
+            BgBoxSkin { CloseButtonSkin { label: "Shut"; onClicked: sheet.heard += tinted.g + " " } }
+            MButtonScrSkin { text: "Round one"; onClicked: sheet.heard += "round " }
+            FlatButtonSkin { text: "Flat one"; onClicked: sheet.heard += "flat " }
+            BBSkin { dataProvider: [{ label: "A" }, { label: "B" }]; onChanged: index => sheet.heard += index }
+        })");
+    for (const char* label : {"=Shut", "=Round one", "=Flat one", "=A", "=B", "=B"})
+        window.click(label);
+    EXPECT_EQ(sheet->property("heard"), "102 round flat 1");
+    window.savePicture("plain-controls.png");
 }
 
 TEST_F(WindowTest, ARealClickAnswersTheAlert)

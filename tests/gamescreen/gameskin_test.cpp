@@ -1,5 +1,6 @@
 #include "gamescreen/atthescreen.h"
 #include "gamescreen/seats/playerav.h"
+#include "settings/config/coresettings.h"
 #include "support/testwindow.h"
 
 #include <QTest>
@@ -161,6 +162,73 @@ TEST_F(GameSkin, ThePointersTipStandsBesideItAndInsideTheScreen)
     EXPECT_EQ(areaOf("pointerTip").bottomRight(), QPointF(1136, 640));
     view.setPointerTip({});
     EXPECT_FALSE(window->find("pointerTip"));
+}
+
+TEST_F(GameSkin, TheJokersGridLeavesTheClockInSight)
+{
+    view.runTimer(30, true, "s");
+    view.showDefineJoker(Enum::TileStyle::BIG_NUMBERS);
+    for (const char* position : {"right", "left"}) {
+        view.setMenuPosition(position);
+        EXPECT_FALSE(areaOf("dialogPanel").intersects(areaOf("myMove"))) << position;
+    }
+}
+
+TEST_F(GameSkin, ALongPressCarriesTheActionBarOnlyOverADropArea)
+{
+    const auto carry = [this](int heldMs, QPoint to) {
+        const QPoint from = areaOf("move_pung").center().toPoint();
+        QTest::mousePress(&window->view(), Qt::LeftButton, {}, from);
+        window->wait(heldMs);
+        QTest::mouseMove(&window->view(), to.isNull() ? from : to);
+        window->wait(700);
+        if (window->find("rDropArea")) window->savePicture("bar-drag.png");
+        QTest::mouseRelease(&window->view(), Qt::LeftButton, {}, to.isNull() ? from : to);
+        return CoreSettings::GAME.moveBarPosition.value().toStdString() + ' ' + view.state().toStdString() +
+               ' ' + actions();
+    };
+    EXPECT_EQ(carry(1000, {}), "right rightMenu pung");
+
+    QQmlComponent part(window->view().engine());
+    part.setData("import Mahjong.Gamescreen\nMoveBarDropArea { width: 1136; height: 640 }", {});
+    const std::unique_ptr<QObject> area(
+        part.createWithInitialProperties({{"host", QVariant::fromValue(view.barDrag())},
+                                          {"bar", QVariant::fromValue(window->find("moveBar"))},
+                                          {"parent", QVariant::fromValue(window->view().contentItem())}}));
+    ASSERT_TRUE(area) << qPrintable(part.errorString());
+    window->click("move_pung");
+    EXPECT_EQ(actions(), "pung");
+    EXPECT_EQ(carry(300, {30, 100}), "right rightMenu ") << "it has left the bar too early";
+    EXPECT_EQ(carry(700, {1000, 620}), "bottom bottomMenu ");
+    EXPECT_EQ(carry(700, {}), "bottom bottomMenu ");
+    EXPECT_EQ(carry(700, {1100, 200}), "right rightMenu ");
+    EXPECT_EQ(carry(700, {30, 200}), "left leftMenu ");
+    EXPECT_EQ(carry(700, {500, 300}), "left leftMenu ");
+    EXPECT_FALSE(window->find("rDropArea"));
+}
+
+TEST_F(GameSkin, AMenuThatIsOutFollowsItsDirection)
+{
+    view.setLeftMenu_openMode(true);
+    window->wait(600);
+    view.leftMenu()->setDirection(DM::Direction::DOWN);
+    EXPECT_EQ(areaOf("rlm_ipung").top(), areaOf("leftMenu").bottom());
+    EXPECT_EQ(areaOf("rlm_ichow").topLeft(), areaOf("rlm_ipung").bottomLeft());
+}
+
+TEST_F(GameSkin, TheJackpotsParticipantsStandInAGrid)
+{
+    const auto record = std::make_shared<ParticipantDTO>();
+    record->UserName = "<b>Li</b>";
+    record->Score = 88;
+    view.setCashMode(10);
+    view.setIsMoney(true);
+    view.setJpParticipants({std::make_shared<ParticipantModel>(record)});
+    window->click("shortBlock");
+    const QRectF name = areaOf("=<b>Li</b>"), score = areaOf("=88");
+    EXPECT_TRUE(areaOf("jackpotBlock").contains(name | score) && !name.isEmpty());
+    EXPECT_LT(name.right(), score.left());
+    window->savePicture("jackpot-participants.png");
 }
 
 }

@@ -39,6 +39,22 @@ TEST_F(GameView, TheTableShowsEvenIfTheSizeWasFinalBeforeItCame)
     EXPECT_FALSE(scene.isVisible());
 }
 
+TEST_F(GameView, HintsAreAnchoredOnlyWhileThereIsATable)
+{
+    SpaceMobileFlex table;
+    table.setSizeAndPosition(0, 0, 800, 600);
+    table.setTablePositionActive(TablePosition::ZoomX0);
+    step(1000);
+    view.placePlayerHints(1, 2, 3);
+    EXPECT_EQ(view.hint("e")->positionX(), 0);
+    view.addGameTable(&table);
+    view.placePlayerHints(1, 2, 3);
+    EXPECT_GT(view.hint("e")->positionX(), 500);
+    EXPECT_NEAR(view.hint("e")->positionX() + view.hint("w")->positionX(), 800, 1);
+    EXPECT_GT(view.hint("s")->positionY(), view.hint("n")->positionY());
+    view.removeGameTable();
+}
+
 TEST_F(GameView, AnswersBecomeActionsAndClosingIsNoAnswer)
 {
     const auto answered = [this] {
@@ -133,7 +149,12 @@ TEST_F(GameView, TheJackpotIsAskedForOnceInFifteenSeconds)
     EXPECT_EQ(view.iginfoPart()->state(), "normal_hasJackpot");
     view.setGameTypeID(40);
     step(20);
-    view.iginfoPart()->chooseJackpotType(70);
+    GSButtonBar types;
+    view.iginfoPart()->setBbJackpotTypes(&types);
+    types.setDataProvider({QVariantMap{{"data", 0}}, QVariantMap{{"data", 70}}});
+    types.tapped(0);
+    step(20);
+    types.tapped(1);
     view.setDealNum(2);
     step(16000);
     EXPECT_EQ(actions(), "updateJackpotInfo:{gameTypeId:40,tierId:2} "

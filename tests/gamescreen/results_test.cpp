@@ -1,4 +1,5 @@
 #include "controls/frame/mapplication.h"
+#include "gamescreen/registration.h"
 #include "gamescreen/results/endgamepopup.h"
 #include "gamescreen/results/mendgamepopupmediator.h"
 #include "models/game/dealsnapshotmodel.h"
@@ -10,6 +11,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/events.h"
 #include "support/heard.h"
+#include "support/testwindow.h"
 
 namespace mj {
 
@@ -194,6 +196,58 @@ TEST_F(Results, AWonGameIsSharedWithItsArchiveUnlessItWasPractice)
     EXPECT_EQ(shared().link + ' ' + shared().linkType + shared().caption, "?promo=PWAG relative");
 }
 
+TEST_F(Results, TheShareButtonFollowsItsPraiseAndIsUsedOnce)
+{
+    registerGameScreen();
+    EndGamePopup popup;
+    FbShare share;
+    popup.setFbShare(&share);
+    QStringList heard;
+    popup.listen<SkinEvent>(SkinEvent::SKIN_EVENT, &popup, [&](SkinEvent& event) {
+        heard << event.action();
+        popup.setHasFbShare(false);
+    });
+    share.tapped();
+    popup.setHasFbShare(true);
+    step(1000);
+    EXPECT_EQ(std::pair(share.lblAlpha(), share.btnAlpha()), std::pair(1.0, 0.0));
+    popup.setRewardString("Any other change doesn't start it anew");
+    step(2300);
+    EXPECT_EQ(std::pair(share.lblAlpha(), share.btnAlpha()), std::pair(0.0, 1.0));
+
+    const TestWindow window(share);
+    ASSERT_TRUE(window.click("btnShare"));
+    share.tapped();
+    EXPECT_EQ(heard, QStringList{"postWinOnFacebook"});
+    EXPECT_TRUE(until([&] { return !window.find("btnShare"); }));
+}
+
+TEST_F(Results, AHandWithoutCombinationsHasNoValueToTell)
+{
+    registerGameScreen();
+    show();
+    const TestWindow window(*panel->handValue());
+    EXPECT_TRUE(window.waitFor("=Hand value"));
+    panel->setSelectedSide("w");
+    EXPECT_FALSE(window.find("=Hand value") || window.find("=0"));
+    EXPECT_TRUE(window.find("=-8"));
+}
+
+TEST_F(Results, ACardFormatsTheWinningsByTheirCurrency)
+{
+    using namespace Enum::CurrencyTypes;
+    PlayerResults card;
+    for (const auto& [currency, text] :
+         {std::pair(ReradeVuze, "1,200"), {Usd, "$1,200.00"}, {NoCurrency, "$1,200.00"}}) {
+        PlayerGameResultsLVO result;
+        result.winnings = 1200;
+        result.winCurrency = currency;
+        card.setResult(result);
+        EXPECT_EQ(card.property("sWinning"), text);
+        EXPECT_EQ(card.property("sWinningVisible"), currency != NoCurrency);
+    }
+}
+
 TEST_F(Results, NewResultsAndClosingEndTheStepsStillToCome)
 {
     show();
@@ -259,10 +313,10 @@ TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)
     Heard heard({NotifConst::GAME::CALL_GAME_ITEM});
     show();
     EXPECT_TRUE(panel->isGameItemsVisible() && panel->isOpenWallVisible() && panel->isCoffeeBreakVisible());
-    panel->dispatchSkinEvent(ResultsEvent::OPEN_WALL);
+    panel->gameItems()->use(ResultsEvent::OPEN_WALL);
     EXPECT_EQ(heard.body(NotifConst::GAME::CALL_GAME_ITEM), Enum::GameItem::OPEN_WALL);
     Notifier::notify(NotifConst::GAME::OPEN_WALL_UPDATED, true);
-    EXPECT_FALSE(panel->isOpenWallVisible());
+    EXPECT_FALSE(panel->isOpenWallVisible() || panel->gameItems()->isVisibleOpenWall());
     Notifier::notify(NotifConst::GAME::COLLECTING_GAME_TILES);
     results->activateGUI(request());
     EXPECT_FALSE(panel->isGameItemsVisible());

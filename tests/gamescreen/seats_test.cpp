@@ -132,4 +132,14 @@ TEST_F(Seats, HintsHideOneByOneOrAllAtOnce)
     EXPECT_FALSE(view.hint("w")->isVisible());
 }
 
+TEST_F(Seats, ABarsColoursAreShadesOfTheOneGiven)
+{
+    PlayerBar& bar = *view.bar("s");
+    bar.setLineColor(QColor(0x33CC00));
+    EXPECT_EQ(bar.lineColorHi().rgb(), qRgb(0, 0, 0)) << "the present one changes nothing";
+    bar.setLineColor({255, 101, 9});
+    EXPECT_EQ((QList{bar.lineColorHi(), bar.lineColor(), bar.bgColorHi(), bar.bgColor()}),
+              (QList<QColor>{{255, 101, 9}, {204, 80, 7}, {63, 25, 2}, {25, 10, 0}}));
+}
+
 }

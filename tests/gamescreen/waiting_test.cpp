@@ -401,12 +401,23 @@ TEST_F(WaitingRoom, AsAScreenOfItsOwnItIsDrawnAndAnswers)
         seated(1);
         screen.displayJoinedUsers({std::make_shared<GameUserInfoModel>(state->GameUsers[0])});
         screen.setStartButtonEnabled(true);
+        screen.setGameTypeName("Hong Kong");
+        screen.setTourStartCountdown("0:42");
         int starts = 0;
         screen.listen(GameEvent::START, &screen, [&](Event&) { ++starts; });
         const TestWindow window(screen);
         EXPECT_TRUE(window.waitFor("=User 1 · Seated"));
         EXPECT_TRUE(window.click("btnStartGame"));
         EXPECT_EQ(starts, 1);
+        screen.displayMinPtsWarnBox("At least 8 points");
+        EXPECT_TRUE(window.waitFor("warnBox"));
+        window.savePicture("joining.png");
+        screen.displayMinPtsWarnBox("");
+        EXPECT_FALSE(window.find("warnBox"));
+        QVariant wish;
+        screen.listen<EventExt>(EventExt::SUBMIT, &screen, [&](EventExt& event) { wish = event.data(); });
+        screen.requestClicked();
+        EXPECT_EQ(wish.toMap().value("action"), "request");
     }
 }
 

@@ -198,6 +198,18 @@ TEST_F(EffectTest, AFaceHintFloatsForAMoment)
     EXPECT_FALSE(hint.isShown());
 }
 
+TEST_F(EffectTest, AnotherGeometryOfTheHintResizesAllTiles)
+{
+    TileFaceHint::setGeometryType(TileGeometryType::MOBILE_CLASSIC);
+    EXPECT_EQ(Tile3D::DEPTH, 11);
+    TileFaceHint::setGeometryType(TileGeometryType::JAPANESE);
+    EXPECT_EQ(Tile3D::DEPTH, 16.7);
+    EXPECT_DOUBLE_EQ(Player::TD, 16.7 * Player::SCALE());
+    Tile3D::fit(TileGeometryType::CLASSIC);
+    Player::updateDimensions();
+    Wall::updateDimensions();
+}
+
 TEST_F(EffectTest, PaymentsFlyBetweenEachPairOfSeats)
 {
     const struct {

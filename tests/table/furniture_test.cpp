@@ -1,3 +1,4 @@
+#include "table/furniture/tilessupport.h"
 #include "table/space/spacemobileflex.h"
 #include "table/tablefixture.h"
 #include "table/tiles/texturepack.h"
@@ -142,6 +143,24 @@ TEST_F(FurnitureTest, AReadyBarRisesSettlesAndIsTakenAwayAlone)
     table.readyClearBySide("s");
     table.readyClearBySide("w");
     EXPECT_TRUE(table.readyBars().size() == 1 && table.readyBars().contains("e"));
+}
+
+TEST_F(FurnitureTest, ARackIsClosedAllAroundAndAsLongAsAHand)
+{
+    const MeshData rack = TilesSupport("s").mesh();
+    const auto point = [&](int corner) {
+        const Geometry::Vertex& vertex = rack.geometry->vertices[rack.geometry->indexes[corner]];
+        return QVector3D(vertex.x, vertex.y, vertex.z);
+    };
+    // What its faces show to the right, to the left and upwards.
+    QVector3D area;
+    for (int i = 0; i < rack.geometry->indexes.size(); i += 3) {
+        const QVector3D out = QVector3D::crossProduct(point(i + 1) - point(i), point(i + 2) - point(i)) / 2;
+        area += {point(i).x() > 699 ? out.x() : 0, point(i).x() < 1 ? -out.x() : 0, out.y()};
+    }
+    EXPECT_GT(area.x(), 300);
+    EXPECT_NEAR(area.x(), area.y(), 0.1);
+    EXPECT_NEAR(area.z(), 700 * 50, 1);
 }
 
 TEST_F(FurnitureTest, ShapesHaveTheirSizesAndShowTheirOutside)

@@ -5,6 +5,10 @@ import Mahjong.Controls
 Item {
     id: root
     property color color: "#ff0000"
+    // The channels of the tint, once it has been changed.
+    property int r: 0
+    property int g: 0
+    property int b: 0
     property int weight: 1
     property real cornerRadius: 6
     property color skTopColor: "#6dc64a"
@@ -16,6 +20,11 @@ Item {
 
     implicitWidth: Math.max(16, contentGroup.childrenRect.width)
     implicitHeight: Math.max(16, contentGroup.childrenRect.height)
+    onColorChanged: {
+        r = Math.round(color.r * 255)
+        g = Math.round(color.g * 255)
+        b = Math.round(color.b * 255)
+    }
 
     function shade(c) { return Qt.rgba(Math.floor(c.r * 255 * 0.3) / 255, Math.floor(c.g * 255 * 0.3) / 255, Math.floor(c.b * 255 * 0.3) / 255, 1) }
 

@@ -1,13 +1,13 @@
 import QtQuick
 import Mahjong.Controls
 
-// A light box over everything; it swells a little while it is dragged.
+// A light box over everything; it swells a little while it is held.
 Item {
     id: root
     required property SimpleAlert host
     implicitWidth: Math.min(host ? host.maxWidth : 0, Math.max(column.implicitWidth + 2 * Theme.s4, Theme.u(220)))
     implicitHeight: column.height + 2 * Theme.s4
-    scale: drag.pressed && drag.moved ? 1.03 : 1
+    scale: drag.pressed && host.allowDrag ? 1.03 : 1
     Behavior on scale { NumberAnimation { duration: 120 } }
 
     MouseArea {
@@ -21,15 +21,13 @@ Item {
     PanelFrame { anchors.fill: parent }
     MouseArea {
         id: drag
-        property bool moved: false
         property point start
         anchors.fill: parent
-        onPressed: mouse => { moved = false; start = Qt.point(mouse.x, mouse.y) }
+        onPressed: mouse => start = Qt.point(mouse.x, mouse.y)
         onPositionChanged: mouse => {
             if (!root.host.allowDrag)
                 return
             const place = root.mapToItem(root.parent.parent, 0, 0)
-            moved = true
             root.host.centered = false
             root.host.x = place.x + mouse.x - start.x
             root.host.y = place.y + mouse.y - start.y

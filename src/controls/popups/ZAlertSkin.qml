@@ -5,14 +5,18 @@ import Mahjong.Controls
 Item {
     id: root
     required property ZAlert host
+    // The skin is made for an alert that is open already, and a first value is not animated.
+    property bool isMade: false
+    readonly property bool isUp: isMade && host !== null && host.isOpen
     readonly property real padding: Theme.s6
     readonly property real widest: Math.min(host ? host.maxWidth : 0, Theme.u(440))
 
     implicitWidth: Math.min(widest, Math.max(Theme.u(260), message.implicitWidth + 2 * padding,
                                              title.implicitWidth + 2 * padding, buttons.width + 2 * padding))
     implicitHeight: column.height + 2 * padding
-    opacity: host && host.isOpen ? 1 : 0
-    scale: host && host.isOpen ? 1 : 0.97
+    opacity: !isUp ? 0 : host.enabled ? 1 : 0.5
+    scale: isUp ? 1 : 0.97
+    Component.onCompleted: isMade = true
     Behavior on opacity { NumberAnimation { duration: 140; easing.type: Easing.OutQuad } }
     Behavior on scale { NumberAnimation { duration: 140; easing.type: Easing.OutQuad } }
 
@@ -68,5 +72,11 @@ Item {
                 }
             }
         }
+    }
+    CloseButton {
+        objectName: "closeButton"
+        anchors.right: parent.right
+        visible: root.host ? root.host.showCloseButton : false
+        onClicked: root.host.closeButtonClicked()
     }
 }

@@ -9,6 +9,7 @@ void MPanel::setTitle(const QString& title)
 {
     if (sameText(m_title, title)) return;
     m_title = title;
+    dispatch(Event(TITLE_UPDATED));
     Q_EMIT titleChanged();
 }
 

@@ -19,6 +19,7 @@ public:
     using PopupView::PopupView;
 
     static constexpr Name CLOSE_CLICKED{u"closeClicked"};
+    static constexpr Name TITLE_UPDATED{u"titleUpdated"};
 
     const QString& title() const { return m_title; }
     void setTitle(const QString& title);

@@ -21,6 +21,7 @@ ZAlert* ZAlert::show(const QString& message, const QString& title, unsigned flag
     auto* alert = new ZAlert;
     alert->setParent(MApplication::instance());
     registry().append(alert);
+    alert->listen(CLOSE_CLICKED, alert, [alert](Event&) { alert->remove(); });
     alert->setAutoClose(autoClose);
     alert->m_callback = std::move(callback);
     if (!title.isNull()) alert->setTitle(title);

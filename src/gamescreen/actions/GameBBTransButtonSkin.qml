@@ -24,7 +24,7 @@ MouseArea {
         anchors.rightMargin: 2 * root.unit
         radius: Hud.radius
         color: {
-            const face = !root.isLit ? Qt.alpha(Hud.glass, 0.72) : root.move === "pass" ? Theme.panel : Theme.accent
+            const face = !root.isLit ? Qt.alpha(Hud.glass, 0.88) : root.move === "pass" ? Theme.panel : Theme.accent
             return !root.containsPress ? face : root.isLit ? Qt.darker(face, 1.2) : Hud.glassPressed
         }
         HudText {

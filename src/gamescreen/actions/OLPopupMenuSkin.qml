@@ -6,10 +6,12 @@ import Mahjong.Gamescreen
 Item {
     id: root
     required property OLPopupMenu host
+    property bool isMade: false
 
     implicitWidth: dataGroup.width + 2 * Hud.gap
     implicitHeight: dataGroup.height + 2 * Hud.gap
-    opacity: host.isOpen ? 1 : 0
+    opacity: !isMade || !host.isOpen ? 0 : host.enabled ? 1 : 0.5
+    Component.onCompleted: isMade = true
     Behavior on opacity { NumberAnimation { duration: 120 } }
 
     PressOutside { onHeard: root.host.close() }

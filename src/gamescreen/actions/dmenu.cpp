@@ -17,7 +17,17 @@ DMenu::DMenu(const QString& position, const QString& direction, View* parent)
     , m_layout(new DMLayout(this))
 {
     m_layout->direction = direction;
-    setState("normal_" + position);
+    updateState();
+}
+
+void DMenu::setPosition(const QString& position)
+{
+    if (set(m_position, position)) updateState();
+}
+
+void DMenu::setDirection(const QString& direction)
+{
+    if (set(m_layout->direction, direction)) Q_EMIT m_layout->changed();
 }
 
 void DMenu::setDataProvider(const QList<MenuOption>& options)
@@ -35,7 +45,7 @@ QVariantList DMenu::items() const
 
 void DMenu::setSelectedOption(const std::optional<MenuOption>& option)
 {
-    if (m_selectable) set(m_selected, option);
+    if (m_selectable && set(m_selected, option)) dispatch(Event(SELECTED_OPTION_UPDATED));
 }
 
 QString DMenu::icon() const
@@ -53,7 +63,7 @@ void DMenu::setAlwaysOpened(bool on)
 void DMenu::setGrayedOut(bool on)
 {
     if (!set(m_grayedOut, on)) return;
-    setState((on ? "grayedOut_" : "normal_") + m_position);
+    updateState();
     dispatch(ActionEvent(SETTING_CHANGED, GRAYED_OUT, on));
 }
 

@@ -14,11 +14,12 @@ class DMenu : public mj::View
     QML_UNCREATABLE("")
     VIEW_WITH_FIELDS
     Q_PROPERTY(mj::DMLayout* cLayout READ cLayout CONSTANT)
-    Q_PROPERTY(QString position READ position CONSTANT)
-    Q_PROPERTY(QString direction READ direction CONSTANT)
+    Q_PROPERTY(QString position READ position WRITE setPosition NOTIFY changed)
+    Q_PROPERTY(QString direction READ direction WRITE setDirection NOTIFY changed)
     Q_PROPERTY(QVariantList items READ items NOTIFY itemsChanged)
     Q_PROPERTY(bool isOut READ isOut NOTIFY changed)
-    Q_PROPERTY(bool grayedOut READ grayedOut NOTIFY changed)
+    Q_PROPERTY(bool alwaysOpened READ alwaysOpened WRITE setAlwaysOpened NOTIFY changed)
+    Q_PROPERTY(bool grayedOut READ grayedOut WRITE setGrayedOut NOTIFY changed)
     Q_PROPERTY(int selectedIndex READ selectedIndex NOTIFY changed)
     Q_PROPERTY(QString icon READ icon NOTIFY changed)
     /// Without one the tab shows the icon of the selected option.
@@ -33,13 +34,17 @@ public:
     static constexpr Name SETTING_CHANGED{u"settingChanged"};
     static constexpr Name ALWAYS_OPENED{u"alwaysOpened"};
     static constexpr Name GRAYED_OUT{u"grayedOut"};
+    /// A plain Event.
+    static constexpr Name SELECTED_OPTION_UPDATED{u"selectedOptionUpdated"};
 
     /// One of DM::Position and one of DM::Direction.
     DMenu(const QString& position, const QString& direction, View* parent = nullptr);
 
     DMLayout* cLayout() const { return m_layout; }
     const QString& position() const { return m_position; }
+    void setPosition(const QString& position);
     const QString& direction() const { return m_layout->direction; }
+    void setDirection(const QString& direction);
     void setDataProvider(const QList<MenuOption>& options);
     const std::optional<MenuOption>& selectedOption() const { return m_selected; }
     void setSelectedOption(const std::optional<MenuOption>& option);
@@ -64,8 +69,9 @@ Q_SIGNALS:
 private:
     QVariantList items() const;
     void closeMenu();
+    void updateState() { setState((m_grayedOut ? "grayedOut_" : "normal_") + m_position); }
 
-    const QString m_position;
+    QString m_position;
     DMLayout* m_layout;
     QList<MenuOption> m_options;
     std::optional<MenuOption> m_selected;

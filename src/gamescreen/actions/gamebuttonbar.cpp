@@ -13,6 +13,7 @@ void GameButtonBar::setDataProvider(const QList<MenuOption>& items)
         button->setLabel(item.label);
         button->setIcon(item.icon);
         button->setMove(item.data.toString());
+        if (item.color.isValid()) button->setColor(item.color.toUInt());
         m_buttons << button;
     }
     Q_EMIT buttonsChanged();

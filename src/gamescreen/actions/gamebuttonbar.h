@@ -13,6 +13,7 @@ class GameButtonBarButton : public mj::View
     HOLDS(QString, label, setLabel)
     HOLDS(QString, icon, setIcon)
     HOLDS(QString, move, setMove)
+    HOLDS(uint, color, setColor, 0xCCCCCC)
     HOLDS(bool, isOffered, setIsOffered)
 
 public:

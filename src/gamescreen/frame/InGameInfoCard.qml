@@ -111,17 +111,23 @@ HudPanel {
                 font.weight: Font.Bold
                 fontSizeMode: Text.HorizontalFit
             }
-            ListView {
-                width: parent.width
-                height: Math.min(count, 6) * Hud.u(17)
-                clip: true
-                boundsBehavior: Flickable.StopAtBounds
+            Repeater {
                 model: root.host.jackpotRows
-                delegate: Figure {
+                Figure {
                     required property var modelData
                     label: modelData.label
                     value: modelData.value
                 }
+            }
+            DGSkin {
+                width: parent.width
+                height: Math.min(implicitHeight, 4 * rowHeight)
+                host: root.host.participants
+                showsHeaders: false
+                rowHeight: Hud.u(17)
+                textSize: Hud.textS
+                ink: Theme.ivory
+                lineColor: Hud.line
             }
         }
     }

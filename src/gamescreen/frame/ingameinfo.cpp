@@ -21,6 +21,7 @@ QVariantMap jackpotOf(int gameTypeId)
 InGameInfo::InGameInfo(View* parent)
     : IInGameInfo(parent)
 {
+    m_participants->setColumns({QVariantMap{{"dataField", "name"}}, QVariantMap{{"dataField", "score"}}});
     updateState();
 }
 
@@ -56,6 +57,15 @@ void InGameInfo::askForJackpot()
 {
     if (!jackpotAvailable()) return m_jackpotTimer.stop();
     actUp(GameViewAction::UPDATE_JACKPOT_INFO, jackpotOf(m_jackpotCurrentGameTypeId));
+}
+
+void InGameInfo::setBbJackpotTypes(GSButtonBar* bar)
+{
+    if (m_jackpotTypes) m_jackpotTypes->unlisten(this);
+    set(m_jackpotTypes, bar);
+    if (!bar) return;
+    bar->listen(ButtonBar::VALUE_COMMIT, this,
+                [this, bar](Event&) { chooseJackpotType(bar->selectedItem().value("data").toInt()); });
 }
 
 void InGameInfo::chooseJackpotType(int gameTypeId)
@@ -106,9 +116,15 @@ QVariantList InGameInfo::jackpotRows() const
         add(Res::getValue("Game.View.TopScore"), m_jackpotInfo->topScore());
         add(Res::getValue("Game.View.MyScore"), m_jackpotInfo->userScore());
     }
-    for (const auto& participant : m_jpParticipants)
-        add(participant->UserName(), participant->Score());
     return rows;
+}
+
+void InGameInfo::setJpParticipants(const QList<std::shared_ptr<ParticipantModel>>& participants)
+{
+    QVariantList records;
+    for (const auto& one : participants)
+        records << QVariantMap{{"name", one->UserName()}, {"score", one->Score()}};
+    m_participants->setDataProvider(records);
 }
 
 void InGameInfo::setIsOpened(bool opened)

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "base/scheduler.h"
+#include "controls/buttons/gsbuttonbar.h"
+#include "controls/grids/datagrid.h"
 #include "play/controller/itableview.h"
 
 #include <QUrl>
@@ -20,8 +22,10 @@ class InGameInfo : public mj::IInGameInfo
     Q_PROPERTY(bool jackpotAvailable READ jackpotAvailable NOTIFY changed)
     Q_PROPERTY(QString jackpotGameRulesShort READ jackpotGameRulesShort NOTIFY changed)
     Q_PROPERTY(QString jackpotPrizeText READ jackpotPrizeText NOTIFY changed)
-    /// Maps of {label, value}: the top score, the own one and those of the participants.
+    /// Maps of {label, value}: the top score and the own one.
     Q_PROPERTY(QVariantList jackpotRows READ jackpotRows NOTIFY changed)
+    Q_PROPERTY(mj::DataGrid* participants READ participants CONSTANT)
+    Q_PROPERTY(mj::GSButtonBar* bbJackpotTypes READ bbJackpotTypes WRITE setBbJackpotTypes NOTIFY changed)
     HOLDS(QString, gameName, setGameName)
     HOLDS(QString, roundWind, setRoundWind)
     HOLDS(int, dealNumber, setDealNumber)
@@ -32,7 +36,6 @@ class InGameInfo : public mj::IInGameInfo
     HOLDS(int, spectatorsCount, setSpectatorsCount)
     HOLDS(double, jackpotCurrentPrize, setJackpotCurrentPrize)
     HOLDS(std::shared_ptr<JackpotInfoModel>, jackpotInfo, setJackpotInfo)
-    HOLDS(QList<std::shared_ptr<ParticipantModel>>, jpParticipants, setJpParticipants)
     HOLDS(int, jackpotGameTypeId, setJackpotGameTypeId)
     /// The play time left; empty until the clock has ticked.
     HOLDS(QString, gameTimeLabel, setGameTimeLabel)
@@ -55,8 +58,12 @@ public:
     QString jackpotGameRulesShort() const;
     QString jackpotPrizeText() const;
     QVariantList jackpotRows() const;
-    /// For a skin with a bar of the jackpot's game types.
-    Q_INVOKABLE void chooseJackpotType(int gameTypeId);
+    void setJpParticipants(const QList<std::shared_ptr<ParticipantModel>>& participants);
+    DataGrid* participants() const { return m_participants; }
+    /// For a skin with a bar of the jackpot's game types; an item's `data` is its type.
+    GSButtonBar* bbJackpotTypes() const { return m_jackpotTypes; }
+    void setBbJackpotTypes(GSButtonBar* bar);
+    void chooseJackpotType(int gameTypeId);
 
     bool isOpened() const { return m_isOpened; }
     void setIsOpened(bool opened);
@@ -75,6 +82,8 @@ private:
     void askForJackpot();
     void tick();
 
+    DataGrid* m_participants = new DataGrid(this);
+    QPointer<GSButtonBar> m_jackpotTypes;
     int m_cashMode = 30;
     bool m_isMoney = false;
     int m_gameTypeId = 0;

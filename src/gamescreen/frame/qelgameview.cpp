@@ -49,6 +49,7 @@ void QelGameView::destroy()
     m_iginfo->stop();
     m_igavs->pauseTimer();
     m_startTimer.stop();
+    m_barDrag->cancel();
     hideHint();
     for (PlayerBar* bar : std::as_const(m_bars))
         bar->dispose();

@@ -3,6 +3,7 @@
 #include "gamescreen/actions/blmenu.h"
 #include "gamescreen/actions/dmenu.h"
 #include "gamescreen/actions/gamebuttonbar.h"
+#include "gamescreen/actions/movebardrag.h"
 #include "gamescreen/actions/olpopupmenu.h"
 #include "gamescreen/frame/bubblegametip.h"
 #include "gamescreen/frame/ingamechat.h"
@@ -32,6 +33,7 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(mj::InGameAvs* igavs MEMBER m_igavs CONSTANT)
     Q_PROPERTY(mj::InGameChat* chat MEMBER m_chat CONSTANT)
     Q_PROPERTY(mj::GameButtonBar* bbMove MEMBER m_bbMove CONSTANT)
+    Q_PROPERTY(mj::MoveBarDrag* barDrag MEMBER m_barDrag CONSTANT)
     Q_PROPERTY(mj::DMenu* leftMenu MEMBER m_leftMenu CONSTANT)
     Q_PROPERTY(mj::DMenu* rightMenu MEMBER m_rightMenu CONSTANT)
     Q_PROPERTY(mj::BubbleGameTip* bubbles MEMBER m_bubbles CONSTANT)
@@ -61,6 +63,7 @@ public:
     InGameAvs* igavsPart() override { return m_igavs; }
     InGameChat* chat() const { return m_chat; }
     GameButtonBar* bbMove() const { return m_bbMove; }
+    MoveBarDrag* barDrag() const { return m_barDrag; }
     DMenu* leftMenu() const { return m_leftMenu; }
     DMenu* rightMenu() const { return m_rightMenu; }
     BubbleGameTip* bubbles() const { return m_bubbles; }
@@ -163,6 +166,7 @@ private:
     InGameAvs* m_igavs = new InGameAvs(this);
     InGameChat* m_chat = new InGameChat(this);
     GameButtonBar* m_bbMove = new GameButtonBar(this);
+    MoveBarDrag* m_barDrag = new MoveBarDrag(this);
     DMenu* m_leftMenu = new DMenu(DM::Position::TOP_LEFT, DM::Direction::RIGHT, this);
     DMenu* m_rightMenu = new DMenu(DM::Position::TOP_RIGHT, DM::Direction::LEFT, this);
     BubbleGameTip* m_bubbles = new BubbleGameTip(this);

@@ -1,4 +1,5 @@
 #include "gamescreen/frame/qelgameview.h"
+#include "settings/config/coresettings.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/vocabulary/events.h"
@@ -17,6 +18,13 @@ void QelGameView::setUpMenus()
                       entry("Kong", Move::KONG), entry("Mahjong Self", Move::MAHJONG_SELF),
                       entry("Mahjong", Move::MAHJONG)});
     connect(m_bbMove, &GameButtonBar::committed, this, [this](const QString& move) { act(move); });
+    // The finger that carries the bar makes no move when it is lifted.
+    connect(m_barDrag, &MoveBarDrag::changed, this,
+            [this] { m_bbMove->setEnabled(!m_barDrag->isDragging()); });
+    connect(m_barDrag, &MoveBarDrag::dropped, this, [this](const QString& position) {
+        if (!position.isEmpty()) setMenuPosition(position);
+        CoreSettings::GAME.moveBarPosition = m_menuPosition;
+    });
 
     const MenuOption leaveGame = entry("Leave Game", LEAVE_GAME_CLICK, "rlm_leave");
     m_optionsMenu->setDataProvider({leaveGame});

@@ -17,6 +17,8 @@ Item {
         height: Hud.touch
         sidePadding: Hud.gap
         textSize: Hud.textS
+        opacity: visible ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: 500; easing.type: Easing.OutQuad } }
     }
 
     Column {
@@ -71,7 +73,7 @@ Item {
         }
         InGameItemsSkin {
             width: buttons.width
-            host: root.host
+            host: root.host.gameItems
         }
     }
 }

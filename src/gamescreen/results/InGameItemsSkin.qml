@@ -5,9 +5,9 @@ import Mahjong.Gamescreen
 // The game items that may be used after a deal.
 Column {
     id: root
-    required property EndGamePopup host
+    required property InGameItems host
 
-    visible: host.isGameItemsVisible && (host.isOpenWallVisible || host.isCoffeeBreakVisible)
+    visible: host.isVisibleGameItems && (host.isVisibleOpenWall || host.isVisibleCoffeeBreak)
     spacing: Hud.u(2)
 
     component GameItem: HudPanel {
@@ -53,16 +53,16 @@ Column {
     }
     GameItem {
         objectName: "btnOpenWall"
-        visible: root.host.isOpenWallVisible
+        visible: root.host.isVisibleOpenWall
         glyph: Chars.eye
         label: Ui.texts.value("Enum.GameItems.4")
-        onClicked: root.host.dispatchSkinEvent("OpenWall")
+        onClicked: root.host.use("OpenWall")
     }
     GameItem {
         objectName: "btnCoffeeBreak"
-        visible: root.host.isCoffeeBreakVisible
+        visible: root.host.isVisibleCoffeeBreak
         glyph: Chars.coffee
         label: Ui.texts.value("Enum.GameItems.1")
-        onClicked: root.host.dispatchSkinEvent("CoffeeBreak")
+        onClicked: root.host.use("CoffeeBreak")
     }
 }

@@ -6,9 +6,10 @@ import Mahjong.Gamescreen
 ResultsBoard {
     id: root
     required property WinnerHandValue host
+    readonly property bool tellsValue: host.hasFans && host.hasCombinations
 
     implicitWidth: 192
-    implicitHeight: 196
+    implicitHeight: tellsValue ? 196 : 102
 
     component Line: HudText {
         x: 10
@@ -18,11 +19,18 @@ ResultsBoard {
         font.pixelSize: 28
         fontSizeMode: Text.HorizontalFit
     }
-    Line { y: 8; text: Ui.texts.value("Game.EndGame.HandValue") }
-    Line { y: 38; text: root.host.fun; color: Theme.accent; font.pixelSize: 50; font.weight: Font.Bold }
-    Line { y: 102; text: Ui.texts.value("UI.Words.Points") }
+    Line { y: 8; visible: root.tellsValue; text: Ui.texts.value("Game.EndGame.HandValue") }
     Line {
-        y: 132
+        y: 38
+        visible: root.tellsValue
+        text: root.host.fun
+        color: Theme.accent
+        font.pixelSize: 50
+        font.weight: Font.Bold
+    }
+    Line { y: root.implicitHeight - 94; text: Ui.texts.value("UI.Words.Points") }
+    Line {
+        y: root.implicitHeight - 64
         text: (root.host.points > 0 ? "+" : "") + root.host.points
         color: Theme.ivory
         font.pixelSize: 42

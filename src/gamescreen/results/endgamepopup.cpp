@@ -26,11 +26,29 @@ EndGamePopup::EndGamePopup(View* parent)
     listen<ActionEvent>(ActionEvent::ACTION, this,
                         [this](ActionEvent& event) { onSkinAction(event.action(), event.data()); });
     listen(PopUpEvent::CLOSE, this, [this](Event&) { endSteps(); });
+    connect(this, &IEndGamePopup::changed, this, &EndGamePopup::feedParts);
     // The skins of its parts lie with the table's boards, not in its own skin.
     connect(this, &View::disposed, this, [this] {
         for (View* part : findChildren<View*>(Qt::FindDirectChildrenOnly))
             part->dispose();
     });
+}
+
+void EndGamePopup::setFbShare(FbShare* part)
+{
+    if (m_fbShare) m_fbShare->disconnect(this);
+    if (part)
+        connect(part, &FbShare::shareWanted, this, [this] { dispatchSkinEvent(ResultsEvent::POST_WIN); });
+    set(m_fbShare, part);
+}
+
+void EndGamePopup::feedParts()
+{
+    m_gameItems->setIsVisibleGameItems(isGameItemsVisible());
+    m_gameItems->setIsVisibleOpenWall(isOpenWallVisible());
+    m_gameItems->setIsVisibleCoffeeBreak(isCoffeeBreakVisible());
+    if (m_fbShare && m_fbShare->isEnabled() != hasFbShare())
+        hasFbShare() ? m_fbShare->onshow() : m_fbShare->onhide();
 }
 
 void EndGamePopup::onSkinAction(const QString& action, const QVariant& data)

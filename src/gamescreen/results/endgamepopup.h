@@ -1,5 +1,7 @@
 #pragma once
 
+#include "gamescreen/results/fbshare.h"
+#include "gamescreen/results/ingameitems.h"
 #include "gamescreen/results/playerresults.h"
 #include "gamescreen/results/seatreservingtimer.h"
 #include "gamescreen/results/winnerhand.h"
@@ -34,6 +36,8 @@ class EndGamePopup : public mj::IEndGamePopup
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(mj::SeatReservingTimer* seatTimer READ seatTimer CONSTANT)
+    Q_PROPERTY(mj::InGameItems* gameItems READ gameItems CONSTANT)
+    Q_PROPERTY(mj::FbShare* fbShare READ fbShare WRITE setFbShare NOTIFY changed)
     Q_PROPERTY(mj::ResultsButton* cPlayAgain READ cPlayAgain CONSTANT)
     Q_PROPERTY(mj::ResultsButton* gTourResults READ gTourResults CONSTANT)
     HOLDS(QString, rewardString, setRewardString, "")
@@ -61,6 +65,10 @@ public:
     bool showSideAnimate() const { return m_showSideAnimate; }
     bool hasWinnerPoints() const;
     bool hasWinnerWinnings() const;
+    bool isSideVisible(const QString& side) const
+    {
+        return m_dto && m_dto->sidesVisibility.value(side).toBool();
+    }
     /// What is left of the time for which the player's seat is kept.
     int getSeatSeconds() const;
 
@@ -69,6 +77,10 @@ public:
     WinnerHandDetails* handDetails() const { return m_handDetails; }
     WinnerHandValue* handValue() const { return m_handValue; }
     SeatReservingTimer* seatTimer() const { return m_seatTimer; }
+    InGameItems* gameItems() const { return m_gameItems; }
+    /// For a skin that offers to share a won game: the part follows `hasFbShare`.
+    FbShare* fbShare() const { return m_fbShare; }
+    void setFbShare(FbShare* part);
     ResultsButton* cPlayAgain() const { return m_playAgain; }
     ResultsButton* gTourResults() const { return m_tourResults; }
 
@@ -76,6 +88,7 @@ public:
 
 private:
     void onSkinAction(const QString& action, const QVariant& data);
+    void feedParts();
     void detectSide();
     void reveal();
     void planTimeline();
@@ -96,6 +109,8 @@ private:
     WinnerHandDetails* m_handDetails = new WinnerHandDetails(this);
     WinnerHandValue* m_handValue = new WinnerHandValue(this);
     SeatReservingTimer* m_seatTimer = new SeatReservingTimer(this);
+    InGameItems* m_gameItems = new InGameItems(this);
+    QPointer<FbShare> m_fbShare;
     ResultsButton* m_playAgain = new ResultsButton("UI.Words.PlayAgain", this);
     ResultsButton* m_tourResults = new ResultsButton("Game.EndGame.TourResults", this);
     /// Owns the steps of the reveal that are still to come.

@@ -33,6 +33,7 @@ void PlayerResults::setPlayer(const GameUserInfoModel& player)
     setBelt(player.belt());
     setCountryIcon(player.Country().isEmpty() ? QUrl() : SkinLoader::getFlag(player.Country()));
     setGuildId(player.Guild() ? player.Guild()->Id : 0);
+    setGuildName(player.Guild() ? player.Guild()->Name : QString());
     m_avPic->loadAvatar(std::abs(player.userId()));
 }
 
@@ -41,6 +42,12 @@ void PlayerResults::setResult(const PlayerGameResultsLVO& result)
     Scheduler::cancelAll(this);
     Tween::killAll(this);
     m_result = result;
+    m_rating = FormattersLib::ratingFormatter().format(result.rating());
+    m_winningVisible = !winningsIcon().isEmpty();
+    if (result.winCurrency == Enum::CurrencyTypes::ReradeVuze)
+        m_winning = FormattersLib::chipsFormatter().format(result.winnings);
+    else if (m_winningVisible)
+        m_winning = FormattersLib::moneyFormatter().format(result.winnings);
     m_animate.clear();
     m_pointsCnt = sPts() - sPtsGet();
     m_winningsCnt = m_placeAlpha = 0;
@@ -101,7 +108,7 @@ void PlayerResults::floatAmount(const QString& text)
 
 QString PlayerResults::placeString() const
 {
-    return QStringList{"1st", "2nd", "3rd", "4th"}.value(m_result.gamePlace - 1);
+    return QStringList{"1st", "2nd", "3rd", "4th"}.value(placeNumber() - 1);
 }
 
 QString PlayerResults::inCurrency(double amount) const

@@ -22,13 +22,20 @@ class PlayerResults : public mj::View
     Q_PROPERTY(QString winningsIcon READ winningsIcon NOTIFY changed)
     Q_PROPERTY(bool isDealWinner READ isDealWinner NOTIFY changed)
     Q_PROPERTY(int sPtsGet READ sPtsGet NOTIFY changed)
+    Q_PROPERTY(int placeNumber READ placeNumber NOTIFY changed)
+    Q_PROPERTY(QString sRating MEMBER m_rating NOTIFY changed)
+    /// The whole winnings with the sign of their currency.
+    Q_PROPERTY(QString sWinning MEMBER m_winning NOTIFY changed)
+    Q_PROPERTY(bool sWinningVisible MEMBER m_winningVisible NOTIFY changed)
+    HOLDS(uint, color, setColor, 0x0080C0)
     HOLDS(QString, location, setLocation)
     HOLDS(QString, playerName, setPlayerName)
     HOLDS(QString, seatWind, setSeatWind)
     HOLDS(int, belt, setBelt)
     HOLDS(QUrl, countryIcon, setCountryIcon)
-    /// 0 without a guild.
+    /// For a GuildIcon and its tip; 0 without a guild.
     HOLDS(int, guildId, setGuildId)
+    HOLDS(QString, guildName, setGuildName)
     /// The total as it is counted from the old one to the new.
     HOLDS(int, pointsCnt, setPointsCnt)
     HOLDS(double, winningsCnt, setWinningsCnt)
@@ -57,6 +64,7 @@ public:
     int sPts() const { return int(m_result.points()); }
     int sPtsGet() const { return int(m_result.getPoints()); }
     bool isDealWinner() const { return m_result.isDealWinner; }
+    int placeNumber() const { return m_result.gamePlace; }
     QString placeString() const;
     QString winningsText() const { return inCurrency(m_winningsCnt); }
     /// A picture's name.
@@ -77,6 +85,9 @@ private:
 
     AvatarPic* m_avPic;
     PlayerGameResultsLVO m_result;
+    QString m_rating;
+    QString m_winning;
+    bool m_winningVisible = true;
     QString m_animate;
 };
 

@@ -31,6 +31,7 @@ void WinnerHandValue::setCombinations(const QList<PointCombination>& before)
     for (const PointCombination& one : before)
         sum += one.Pnt;
     setFun(sum);
+    setHasCombinations(!before.isEmpty());
 }
 
 }

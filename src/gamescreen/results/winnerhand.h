@@ -37,6 +37,9 @@ class WinnerHandValue : public mj::View
     VIEW_WITH_FIELDS
     HOLDS(int, fun, setFun)
     HOLDS(int, points, setPoints)
+    HOLDS(bool, hasFans, setHasFans, true)
+    /// Else there is no value to tell, as after a draw.
+    HOLDS(bool, hasCombinations, setHasCombinations)
 
 public:
     using View::View;

@@ -20,12 +20,15 @@ void PlayerAv::setPlayer(const ITableView::Player& player)
     setPlayerName(player->userName());
     setLocation(player->location());
     setColor(colors.value(player->location()));
+    m_beltIcon->setBelt2(player->belt(), -1, false);
     setCountry(player->Country());
     if (const auto guild = player->Guild()) {
         setGuildId(guild->Id);
         setGuildName(guild->Name);
     }
     setPoints(player->points());
+    setPlayerFbId(player->FacebookUid());
+    setPlayerMmId(player->MatchmoveUid());
     m_avPic->loadAvatar(std::abs(player->userId()));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "avatars/picture/avatarpic.h"
+#include "controls/badges/playerbelt.h"
 #include "play/controller/itableview.h"
 
 #include <QColor>
@@ -14,7 +15,10 @@ class PlayerAv : public mj::View
     QML_ELEMENT
     VIEW_WITH_FIELDS
     Q_PROPERTY(mj::AvatarPicture* avPic READ avPic CONSTANT)
+    Q_PROPERTY(mj::PlayerBelt* beltIcon READ beltIcon CONSTANT)
     HOLDS(int, playerId, setPlayerId)
+    HOLDS(QString, playerFbId, setPlayerFbId)
+    HOLDS(QString, playerMmId, setPlayerMmId)
     HOLDS(QString, playerName, setPlayerName)
     HOLDS(QString, location, setLocation)
     HOLDS(QString, country, setCountry)
@@ -28,6 +32,7 @@ public:
     explicit PlayerAv(View* parent = nullptr);
 
     AvatarPicture* avPic() const { return m_avPic; }
+    PlayerBelt* beltIcon() const { return m_beltIcon; }
     /// No player changes nothing.
     void setPlayer(const ITableView::Player& player);
     Q_INVOKABLE void tapped();
@@ -37,6 +42,7 @@ Q_SIGNALS:
 
 private:
     AvatarPic* m_avPic;
+    PlayerBelt* m_beltIcon = new PlayerBelt(this);
 };
 
 }

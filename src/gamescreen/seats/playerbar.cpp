@@ -53,6 +53,18 @@ QUrl PlayerBar::topPlayerIcon() const
     return TopPlayersHelper::getRankIcon(m_topPlayerRank);
 }
 
+void PlayerBar::setLineColor(const QColor& color)
+{
+    if (color == lineColor()) return;
+    m_tint = color;
+    Q_EMIT lookChanged();
+}
+
+QColor PlayerBar::shade(double part) const
+{
+    return {int(m_tint.red() * part), int(m_tint.green() * part), int(m_tint.blue() * part)};
+}
+
 void PlayerBar::waitingMove(int seconds)
 {
     m_timerSeconds = seconds;

@@ -4,6 +4,7 @@
 #include "controls/badges/playerbelt.h"
 #include "play/controller/viewfields.h"
 
+#include <QColor>
 #include <QUrl>
 
 namespace mj {
@@ -24,6 +25,10 @@ class PlayerBar : public mj::View
     Q_PROPERTY(int guildId READ guildId NOTIFY changed)
     Q_PROPERTY(bool isSelected READ isSelected NOTIFY changed)
     Q_PROPERTY(double moveSecondsLeftProgress READ moveSecondsLeftProgress NOTIFY changed)
+    Q_PROPERTY(QColor lineColor READ lineColor WRITE setLineColor NOTIFY lookChanged)
+    Q_PROPERTY(QColor lineColorHi READ lineColorHi NOTIFY lookChanged)
+    Q_PROPERTY(QColor bgColor READ bgColor NOTIFY lookChanged)
+    Q_PROPERTY(QColor bgColorHi READ bgColorHi NOTIFY lookChanged)
     /// The seat wind.
     HOLDS(QString, side, setSide)
     HOLDS(uint, topGuildRank, setTopGuildRank)
@@ -57,12 +62,21 @@ public:
     int moveSecondsLeft() const { return m_moveSecondsLeft; }
     double moveSecondsLeftProgress() const { return m_progress; }
 
+    /// For a skin in the seat's colour: the one given becomes `lineColorHi`, the other three are its shades.
+    void setLineColor(const QColor& color);
+    QColor lineColor() const { return m_tint.isValid() ? shade(0.8) : QColor(0x33CC00); }
+    QColor lineColorHi() const { return shade(1); }
+    QColor bgColor() const { return shade(0.1); }
+    QColor bgColorHi() const { return shade(0.25); }
+
     Q_INVOKABLE void guildTapped();
 
 Q_SIGNALS:
     void changed();
+    void lookChanged();
 
 private:
+    QColor shade(double part) const;
     void tick();
     void reportLater();
 
@@ -73,6 +87,7 @@ private:
     QUrl m_countryIcon;
     int m_guildId = 0;
     QString m_guildName;
+    QColor m_tint;
     int m_timerSeconds = -1;
     int m_moveSecondsLeft = 0;
     double m_progress = 0;

@@ -15,7 +15,15 @@ Rectangle {
         width: root.width - 2 * root.margin
         spacing: Theme.s1
         TextLine { width: parent.width; text: root.host.gameName; font.pixelSize: Theme.textL; font.weight: Font.Bold }
-        TextLine { width: parent.width; text: root.host.gameTypeName + "  " + root.host.tourStartCountdown; color: Theme.inkSoft }
+        Row {
+            spacing: Theme.s2
+            FComp { valueText: root.host.gameTypeName }
+            FComp {
+                visible: valueText !== ""
+                labelText: Ui.texts.value("UI.Words.StartsIn")
+                valueText: root.host.tourStartCountdown
+            }
+        }
         TextLine { objectName: "warnBox"; width: parent.width; visible: text !== ""; text: root.host.textMP; color: Theme.accentText }
         Repeater {
             model: root.host.gridDP

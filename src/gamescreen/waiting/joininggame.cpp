@@ -24,4 +24,9 @@ void JoiningGame::startClicked()
     dispatch(Event(GameEvent::START));
 }
 
+void JoiningGame::requestClicked()
+{
+    dispatch(EventExt(EventExt::SUBMIT, QVariantMap{{"action", "request"}}));
+}
+
 }

@@ -25,12 +25,14 @@ class JoiningGame : public mj::ViewExt
 
 public:
     VIEW_ACTION(LEAVE, "leave")
+    VIEW_ACTION(INVITE, "invite")
 
     explicit JoiningGame(View* parent = nullptr);
 
     void displayMinPtsWarnBox(const QString& text) { setTextMP(text.isEmpty() ? QString() : text); }
     void displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users);
     Q_INVOKABLE void startClicked();
+    Q_INVOKABLE void requestClicked();
 
 Q_SIGNALS:
     void changed();

@@ -119,11 +119,13 @@ QString WaitingGame::heading() const
 
 QString WaitingGame::notice() const
 {
+    QStringList lines;
     if (kind() == "SitNGo")
-        return textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
-                        m_tour->TablesCount() * 4);
-    if (!m_game || m_game->declarePoints() <= 0) return {};
-    return textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
+        lines << textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
+                          m_tour->TablesCount() * 4);
+    if (m_game && m_game->declarePoints() > 0)
+        lines << textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
+    return lines.join('\n');
 }
 
 QVariantList WaitingGame::facts() const

@@ -25,6 +25,8 @@ struct MenuOption {
     VALUE(QVariant, data)
     /// The name of a picture, such as "rlm_ichow".
     VALUE(QString, icon)
+    /// 0xRRGGBB for a button of the action bar, or nothing.
+    VALUE(QVariant, color)
 
     bool operator==(const MenuOption&) const = default;
 };

@@ -17,16 +17,24 @@ static Shape rack()
     static constexpr Point3D profile[] = {{0, 0, -25}, {0, 18, -22}, {0, 18, -16}, {0, 3, -4},
                                           {0, 3, 20},  {0, 6, 22},   {0, 0, 25}};
     const QRectF picture = TexturePack::middleTextureATF.part("well");
+    const std::array<QPointF, 4> grain{picture.topLeft(), picture.topRight(), picture.bottomRight(),
+                                       picture.bottomLeft()};
     const Point3D piece{RackLength / RackPictures, 0, 0};
     MeshBuilder builder;
     for (int i = 0; i < RackPictures; ++i)
         for (size_t edge = 1; edge < std::size(profile); ++edge) {
             const Point3D front = profile[edge - 1] + piece * i;
             const Point3D back = profile[edge] + piece * i;
-            builder.quad(
-                {back, back + piece, front + piece, front},
-                {picture.topLeft(), picture.topRight(), picture.bottomRight(), picture.bottomLeft()});
+            builder.quad({back, back + piece, front + piece, front}, grain);
         }
+    // Its two ends, a strip under each edge of the profile.
+    const Point3D length{RackLength, 0, 0};
+    for (size_t edge = 1; edge < std::size(profile); ++edge) {
+        const Point3D front = profile[edge - 1], back = profile[edge];
+        const Point3D frontFoot{0, -1, front.z}, backFoot{0, -1, back.z};
+        builder.quad({back, front, frontFoot, backFoot}, grain);
+        builder.quad({front + length, back + length, backFoot + length, frontFoot + length}, grain);
+    }
     return builder.take();
 }
 
