@@ -179,6 +179,7 @@ TEST_F(GameSkin, ALongPressCarriesTheActionBarOnlyOverADropArea)
     const auto carry = [this](int heldMs, QPoint to) {
         const QPoint from = areaOf("move_pung").center().toPoint();
         QTest::mousePress(&window->view(), Qt::LeftButton, {}, from);
+        window->picture();
         window->wait(heldMs);
         QTest::mouseMove(&window->view(), to.isNull() ? from : to);
         window->wait(700);

@@ -109,6 +109,10 @@ QImage centreBlock(QByteArray& regions)
     painter.drawEllipse(disc.adjusted(3, 3, -3, -3));
     const QRectF well = cell("well", 0.56, 0.38, 0.2, 0.1);
     painter.fillRect(well.adjusted(-4, -4, 4, 4), felt.lighter(115));
+    const QRectF rack = cell("rack", 0.79, 0.38, 0.11, 0.1);
+    QLinearGradient wood(rack.topLeft(), rack.bottomLeft());
+    wood.setStops({{0, QColor(0x8a, 0x52, 0x2c)}, {1, QColor(0x68, 0x3a, 0x1e)}});
+    painter.fillRect(rack.adjusted(-4, -4, 4, 4), wood);
     const QRectF bar = cell("bar", 0.47, 0.94, 0.51, 0.035);
     painter.fillRect(bar.adjusted(-4, -4, 4, 4), QColor(0xfb, 0xf6, 0xe8));
     painter.setPen(Qt::NoPen);

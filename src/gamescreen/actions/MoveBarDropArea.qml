@@ -8,7 +8,6 @@ Item {
     required property MoveBarDrag host
     required property Item bar
     property point at
-    property var snapshot: null
 
     function isOnBar() { return bar.visible && bar.contains(bar.mapFromItem(root, at)) }
 
@@ -34,7 +33,7 @@ Item {
             root.at = point.position
             if (!root.isOnBar())
                 return
-            root.bar.grabToImage(result => root.snapshot = result)
+            root.bar.grabToImage(result => snapshot.source = result.url)
             root.host.pressed()
         }
         onCanceled: root.host.cancel()
@@ -49,9 +48,9 @@ Item {
         Dock { anchors.right: parent.right }
         Dock { anchors { right: parent.right; bottom: parent.bottom } width: 256; height: 64 }
         Image {
+            id: snapshot
             x: root.at.x - width / 2
             y: root.at.y - height / 2
-            source: root.snapshot ? root.snapshot.url : ""
         }
     }
 }

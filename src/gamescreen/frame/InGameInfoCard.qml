@@ -122,6 +122,7 @@ HudPanel {
             DGSkin {
                 width: parent.width
                 height: Math.min(implicitHeight, 4 * rowHeight)
+                visible: height > 0
                 host: root.host.participants
                 showsHeaders: false
                 rowHeight: Hud.u(17)

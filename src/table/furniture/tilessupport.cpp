@@ -16,7 +16,7 @@ static Shape rack()
 {
     static constexpr Point3D profile[] = {{0, 0, -25}, {0, 18, -22}, {0, 18, -16}, {0, 3, -4},
                                           {0, 3, 20},  {0, 6, 22},   {0, 0, 25}};
-    const QRectF picture = TexturePack::middleTextureATF.part("well");
+    const QRectF picture = TexturePack::middleTextureATF.part("rack");
     const std::array<QPointF, 4> grain{picture.topLeft(), picture.topRight(), picture.bottomRight(),
                                        picture.bottomLeft()};
     const Point3D piece{RackLength / RackPictures, 0, 0};
