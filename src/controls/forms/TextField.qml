@@ -40,6 +40,8 @@ Item {
         width: root.width - 2 * Theme.s3 - (mark.visible ? mark.width + Theme.s1 : 0)
         text: root.caption
         font.pixelSize: raised ? Theme.u(11) : Theme.textM
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Theme.u(11)
         color: root.inError ? Theme.danger : Theme.inkSoft
         Behavior on y { NumberAnimation { duration: 90 } }
     }

@@ -45,10 +45,13 @@ Column {
         width: parent.width
         height: Hud.u(15)
         HudText {
-            anchors.centerIn: parent
+            anchors.fill: parent
+            horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
             text: Ui.texts.value("Game.EndGame.YouCanUse")
             color: Theme.ivorySoft
             font.pixelSize: Hud.u(9)
+            fontSizeMode: Text.HorizontalFit
         }
     }
     GameItem {

@@ -55,6 +55,8 @@ Item {
                                                               : "Lobby.MainTabs.Games.GameTypeTips." + root.host.favGameTypeId)
                 color: Theme.ivorySoft
                 font.pixelSize: root.s(12)
+                fontSizeMode: Text.HorizontalFit
+                minimumPixelSize: root.s(10)
             }
             Item { width: 1; height: root.s(root.roomy ? 18 : 9) }
             PushButton {
