@@ -3,6 +3,7 @@
 #include "bus/notifier.h"
 #include "models/requests/notenoughvo.h"
 #include "remote/network.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -136,7 +137,7 @@ void payInTheBrowser(Walk& walk)
     leaveTheCashier(walk);
     walk.click("cashier");
     walk.click("cashierTab2");
-    walk.expect("=Days left of your VIP membership: 29");
+    walk.expect("=" + Res::getStringP("Lobby.Cashier.SubscriptionPage.vipMessage", {{"%%days%%", 29}}));
     walk.picture("member", 400);
     walk.click("cashierTab0");
     walk.picture("chips-without-offer", 100);

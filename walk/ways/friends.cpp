@@ -3,6 +3,7 @@
 #include "models/social/chatmessagemodel.h"
 #include "session/chat/chatproxy.h"
 #include "session/social/onlineplayersmanager.h"
+#include "settings/texts/res.h"
 #include "support/until.h"
 #include "walk.h"
 
@@ -24,8 +25,9 @@ QString turnToLastSpeaker(Walk& walk)
     return QString::number(id);
 }
 
-void choose(Walk& walk, const QString& id, const char* picture, const char* item)
+void choose(Walk& walk, const QString& id, const char* picture, const char* textKey)
 {
+    const QString item = "=" + Res::getValue(textKey);
     walk.click("menu" + id);
     walk.expect(item);
     walk.picture(picture, 100);
@@ -58,7 +60,7 @@ void amongFriends(Walk& walk)
     walk.click("btnSend");
     walk.expect("=Hello! Nice to hear from you.");
     walk.picture("recent-contacts", 300);
-    choose(walk, id, "recent-menu", "=Add to friends");
+    choose(walk, id, "recent-menu", "Lobby.InfoTabs.Friends.Add");
 
     walk.click("friendsHeader");
     walk.click("contact" + id);
@@ -72,12 +74,12 @@ void amongFriends(Walk& walk)
     walk.picture("friends-unread", 300);
     walk.click("contact" + id);
     walk.expectGone("friendsHeaderUnread");
-    choose(walk, id, "friend-menu", "=Ignore");
+    choose(walk, id, "friend-menu", "Lobby.InfoTabs.Friends.AddIgnore");
 
     walk.click("ignoredHeader");
     walk.expect("contact" + id);
     walk.picture("ignored", 100);
-    choose(walk, id, "ignored-menu", "=Stop ignoring");
+    choose(walk, id, "ignored-menu", "Lobby.InfoTabs.Ignore.Remove");
     walk.expectGone("toastText");
     walk.click("closeButton");
     walk.expectGone("publicChat");
