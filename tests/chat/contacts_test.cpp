@@ -129,6 +129,11 @@ TEST_F(Contacts, ToastsTellOfFriendsUnlessMuted)
     onlineAre({{7, "Ann", "P#1#2#<img>"}});
     EXPECT_NE(toasts().find("is playing at “&lt;img&gt;”"), std::string::npos);
 
+    CoreSettings::Notifications.friendGameStatus = false;
+    onlineAre({{7, "Ann", "W#1#2#East"}});
+    EXPECT_EQ(toasts(), "");
+    CoreSettings::Notifications.friendGameStatus = true;
+
     CoreSettings::Notifications.friendOnlineStatus = false;
     onlineAre({});
     onlineAre({{7, "Ann"}});

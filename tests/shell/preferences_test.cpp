@@ -98,6 +98,14 @@ protected:
         Notifier::need<GameProxy>()->join(0, server.openTable(gameType));
         await([&] { return table().gameTypeId == gameType; });
     }
+    bool isInvited()
+    {
+        server::World& world = server.world();
+        const server::User& ann = *world.users.find("Ann");
+        world.chats.newFor(ann, server::Chats::Lobby, 0);
+        world.announce("invitation");
+        return !world.chats.newFor(ann, server::Chats::Lobby, 0)->Private.isEmpty();
+    }
     template <class Play>
     bool isHeard(Play play)
     {
@@ -119,7 +127,7 @@ protected:
         EXPECT_EQ(player->profile()->country(), areMade ? "FR" : "");
         EXPECT_EQ(player->profile()->genderID(), areMade ? Enum::Gender::Male : woman);
         EXPECT_EQ(player->profile()->isShowEmail(), areMade);
-        EXPECT_NE(player->settings()->isAcceptInvHk(), areMade);
+        EXPECT_NE(isInvited(), areMade);
         EXPECT_NE(CoreSettings::GAME.randomDiscardsCommon.value(), areMade);
         EXPECT_NE(CoreSettings::Notifications.guildStatus.value(), areMade);
         EXPECT_EQ(goTo<GamesList>(MEnum::Screen::GAMES_LIST).selectedType(),
