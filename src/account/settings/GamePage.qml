@@ -105,7 +105,7 @@ Column {
                     required property int index
                     objectName: "listGameBg" + index
                     width: (backgrounds.cell + listGameBg.spacing) / Math.max(1, thumbnails.count) - listGameBg.spacing
-                    height: Math.max(Theme.touch, width * 0.75)
+                    height: Math.max(Theme.touch, width * (Ui.isRoomy ? 0.75 : 0.55))
                     source: modelData.thumbnail
                     selected: index === listGameBg.selectedIndex
                     selectedColor: Theme.accentDark

@@ -86,7 +86,8 @@ Item {
             id: scroller
             property bool hasTurned: false
             anchors.fill: parent
-            contentHeight: page.height + panel.padding
+            // Nobody need scroll for the last gap.
+            contentHeight: page.y + page.height - Theme.s2
             interactive: contentHeight > height
             boundsBehavior: Flickable.StopAtBounds
             clip: true
