@@ -46,7 +46,9 @@ if [ "$way" != table ]; then
     MAHJONG_CONFIG=$MAHJONG_DATA/$file start_server "$preset" "$home/server" --port 0
     sed "s/localhost:8443/localhost:$(cat "$home/server/ready")/" "$MAHJONG_DATA/$file" >"$home/config.xml"
     # An edition without English speaks its first language, before the login and to every new player.
-    [ "$language" = en ] || sed -i -E "s/<LangTypes>[^<]*/<LangTypes>$language_id/" "$home/config.xml"
+    others='|30|40|50|70|80'
+    [ "$language" = en ] ||
+        sed -i -E "s/<LangTypes>[^<]*/<LangTypes>$language_id${others/|$language_id/}/" "$home/config.xml"
 fi
 
 # The X server picks a free display itself; xvfb-run's guess collides when two walks start at once.

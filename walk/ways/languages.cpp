@@ -5,6 +5,25 @@ using namespace mj;
 
 namespace {
 
+void throughTheAccount(Walk& walk)
+{
+    walk.click("menuSettings");
+    for (const QString page : {"basic", "game", "audio", "notifications", "myinfo"}) {
+        walk.click("tab_" + page);
+        walk.picture("settings-" + page, 100);
+    }
+    walk.click("btnBack");
+    walk.expectGone("tab_basic");
+
+    walk.click("cashier");
+    walk.expect("offerBanner");
+    walk.picture("cashier", 300);
+    walk.click("cashierTab2");
+    walk.picture("memberships", 100);
+    walk.click("btnBack");
+    walk.expectGone("cashierNote");
+}
+
 void acrossTheLobby(Walk& walk)
 {
     walk.expect("submitLogin");
@@ -14,6 +33,7 @@ void acrossTheLobby(Walk& walk)
     walk.control("lobby=still");
     walk.expect("lobbyName");
     walk.picture("lobby", 300);
+    throughTheAccount(walk);
 
     walk.click("Tournaments");
     walk.click("tourTab1");
