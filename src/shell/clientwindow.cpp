@@ -3,6 +3,7 @@
 #include "base/scheduler.h"
 #include "settings/device/platform.h"
 
+#include <QQmlComponent>
 #include <QQmlEngine>
 
 namespace mj {
