@@ -5,6 +5,7 @@
 #include "settings/device/andnetworkinfo.h"
 #include "settings/device/desktopplatform.h"
 #include "settings/device/mobilecore.h"
+#include "settings/texts/textstyles.h"
 #include "support/fakeplatform.h"
 #include "support/fixture.h"
 
@@ -134,4 +135,22 @@ TEST(DesktopPlatform, PretendsToBeTheNamedDevice)
     EXPECT_EQ(text("800x480@160"), "800 480 160");
     for (const char* wrong : {"", "watch", "800x480", "800x480@0", "0x480@160", "800x480@160 ", "-8x4@1"})
         EXPECT_EQ(text(wrong), "none") << wrong;
+}
+
+TEST(TextStyles, GrowWithTheScreenEachByItsScale)
+{
+    const struct {
+        const char* style;
+        double phone, tablet;
+    } cases[] = {
+        {"textXXXL", 52, 52},       {"drTextXS", 20, 20},    {"textScrM", 28, 28},
+        {"scrTextS", 26.08, 51.2},  {"fsScrL", 26, 51},      {"btnLobbyBig", 44, 105.6},
+        {"glAlt textScrL", 32, 32}, {"textS textM", 24, 24}, {"glAlt", 28, 28},
+    };
+    for (const bool isTablet : {false, true}) {
+        FakePlatform::install(isTablet ? "tablet" : "phone");
+        for (const auto& c : cases)
+            EXPECT_NEAR(TextStyles::fontSize(c.style), isTablet ? c.tablet : c.phone, 0.01) << c.style;
+        EXPECT_DOUBLE_EQ(TextStyles::gridHeaderFontSize(), isTablet ? 36.96 : 28);
+    }
 }

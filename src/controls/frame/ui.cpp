@@ -5,6 +5,7 @@
 #include "settings/pictures/picturecatalogue.h"
 #include "settings/texts/fonts.h"
 #include "settings/texts/res.h"
+#include "settings/texts/textstyles.h"
 
 #include <QGuiApplication>
 #include <QInputMethod>
@@ -114,6 +115,16 @@ double Ui::applicationDPI() const
 int Ui::sspx(double size) const
 {
     return mj::sspx(size);
+}
+
+double Ui::fontSize(const QString& styleName) const
+{
+    return TextStyles::fontSize(styleName);
+}
+
+double Ui::gridHeaderFontSize() const
+{
+    return TextStyles::gridHeaderFontSize();
 }
 
 void Ui::setKeyboardTop(double y)

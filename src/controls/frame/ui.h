@@ -34,6 +34,7 @@ class Ui : public QObject
     Q_PROPERTY(double screenRatio READ screenRatio NOTIFY metricsChanged)
     Q_PROPERTY(double applicationDPI READ applicationDPI NOTIFY metricsChanged)
     Q_PROPERTY(QString fontFamily READ fontFamily NOTIFY textsChanged)
+    Q_PROPERTY(double gridHeaderFontSize READ gridHeaderFontSize NOTIFY metricsChanged)
     Q_PROPERTY(QString iconFamily READ iconFamily CONSTANT)
     Q_PROPERTY(double keyboardTop READ keyboardTop NOTIFY keyboardTopChanged)
     // Reading a text through this property makes a binding follow the language.
@@ -51,6 +52,7 @@ public:
     bool isRoomy() const;
     double screenRatio() const;
     double applicationDPI() const;
+    double gridHeaderFontSize() const;
     QString fontFamily() const;
     /// Where the on-screen keyboard begins in the window; infinite while there is none.
     double keyboardTop() const { return m_keyboardTop; }
@@ -61,6 +63,8 @@ public:
 
     /// A design size grown with the screen's diagonal.
     Q_INVOKABLE int sspx(double size) const;
+    /// Of a named text style, such as "textScrL".
+    Q_INVOKABLE double fontSize(const QString& styleName) const;
     /// The file of a picture by its catalogue name, in the density of this screen; empty when there is none.
     Q_INVOKABLE QUrl picture(const QString& name) const;
     /// The same as large as there is one, for a place that shows it larger than it was drawn for.

@@ -50,6 +50,7 @@ MouseArea {
         elide: Text.ElideRight
         maximumLineCount: root.maxDisplayedLines
         text: root.column ? root.column.headerText : ""
+        font.pixelSize: Ui.gridHeaderFontSize
         font.weight: Font.DemiBold
     }
     Loader {

@@ -140,7 +140,7 @@ ResultsBoard {
         color: Theme.accent
         style: Text.Outline
         styleColor: Theme.feltDark
-        font.pixelSize: 44
+        font.pixelSize: Ui.fontSize("glAlt textScrL")
         font.weight: Font.Bold
     }
 }

@@ -8,7 +8,14 @@ Item {
     required property PlayerTip host
     // There it has only the room between a hand and the discards.
     readonly property bool standsSideways: host.styleName === "tipLeft" || host.styleName === "tipRight"
+    readonly property real room: Ui.screenRatio * (standsSideways ? 72 : 200)
 
+    TextMetrics {
+        id: oneLine
+        font.family: Theme.family
+        font.pixelSize: Ui.fontSize("scrTextS")
+        text: root.host.text
+    }
     PlayersToolTipBorder {
         id: balloon
         objectName: "hint"
@@ -23,10 +30,11 @@ Item {
             id: label
             x: balloon.borderMetrics[0] + Hud.u(6)
             y: balloon.borderMetrics[1] + Hud.u(6)
-            width: Math.min(implicitWidth, Hud.u(root.standsSideways ? 72 : 200))
+            width: Math.min(implicitWidth, root.room)
             wrapMode: Text.Wrap
             color: "white"
-            font.pixelSize: Hud.u(11)
+            // A text of several lines is set smaller, or it would hide discards.
+            font.pixelSize: oneLine.advanceWidth <= root.room ? oneLine.font.pixelSize : Hud.u(11)
             text: root.host.text
         }
     }
