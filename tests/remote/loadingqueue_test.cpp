@@ -1,7 +1,9 @@
 #include "base/failure.h"
 #include "remote/loading/dataloader.h"
 #include "remote/loading/qloader.h"
+#include "remote/loading/resourceloader.h"
 #include "remote/webserver.h"
+#include "settings/texts/res.h"
 #include "support/fixture.h"
 
 #include <gtest/gtest.h>
@@ -92,6 +94,19 @@ TEST_F(Queue, GoesOnWhenAChildCannotStart)
     EXPECT_EQ(reason, "cannot start");
 }
 
+TEST_F(Queue, PassesOnTheEventsOfItsChildren)
+{
+    QStringList passed;
+    for (const Name type : {QLoaderEvent::CHILD_OPEN, QLoaderEvent::SCRIPT_ACCESS_DENIED})
+        queue->listen<QLoaderEvent>(type, nullptr, [&](QLoaderEvent& event) {
+            passed << event.data.value<std::shared_ptr<Event>>()->type();
+        });
+    const auto a = add("A");
+    queue->load();
+    a->dispatch(QLoaderEvent(QLoaderEvent::SCRIPT_ACCESS_DENIED, a.get()));
+    EXPECT_EQ(passed, (QStringList{"open", "scriptAccessDenied"}));
+}
+
 TEST_F(Queue, MayBeDroppedByWhoHearsIt)
 {
     const auto a = add("A");
@@ -132,4 +147,26 @@ TEST(DataLoader, LoadsFilesAndAddresses)
     EXPECT_EQ(load(file.fileName(), DataLoader::Binary), QByteArray("\xc3\xa9"));
     EXPECT_EQ(load(server.address("x"), {}), "é");
     EXPECT_FALSE(load(folder.filePath("none"), {}).isValid());
+}
+
+TEST(ResourceLoader, BringsTheTextsOfALanguage)
+{
+    QByteArray texts;
+    WebServer server([&](const WebServer::Request&) { return WebServer::ok(texts); });
+    server.beTrusted();
+    const auto load = [&](const QByteArray& served, bool update) {
+        texts = served;
+        const auto loader = std::make_shared<ResourceLoader>(server.address("la"),
+                                                             LoaderVars{.locale = "la_VA", .update = update});
+        loader->load();
+        EXPECT_TRUE(until([&] { return loader->status != LoaderStatus::LOADING; }));
+        return loader->status;
+    };
+    Res::getInstance().setLoadedLang("la_VA");
+    EXPECT_EQ(load("UI.Basic.YES=Ita", true), LoaderStatus::COMPLETED);
+    EXPECT_EQ(load("UI.Basic.YES=Sic", false), LoaderStatus::COMPLETED);
+    EXPECT_EQ(load("<html>", true), LoaderStatus::FAILED);
+    EXPECT_EQ(Res::getValue("UI.Basic.YES"), "Ita");
+    Res::getInstance().setLoadedLang("la_VA");
+    EXPECT_EQ(Res::getValue("UI.Basic.YES"), "Sic");
 }

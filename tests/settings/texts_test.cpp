@@ -216,3 +216,23 @@ TEST_F(Texts, LookUp)
     res.setLoadedLang("ru_RU");
     EXPECT_EQ(Res::getValue("A.empty"), "English") << "a language without texts";
 }
+
+TEST_F(Texts, ALanguageCanBeLoadedWhileTheClientRuns)
+{
+    QTemporaryDir folder;
+    write(folder.filePath("la"), "UI.Basic.YES=Ita");
+    QObject listener;
+    QStringList told;
+    for (const Name type :
+         {ResourcesEvent::LOADING, ResourcesEvent::LOAD_FAILED, ResourcesEvent::LOAD_SUCCESS})
+        Res::getInstance().listen(type, &listener,
+                                  [&](Event& event) { told << event.type().section('.', 1); });
+
+    Res::getInstance().loadResource("la_VA", folder.filePath("none"));
+    EXPECT_EQ(Res::locale(), "en_US");
+    Res::getInstance().loadResource("la_VA", folder.filePath("la"));
+    EXPECT_EQ(told, QStringList({"Loading", "LoadFailed", "Loading", "LoadSuccess"}));
+    EXPECT_EQ(Res::getAsset("UI.Basic.YES"), "Ita");
+    EXPECT_EQ(Res::getValue("UI.Basic.OK"), "OK");
+    EXPECT_TRUE(Res::getAsset("UI.Basic.OK").isNull());
+}

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "remote/loading/loadercore.h"
+#include "remote/loading/loaderitem.h"
 
 namespace mj {
 
-/// Loads one address: one of the web, or a path, which a relative one begins at the application's files.
-class DataLoader : public LoaderCore
+/// Keeps what it has loaded, as bytes or as a text.
+class DataLoader : public LoaderItem
 {
     Q_OBJECT
 public:
@@ -13,13 +13,12 @@ public:
 
     explicit DataLoader(QString path, const LoaderVars& vars = {});
 
-    void load() override;
-
-    const QString path;
     /// A QByteArray or a QString when it has completed.
     QVariant content;
 
 private:
+    void arrived(const QByteArray& bytes) override;
+
     bool m_isBinary;
 };
 

@@ -13,6 +13,7 @@ LoaderCore::LoaderCore(const LoaderVars& vars)
         {QLoaderEvent::PROGRESS, vars.onProgress},
         {QLoaderEvent::COMPLETE, vars.onComplete},
         {QLoaderEvent::FAIL, vars.onFail},
+        {QLoaderEvent::SCRIPT_ACCESS_DENIED, vars.onScriptAccessDenied},
         {QLoaderEvent::CHILD_OPEN, vars.onChildOpen},
         {QLoaderEvent::CHILD_PROGRESS, vars.onChildProgress},
         {QLoaderEvent::CHILD_COMPLETE, vars.onChildComplete},

@@ -13,10 +13,15 @@ struct LoaderVars {
     QString name{};
     /// DataLoader::Binary, else the content is a text.
     QString dataFormat{};
+    /// Whose texts a ResourceLoader loads; when empty, those of the current language.
+    QString locale{};
+    /// Whether its texts take effect at once, or at the next change of language.
+    bool update = false;
     Handler onOpen{};
     Handler onProgress{};
     Handler onComplete{};
     Handler onFail{};
+    Handler onScriptAccessDenied{};
     Handler onChildOpen{};
     Handler onChildProgress{};
     Handler onChildComplete{};

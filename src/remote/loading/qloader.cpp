@@ -12,7 +12,8 @@ void QLoader::add(const std::shared_ptr<LoaderCore>& child)
     loaders.push_back(child);
     for (const Name type :
          {QLoaderEvent::OPEN, QLoaderEvent::COMPLETE, QLoaderEvent::FAIL, QLoaderEvent::CHILD_OPEN,
-          QLoaderEvent::CHILD_PROGRESS, QLoaderEvent::CHILD_COMPLETE, QLoaderEvent::CHILD_FAIL})
+          QLoaderEvent::CHILD_PROGRESS, QLoaderEvent::CHILD_COMPLETE, QLoaderEvent::CHILD_FAIL,
+          QLoaderEvent::SCRIPT_ACCESS_DENIED})
         hear(*child, type, &QLoader::forwardEvent);
     hear(*child, QLoaderEvent::PROGRESS, &QLoader::progressHandler);
 }
@@ -45,7 +46,9 @@ void QLoader::forwardEvent(const QLoaderEvent& event)
         type = QLoaderEvent::CHILD_COMPLETE;
     else if (type == QLoaderEvent::FAIL)
         type = QLoaderEvent::CHILD_FAIL;
-    dispatch(QLoaderEvent(type, event.loader, event.data));
+    const QVariant data =
+        event.data.isValid() ? event.data : QVariant::fromValue(std::shared_ptr<Event>(event.clone()));
+    dispatch(QLoaderEvent(type, event.loader, data));
 }
 
 void QLoader::progressHandler(const QLoaderEvent& event)

@@ -27,6 +27,7 @@ public:
     static constexpr Name PROGRESS{u"progress"};
     static constexpr Name COMPLETE{u"complete"};
     static constexpr Name FAIL{u"fail"};
+    static constexpr Name SCRIPT_ACCESS_DENIED{u"scriptAccessDenied"};
 
     QLoaderEvent(QString type, LoaderCore* loader, QVariant data = {})
         : Event(std::move(type))
@@ -41,6 +42,7 @@ public:
 
     /// The loader that the event is about: for the events of a queue's children, the child.
     LoaderCore* loader;
+    /// Where a queue passes on an event that has none, that event as a std::shared_ptr<Event>.
     QVariant data;
 };
 

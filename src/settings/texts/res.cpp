@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "settings/device/platform.h"
+#include "settings/vocabulary/events.h"
 
 namespace mj {
 
@@ -50,6 +51,12 @@ QString Res::getFormat(const QString& key)
 {
     return getInstance().m_formats.value(key);
 }
+
+QString Res::getAsset(const QString& key)
+{
+    return getInstance().m_texts.value(key);
+}
+
 QString Res::locale()
 {
     return getInstance().m_locale;
@@ -57,17 +64,38 @@ QString Res::locale()
 
 void Res::setLoadedLang(const QString& locale)
 {
-    const QString folder = Platform::instance().dataDir() + "/texts/" + locale;
+    const auto packaged = [&](const QString& bundle) {
+        return TextBundle::load(Platform::instance().dataDir() + "/texts/" + locale + '/' + bundle +
+                                ".properties");
+    };
     m_locale = locale;
-    m_texts = TextBundle::load(folder + "/Resources.properties");
+    m_texts = m_modules.contains(locale) ? m_modules.value(locale) : packaged(BUNDLE_NAME);
     if (locale == QLatin1String("en_US")) m_english = m_texts;
-    m_formats = TextBundle::load(folder + "/Formatters.properties");
+    m_formats = packaged(FORMAT_BUNDLE_NAME);
     dispatch(Event(ResourcesEvent::EVENT_LANG_CHANGED_SUCCESS));
     Log::debug(Category, "onResourceLoadedCompleteHandler(): >>> Resources loaded: " + getString("Version"));
     if (m_texts.isEmpty())
         Log::error(Category,
                    "onResourceLoadedCompleteHandler(): Resource was loaded, but there are no needed bundle");
     dispatch(Event(ResourcesEvent::LOAD_SUCCESS));
+}
+
+void Res::loadResource(const QString& locale, const QString& path)
+{
+    dispatch(EventExt(ResourcesEvent::LOADING, locale));
+    const TextBundle texts = TextBundle::load(path);
+    if (texts.isEmpty()) {
+        dispatch(Event(ResourcesEvent::LOAD_FAILED));
+        return;
+    }
+    addModule(locale, texts, false);
+    setLoadedLang(locale);
+}
+
+void Res::addModule(const QString& locale, const TextBundle& texts, bool update)
+{
+    m_modules.insert(locale, texts);
+    if (update && locale == m_locale) setLoadedLang(locale);
 }
 
 }

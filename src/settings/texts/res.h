@@ -9,6 +9,9 @@ namespace mj {
 
 namespace ResourcesEvent {
 inline constexpr Name EVENT_LANG_CHANGED_SUCCESS{u"EVENT_LANG_CHANGED_SUCCESS"};
+inline constexpr Name EVENT_LANG_CHANGED_FAILED{u"EVENT_LANG_CHANGED_FAILED"};
+inline constexpr Name LOADING{u"Resources.Loading"};
+inline constexpr Name LOAD_FAILED{u"Resources.LoadFailed"};
 inline constexpr Name LOAD_SUCCESS{u"Resources.LoadSuccess"};
 }
 
@@ -18,6 +21,8 @@ class Res final : public EventDispatcher
 public:
     /// What a text reads that no language has.
     static constexpr Name UNDEF{u"undef"};
+    static constexpr Name BUNDLE_NAME{u"Resources"};
+    static constexpr Name FORMAT_BUNDLE_NAME{u"Formatters"};
 
     static Res& getInstance();
 
@@ -32,11 +37,18 @@ public:
     static QString getStringP(const QString& key, const QList<StringUtil::Pair>& pairs);
     /// A value of the format bundle, null when the language has none.
     static QString getFormat(const QString& key);
+    /// The value as the current language has it, without the English fallback; null when it has none.
+    static QString getAsset(const QString& key);
     /// The locale code of the current language, such as "en_US".
     static QString locale();
 
     /// Makes a locale the current language. English comes first: it is what the others fall back to.
     void setLoadedLang(const QString& locale);
+    /// Takes a locale's texts from a file that did not come with the application, and makes it the current
+    /// language. LOADING is followed by LOAD_SUCCESS or LOAD_FAILED.
+    void loadResource(const QString& locale, const QString& path);
+    /// From now on these are the locale's texts. With `update`, at once if it is the current language.
+    void addModule(const QString& locale, const TextBundle& texts, bool update);
 
 private:
     Res() = default;
@@ -45,6 +57,7 @@ private:
     TextBundle m_english;
     TextBundle m_texts;
     TextBundle m_formats;
+    QHash<QString, TextBundle> m_modules;
 };
 
 }
