@@ -104,8 +104,7 @@ TEST_F(LocalStores, StrangeValuesAreReadAsTheNearestSoundOne)
 
 TEST_F(LocalStores, OutliveTheRun)
 {
-    const QVariantMap preferences{{"settings", QVariantMap{{"entryFee", 5}}},
-                                  {"searchForGameTypes", QVariantList{10, 40}}};
+    const ASPData preferences{{{"entryFee", 5}}, {10, 40}};
     CoreSettings::GAME.tableTexture = 20;
     CoreSettings::GAME.panAngle = -12.5;
     CoreSettings::GAME.moveBarPosition = "左";
@@ -115,12 +114,11 @@ TEST_F(LocalStores, OutliveTheRun)
     EXPECT_EQ(CoreSettings::GAME.tableTexture, 20);
     EXPECT_EQ(CoreSettings::GAME.panAngle, -12.5);
     EXPECT_EQ(CoreSettings::GAME.moveBarPosition.value(), "左");
-    EXPECT_EQ(QJsonObject::fromVariantMap(CoreSettings::GAME.autoSeatPreferences()),
-              QJsonObject::fromVariantMap(preferences));
+    EXPECT_TRUE(CoreSettings::GAME.autoSeatPreferences() == preferences);
     EXPECT_TRUE(CoreSettings::F_Notifications.isTurnedOff(4000000000u));
 
     LocalStore("qf.settings").setValue("autoSeatPreferences", "none");
-    EXPECT_TRUE(CoreSettings::GAME.autoSeatPreferences().isEmpty());
+    EXPECT_FALSE(CoreSettings::GAME.autoSeatPreferences());
 }
 
 TEST_F(LocalStores, ReachTheDeviceWithoutAnOrderlyEnd)

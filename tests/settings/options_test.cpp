@@ -134,6 +134,10 @@ TEST_F(Options, FixedLists)
     EXPECT_EQ(memberships.getLabelWithCash(10, false), "Free");
     EXPECT_EQ(memberships.getLabelWithCash(10, true), "No membership");
     EXPECT_EQ(memberships.getLabelWithCash(20, true), "Premium, monthly");
+    EXPECT_THROW(memberships.getLabel(10), Failure);
+    const TournamentTabCollection tabs(0);
+    EXPECT_EQ(tabs.cashMode, -1);
+    EXPECT_EQ(ids(tabs.items()), QVariantList({0, 1, 2, 3, 4}));
 
     const CountryCollection countries;
     EXPECT_EQ(countries.items().size(), 219);

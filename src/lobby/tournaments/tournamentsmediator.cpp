@@ -59,7 +59,8 @@ void TournamentsMediator::onLeaving()
 
 void TournamentsMediator::showTabs()
 {
-    if (screen()) screen()->setFilterFG(TournamentTabCollection().items(), m_tab);
+    if (screen())
+        screen()->setFilterFG(TournamentTabCollection(Enum::CashSettings::CASH_AND_FUN).items(), m_tab);
 }
 
 void TournamentsMediator::scheduleRequest()

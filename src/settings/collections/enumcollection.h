@@ -31,6 +31,17 @@ using GameStateCollection = EnumCollection<EnumLabels::GameState>;
 using GameUserStatusCollection = EnumCollection<EnumLabels::GameUserStatus>;
 using GenderCollection = EnumCollection<EnumLabels::Gender, IdForm::Text>;
 using TileStylesCollection = EnumCollection<EnumLabels::TileStyle>;
-using TournamentTabCollection = EnumCollection<EnumLabels::TournamentTab>;
+
+/// The same five tabs in every cash mode.
+class TournamentTabCollection final : public EnumCollection<EnumLabels::TournamentTab>
+{
+public:
+    explicit TournamentTabCollection(int mode)
+        : cashMode(mode > 0 ? mode : -1)
+    {
+    }
+
+    const int cashMode;
+};
 
 }

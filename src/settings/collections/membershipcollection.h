@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/failure.h"
 #include "settings/collections/enumcollection.h"
 
 namespace mj {
@@ -8,10 +9,27 @@ namespace mj {
 class MembershipCollection final : public EnumCollection<EnumLabels::Membership>
 {
 public:
+    MembershipCollection() { refreshData(); }
+
+    QVariantList generateSource() const override
+    {
+        QVariantList items = EnumCollection::generateSource();
+        for (QVariant& item : items) {
+            QVariantMap fields = item.toMap();
+            if (fields["data"].toInt() != Enum::Membership::Free) continue;
+            fields["labelCash"] = Res::getValue("Enum.Membership.10-Cash");
+            item = fields;
+        }
+        return items;
+    }
+    QString getLabel(const QVariant&) const override
+    {
+        throw Failure("getLabel method is not applicable for MemberShipCollection. Please, use "
+                      "getLabelWithCash instead.");
+    }
     QString getLabelWithCash(int membership, bool cash) const
     {
-        if (cash && membership == Enum::Membership::Free) return Res::getValue("Enum.Membership.10-Cash");
-        return getLabel(membership);
+        return text(membership, cash && membership == Enum::Membership::Free ? "labelCash" : "label");
     }
 };
 

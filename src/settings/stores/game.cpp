@@ -88,16 +88,19 @@ bool Game::readTilePlacementTop(LocalStore&, const QString&)
     return false;
 }
 
-QVariantMap Game::autoSeatPreferences()
+std::optional<ASPData> Game::autoSeatPreferences()
 {
     const QJsonObject stored = LocalStore(settings).value(preferencesKey).toObject();
-    const bool isRecord = stored["settings"].isObject() && stored["searchForGameTypes"].isArray();
-    return isRecord ? stored.toVariantMap() : QVariantMap();
+    const QJsonValue values = stored["settings"], gameTypes = stored["searchForGameTypes"];
+    if (!values.isObject() || !gameTypes.isArray()) return std::nullopt;
+    return ASPData{values.toObject().toVariantMap(), gameTypes.toVariant().toList()};
 }
 
-void Game::setAutoSeatPreferences(const QVariantMap& preferences)
+void Game::setAutoSeatPreferences(const ASPData& preferences)
 {
-    LocalStore(settings).setValue(preferencesKey, QJsonObject::fromVariantMap(preferences));
+    const QVariantMap record{{"settings", preferences.settings},
+                             {"searchForGameTypes", preferences.searchForGameTypes}};
+    LocalStore(settings).setValue(preferencesKey, QJsonObject::fromVariantMap(record));
 }
 
 }

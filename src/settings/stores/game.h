@@ -1,10 +1,10 @@
 #pragma once
 
+#include "settings/stores/aspdata.h"
 #include "settings/stores/setting.h"
 
-#include <QVariantMap>
-
 #include <limits>
+#include <optional>
 
 namespace mj::stores {
 
@@ -29,9 +29,9 @@ class Game
     static bool readTilePlacementTop(LocalStore& store, const QString& key);
 
 public:
-    /// `settings` (named values) and `searchForGameTypes` (codes); empty when no such record is stored.
-    static QVariantMap autoSeatPreferences();
-    static void setAutoSeatPreferences(const QVariantMap& preferences);
+    /// None when no such record is stored.
+    static std::optional<ASPData> autoSeatPreferences();
+    static void setAutoSeatPreferences(const ASPData& preferences);
 
     Setting<bool> createGameRestrictions{settings, u"createGameRestrictions", true};
     Setting<int> lastUsedLangId{settings, u"lastUsedLangId", &Game::readLastUsedLangId};
