@@ -25,10 +25,10 @@ public:
     UserProxy& userProxy() const;
 
     void getRecentWinners();
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void getParticipants(int gameTypeId, int tierId);
     void getJackpotInfo();
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void getJackpotInfoFull(int gameTypeId, int tierId);
     /// These two keep nothing: the model travels with the notification.
     void getJackpotBasicInfo(int gameTypeId, int tierId);

@@ -5,7 +5,7 @@ namespace mj {
 void TopPlayersManager::setTopList(uint gameTypeId, const ModelList<TopHundredPlayerModel>& players)
 {
     m_lists[gameTypeId] = std::make_shared<TopPlayersList>(gameTypeId, players);
-    dispatch(TopPlayersManagerEvent(TopPlayersManagerEvent::LIST_UPDATED, gameTypeId));
+    dispatch(TopPlayersManagerEvent(TopPlayersManagerEvent::LIST_UPDATED, gameTypeId, m_lists[gameTypeId]));
 }
 
 uint TopPlayersManager::getPlayerRank(int userId, uint gameTypeId) const

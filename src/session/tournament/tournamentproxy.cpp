@@ -22,6 +22,19 @@ namespace COMMUNITY = NotifConst::MODEL::COMMUNITY;
 
 const QString Category = "TournamentProxy";
 
+void trace(const QString& operation, const QVariantList& arguments)
+{
+    QStringList texts;
+    for (const QVariant& argument : arguments)
+        texts += StringUtil::text(argument);
+    Notifier::notify(NotifConst::ERRORS::TRACE, "TournamentProxy: " + operation + ": " + texts.join('|'));
+}
+
+OnAnswer tracesAnswer(const QString& handler)
+{
+    return [=](const SResult& answer) { trace(handler, {answer.toString()}); };
+}
+
 CallSite site(const QString& operation)
 {
     CallSite site = CallSite::of(TournamentProxy::NAME, operation);
@@ -157,7 +170,12 @@ void TournamentProxy::MyTournaments(int requestAttempt)
         notify(TOUR::TOUR_LIST_RETRIEVE_SUCCESS, Enum::Tournament::Tab::MyTournaments);
     };
     const auto resend = [this](const SendLVO& last) { MyTournaments(last.requestAttempt + 1); };
-    TournamentListService(heardBy(this, {site("MyTournaments"), valid, resendsList(resend)}),
+    const auto failed = [settle = resendsList(resend)](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault)
+            trace("onMyTournamentsFaultHandler", {failure.request->requestAttempt});
+        settle(failure);
+    };
+    TournamentListService(heardBy(this, {site("MyTournaments"), valid, failed}),
                           std::make_shared<SendLVO>(requestAttempt))
         .MyTournaments(sessionKey());
 }
@@ -173,6 +191,7 @@ void TournamentProxy::GetOfficialTourRounds(int officialTourId)
 
 void TournamentProxy::GetOfficialRegisteredPlayers(int officialTourId, int requestAttempt)
 {
+    trace("GetOfficialRegisteredPlayers", {officialTourId});
     TournamentListService(
         heardBy(this, {site("GetOfficialRegisteredPlayers"), sendsModels(TOURS::GET_REG_PLAYERS_SUCCESS),
                        sendsFirst(TOURS::GET_REG_PLAYERS_FAILED)}),
@@ -264,6 +283,7 @@ void TournamentProxy::takeSeat(const SResult& answer)
 
 void TournamentProxy::Leave(int roomId, int tourId, int gameId)
 {
+    trace("Leave", {roomId, tourId, gameId});
     // Whoever leaves has stopped polling already and waits for this word.
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind == CallFailure::Fault) return sendsFirst(TOUR::TOUR_LEAVE_SUCCESS)(failure);
@@ -276,23 +296,28 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
 
 void TournamentProxy::OfficialRegister(int officialTourId, int requestAttempt)
 {
+    trace("OfficialRegister", {officialTourId});
     TournamentService(heardBy(this, {site("OfficialRegister"), sendsRequest(TOURS::REGISTER_FOR_TOUR_SUCCESS),
-                                     sendsFirst(TOURS::REGISTER_FOR_TOUR_FAILED)}),
+                                     sendsFirst(TOURS::REGISTER_FOR_TOUR_FAILED),
+                                     tracesAnswer("onOfficialRegisterResultHandler")}),
                       aboutTour(officialTourId, requestAttempt))
         .OfficialRegister(sessionKey(), officialTourId);
 }
 
 void TournamentProxy::OfficialUnregister(int officialTourId, int requestAttempt)
 {
+    trace("OfficialUnregister", {officialTourId});
     TournamentService(
         heardBy(this, {site("OfficialUnregister"), sendsRequest(TOURS::UNREGISTER_FOR_TOUR_SUCCESS),
-                       sendsFirst(TOURS::UNREGISTER_FOR_TOUR_FAILED)}),
+                       sendsFirst(TOURS::UNREGISTER_FOR_TOUR_FAILED),
+                       tracesAnswer("onOfficialUnregisterResultHandler")}),
         aboutTour(officialTourId, requestAttempt))
         .OfficialUnregister(sessionKey(), officialTourId);
 }
 
 void TournamentProxy::GetTourScoreResults(int tourMarathonType, int requestAttempt)
 {
+    trace("GetTourScoreResults", {tourMarathonType});
     const auto show = [](const QVariantList& scores) {
         notify(COMMUNITY::TOUR_SCORE_RESULTS_SUCCESS, std::make_shared<TourScoreResultsModel>(scores));
     };
@@ -312,6 +337,7 @@ void TournamentProxy::GetTourScoreResults(int tourMarathonType, int requestAttem
 
 void TournamentProxy::GetMarathonScoreDetails(int tourMarathonType, int userId, int requestAttempt)
 {
+    trace("GetMarathonScoreDetails", {tourMarathonType, userId});
     const auto valid = [](const SResult& answer) {
         notify(COMMUNITY::MARATHON_SCORE_DETAILS_SUCCESS, answer.result().toList());
     };

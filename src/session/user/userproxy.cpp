@@ -37,18 +37,18 @@ int UserProxy::pid() const
 }
 
 Responder UserProxy::heard(const QString& operation, OnAnswer valid, OnFailure failed,
-                           const QString& beforeFault)
+                           const QString& beforeFault, OnAnswer arrived)
 {
     CallSite site = CallSite::of(NAME, operation);
     site.beforeFault = beforeFault;
-    return heard(site, std::move(valid), std::move(failed));
+    return heard(site, std::move(valid), std::move(failed), std::move(arrived));
 }
 
-Responder UserProxy::heard(CallSite site, OnAnswer valid, OnFailure failed)
+Responder UserProxy::heard(CallSite site, OnAnswer valid, OnFailure failed, OnAnswer arrived)
 {
     // The reports of the server's errors name the handler in brackets: "UserProxy[onGetInfoResultHandler]".
     site.refused = NAME + QString("[") + site.refused.section('.', -1) + "]";
-    return heardBy(this, {site, std::move(valid), std::move(failed)});
+    return heardBy(this, {site, std::move(valid), std::move(failed), std::move(arrived)});
 }
 
 void UserProxy::showTrace(const QString& text) const
@@ -80,13 +80,14 @@ void UserProxy::login(const QString& userName, const QString& password, int appT
 
     const auto valid = [this](const SResult& answer) {
         const auto login = required(answer.record<LoginModelDTO>());
-        Log::info(Category, "LOGIN RESULT! userId={0}", {login->UserId});
+        Log::info(Category, "LOGIN RESULT! isValid=true, userId={0}", {login->UserId});
         m_sessionKey = login->SessionKey;
         notify(USER::LOGIN_SUCCESS, answer.data);
     };
     const auto failed = [](const CallFailure& failure) {
         const bool isFault = failure.kind == CallFailure::Fault;
         if (isFault) Log::warn(Category, "login(): {0}", {failure.message});
+        if (failure.kind == CallFailure::Refused) Log::info(Category, "LOGIN RESULT! isValid=false");
         notify(USER::LOGIN_FAILED, isFault ? failure.message : QString());
         failure.report();
     };

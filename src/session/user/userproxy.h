@@ -12,6 +12,8 @@
 
 namespace mj {
 
+struct GuildPicture;
+
 struct HTTPResultLVO;
 
 /// The signed-in user: his session key, his record and every call that he makes as a user. The answers leave
@@ -71,13 +73,13 @@ public:
                        bool withSettings = true);
     void updateSettings(const QString& sessionKey, const std::shared_ptr<UserSettingsModel>& settings);
     void ForceUpdateEmail(const QString& sessionKey, const QString& address);
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void updatePassword(const QString& oldPassword, const QString& newPassword);
     void UpdateMood(const QString& mood, int requestAttempt = 0);
 
     // Money, items and offers
     void purchaseChips(int coins);
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void creditRewardPointBonus(int bonusId, int points);
     void accountStatement(const QDateTime& from, const QDateTime& to, int type);
     void getMyPromotion();
@@ -110,28 +112,34 @@ public:
     void LeaveGuild(int guildId, int requestAttempt = 0);
     void DropGuildMember(int guildId, int userId, int requestAttempt = 0);
     void GetInviteList(int requestAttempt = 0);
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void UpdateIcon(int guildId, const QByteArray& icon, const QByteArray& logo);
     void GetIcon16X16(int guildId, int requestAttempt = 0);
     void GetIcon100X100(int guildId, int requestAttempt = 0);
     void GetGuildList(int gameTypeId, int requestAttempt = 0);
     void GetUserGuildInfo(int requestAttempt = 0);
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void createGuild(const QString& name, int gameTypeId, const QByteArray& icon, const QByteArray& logo,
                      int requestAttempt = 0);
     void sendJoinRequest(int guildId, int requestAttempt = 0);
-    /// Not called yet: confirm the meaning and order of the arguments with the server first.
+    /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void confirmJoinRequest(int guildId, int userId, bool answer, int requestAttempt = 0);
 
 private:
     /// The responder of most calls, with handler names made from the operation. For beforeFault see CallSite.
     Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
-                    const QString& beforeFault = {});
-    Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report);
+                    const QString& beforeFault = {}, OnAnswer arrived = {});
+    Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report,
+                    OnAnswer arrived = {});
+    /// The responder of a look-up of players whom the user knows from elsewhere.
+    Responder heardOfPlayers(const QString& operation, const QString& suffix, OnAnswer valid);
     /// The responder of guild calls: any failure sends the notification `failure` before it is reported.
     Responder heardOfGuild(const QString& operation, const Topic<>& failure, OnAnswer valid,
                            const QString& resultSuffix = "ResultHandler",
                            const QString& faultSuffix = "FailedHandler");
+    /// Sends the picture of the guild that was asked for. A guild without one has nothing to tell.
+    Responder heardOfPicture(const QString& operation, const Topic<>& failure,
+                             const Topic<GuildPicture>& success);
     void logCall(const QString& operation, const QVariantList& arguments) const;
     static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);
     void takeUserInfo(const SResult& answer);

@@ -99,7 +99,10 @@ void UserProxy::UpdateMood(const QString& mood, int requestAttempt)
     const auto request = std::make_shared<SendLVO>(requestAttempt);
     request->mood = mood;
     const auto valid = [](const SResult& answer) { notify(USER::UPDATE_MOOD_SUCCESS, answer.data->mood); };
-    UserService(heard("UpdateMood", valid, sendsFirst(USER::UPDATE_MOOD_FAILED), " --- "), request)
+    const auto arrived = [this](const SResult& answer) {
+        showTrace("RET: UpdateMood: " + StringUtil::text(answer.result()));
+    };
+    UserService(heard("UpdateMood", valid, sendsFirst(USER::UPDATE_MOOD_FAILED), " --- ", arrived), request)
         .UpdateMood(m_sessionKey, mood);
 }
 

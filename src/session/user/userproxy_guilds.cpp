@@ -22,18 +22,6 @@ SendLVOPtr about(int guildId, int requestAttempt, int userId = 0)
     return request;
 }
 
-/// The picture of the guild that was asked for. A guild without one has nothing to tell.
-OnAnswer sendsPicture(const Topic<GuildPicture>& topic)
-{
-    return [=](const SResult& answer) {
-        const QVariant picture = answer.result();
-        if (picture.typeId() != QMetaType::QByteArray)
-            Log::debug(Category, "there is no image for guild = {0}", {answer.data->guildId});
-        else if (!picture.toByteArray().isEmpty())
-            Notifier::notify(topic, {.id = answer.data->guildId, .ba = picture.toByteArray()});
-    };
-}
-
 GuildData guildAt(int place, const QVariant& record)
 {
     const QVariantMap fields = record.toMap();
@@ -44,7 +32,7 @@ GuildData guildAt(int place, const QVariant& record)
     guild.Name = wire::toText(fields.value("Name"));
     guild.Score = wire::toWhole(fields.value("Score"));
     guild.MembersCount = wire::toWhole(fields.value("MembersCount"));
-    guild.Rating = wire::toReal(fields.value("Rating"));
+    if (fields.contains("Rating")) guild.Rating = wire::toReal(fields.value("Rating"));
     return guild;
 }
 
@@ -60,6 +48,25 @@ Responder UserProxy::heardOfGuild(const QString& operation, const Topic<>& failu
         showTrace(QString("RET: %1 : requestVO.guildId = %2").arg(operation).arg(answer.data->guildId));
     };
     return heardBy(this, {site, std::move(valid), sendsFirst(failure), arrived});
+}
+
+Responder UserProxy::heardOfPicture(const QString& operation, const Topic<>& failure,
+                                    const Topic<GuildPicture>& success)
+{
+    const auto valid = [this, success, handler = "on" + operation + "ResultHandler"](const SResult& answer) {
+        const int guildId = answer.data->guildId;
+        const QVariant picture = answer.result();
+        if (picture.isNull())
+            return showTrace(QString("RET: %1 : there is no image for guild = %2").arg(handler).arg(guildId));
+        if (picture.typeId() != QMetaType::QByteArray)
+            return showTrace(
+                QString("ERROR: %1:  id=%2 --- the answer is no picture").arg(handler).arg(guildId));
+        const QByteArray bytes = picture.toByteArray();
+        if (bytes.isEmpty()) return;
+        showTrace(QString("%1: bytes=%2").arg(handler).arg(bytes.size()));
+        notify(success, {.id = guildId, .ba = bytes});
+    };
+    return heardOfGuild(operation, failure, valid);
 }
 
 void UserProxy::GetGuildInfo(int guildId, int requestAttempt)
@@ -128,18 +135,16 @@ void UserProxy::GetIcon16X16(int guildId, int requestAttempt)
 {
     logCall("GetIcon16X16", {guildId});
     if (guildId <= 0) return;
-    GuildService(
-        heardOfGuild("GetIcon16X16", GUILD::GET_ICON16_FAILED, sendsPicture(GUILD::GET_ICON16_SUCCESS)),
-        about(guildId, requestAttempt))
+    GuildService(heardOfPicture("GetIcon16X16", GUILD::GET_ICON16_FAILED, GUILD::GET_ICON16_SUCCESS),
+                 about(guildId, requestAttempt))
         .GetIcon16X16(guildId);
 }
 
 void UserProxy::GetIcon100X100(int guildId, int requestAttempt)
 {
     logCall("GetIcon100X100", {guildId});
-    GuildService(
-        heardOfGuild("GetIcon100X100", GUILD::GET_ICON100_FAILED, sendsPicture(GUILD::GET_ICON100_SUCCESS)),
-        about(guildId, requestAttempt))
+    GuildService(heardOfPicture("GetIcon100X100", GUILD::GET_ICON100_FAILED, GUILD::GET_ICON100_SUCCESS),
+                 about(guildId, requestAttempt))
         .GetIcon100X100(guildId);
 }
 

@@ -87,8 +87,11 @@ void UserProxy::UserOfferChoice(const QString& sessionKey, int bonusId, int room
 {
     Log::info(Category, "UserOfferChoice(): bonusId={0}, roomId={1}, gameId={2}, answer={3}",
               {bonusId, roomId, gameId, answer});
-    OnlineUserService(
-        heard("UserOfferChoice", sends(USER::OFFER_INVITE_SUCCESS), sendsFirst(USER::OFFER_INVITE_FAILED)))
+    const auto arrived = [](const SResult& reply) {
+        Log::info(Category, "onUserOfferChoiceResultHandler(): isValid={0}", {reply.isValid()});
+    };
+    OnlineUserService(heard("UserOfferChoice", sends(USER::OFFER_INVITE_SUCCESS),
+                            sendsFirst(USER::OFFER_INVITE_FAILED), {}, arrived))
         .UserOfferChoice(sessionKey, bonusId, roomId, gameId, answer);
 }
 
@@ -127,9 +130,12 @@ void UserProxy::BuyItems(int gameItemId, int packId, int requestAttempt)
     const auto request = std::make_shared<SendLVO>(requestAttempt);
     request->gameItemId = gameItemId;
     request->packId = packId;
-    GameItemService(
-        heard("BuyItems", sends(USER::BUY_ITEMS_SUCCESS), sendsFirst(USER::BUY_ITEMS_FAILED), " --- "),
-        request)
+    const auto arrived = [this, gameItemId](const SResult&) {
+        showTrace(QString("RET: BuyItems: gameItemId = %1").arg(gameItemId));
+    };
+    GameItemService(heard("BuyItems", sends(USER::BUY_ITEMS_SUCCESS), sendsFirst(USER::BUY_ITEMS_FAILED),
+                          " --- ", arrived),
+                    request)
         .Buy(m_sessionKey, gameItemId, packId);
 }
 

@@ -52,30 +52,36 @@ ModelList<User> UserProxy::recentContacts() const
     return RecentContactsManager::contacts();
 }
 
+Responder UserProxy::heardOfPlayers(const QString& operation, const QString& suffix, OnAnswer valid)
+{
+    const QString handler = operation + "Result" + suffix;
+    const auto arrived = [this, handler](const SResult& answer) {
+        showTrace("RET: " + handler + ": " + answer.toString());
+    };
+    return heard(CallSite::in({NAME, operation}, handler, operation + "Fault" + suffix), std::move(valid),
+                 &CallFailure::report, arrived);
+}
+
 void UserProxy::getFacebookFriends(const QStringList& ids)
 {
     showTrace("SEND: getFacebookFriends: fbIdsList = " + ids.join('|'));
-    CommunityService(heard(CallSite::in({NAME, "getFacebookFriends"}, "getFacebookFriendsResultHandler",
-                                        "getFacebookFriendsFaultHandler"),
-                           sendsPlayers(FRIENDS::GET_FB_FRIENDS_SUCCESS)))
+    CommunityService(
+        heardOfPlayers("getFacebookFriends", "Handler", sendsPlayers(FRIENDS::GET_FB_FRIENDS_SUCCESS)))
         .getFacebookFriends(m_sessionKey, ids);
 }
 
 void UserProxy::getMatchmoveFriends(const QStringList& ids)
 {
     showTrace("SEND: getMatchmoveFriends: idsList = " + ids.join('|'));
-    CommunityService(heard(CallSite::in({NAME, "getMatchmoveFriends"}, "getMatchmoveFriendsResult",
-                                        "getMatchmoveFriendsFault"),
-                           sendsPlayers(FRIENDS::GET_MM_FRIENDS_SUCCESS)))
+    CommunityService(heardOfPlayers("getMatchmoveFriends", "", sendsPlayers(FRIENDS::GET_MM_FRIENDS_SUCCESS)))
         .getMatchmoveFriends(m_sessionKey, ids);
 }
 
 void UserProxy::getTopReradeVuzeUsers(int count)
 {
     showTrace(QString("SEND: getTopReradeVuzeUsers: count = %1").arg(count));
-    CommunityService(heard(CallSite::in({NAME, "getTopReradeVuzeUsers"}, "getTopReradeVuzeUsersResultHandler",
-                                        "getTopReradeVuzeUsersFaultHandler"),
-                           sendsPlayers(FRIENDS::GET_TOP_DCHIP_USERS_SUCCESS)))
+    CommunityService(heardOfPlayers("getTopReradeVuzeUsers", "Handler",
+                                    sendsPlayers(FRIENDS::GET_TOP_DCHIP_USERS_SUCCESS)))
         .getTopReradeVuzeUsers(m_sessionKey, count);
 }
 

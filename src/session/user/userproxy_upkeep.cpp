@@ -18,11 +18,12 @@ namespace {
 namespace USER = NotifConst::MODEL::USER;
 
 /// What the player waits for on a screen: its own notification is the last word when there was an answer.
-OnFailure sendsAround(const Topic<>& topic)
+OnFailure sendsAround(const QString& handler, const Topic<>& topic)
 {
     return [=](const CallFailure& failure) {
         if (failure.kind == CallFailure::Fault) return sendsFirst(topic)(failure);
         failure.report();
+        if (failure.kind == CallFailure::Refused) Log::warn(Category, handler + "(): is not valid");
         Notifier::notify(topic);
     };
 }
@@ -146,14 +147,15 @@ void UserProxy::getUserMessages()
             message->Message.replace("\\n", "\n");
         notify(USER::GET_USER_MESSAGES_SUCCESS, messages);
     };
-    UserService(heard("getUserMessages", valid, sendsAround(USER::GET_USER_MESSAGES_FAILED)))
+    UserService(
+        heard("getUserMessages", valid, sendsAround("getUserMessagesResult", USER::GET_USER_MESSAGES_FAILED)))
         .GetUserMessages(m_sessionKey);
 }
 
 void UserProxy::acceptAgreement()
 {
     UserService(heard("acceptAgreement", sends(USER::USER_ACCEPT_AGREEMENT_SUCCESS),
-                      sendsAround(USER::USER_ACCEPT_AGREEMENT_FAILED)))
+                      sendsAround("acceptAgreementResult", USER::USER_ACCEPT_AGREEMENT_FAILED)))
         .AcceptAgreement(m_sessionKey, pid());
 }
 
