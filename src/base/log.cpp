@@ -65,7 +65,7 @@ void Log::removeAllTargets()
     s_targets.clear();
 }
 
-void logCaught(const QString& category, const QString& where)
+void logCaught(const QString& category, const QString& where, const QString& more)
 {
     QString message = "unknown failure", details;
     try {
@@ -76,6 +76,7 @@ void logCaught(const QString& category, const QString& where)
     } catch (...) {
     }
     if (Log::s_watcher) Log::s_watcher(category + ' ' + where + ": " + message);
+    if (!more.isEmpty()) details += '\n' + more;
     Log::error(category, "Catch " + where + ": {0}\nDetails: {1}", {message, details});
 }
 

@@ -57,14 +57,14 @@ public:
     static void watchCaught(void (*watcher)(const QString& caught)) { s_watcher = watcher; }
 
 private:
-    friend void logCaught(const QString& category, const QString& where);
+    friend void logCaught(const QString& category, const QString& where, const QString& more);
 
     static inline void (*s_watcher)(const QString&) = nullptr;
     static std::vector<std::shared_ptr<LogTarget>> s_targets;
 };
 
-/// Logs the exception in flight the way every handler does.
-void logCaught(const QString& category, const QString& where);
+/// Logs the exception in flight the way every handler does; `more` is a last line of its own.
+void logCaught(const QString& category, const QString& where, const QString& more = {});
 
 /// Runs a piece of work at one of the places where failures end: they are logged and the client goes on.
 template <class Work>

@@ -248,6 +248,19 @@ TEST_F(Joining, AsksBeforeAHighFee)
     EXPECT_EQ(BubbleTip::shown().value(0)->property("message"), "You cannot join this game [Code: 60]");
 }
 
+TEST_F(Joining, ARequestToPlayAgainReplaysTheTable)
+{
+    enterLobby();
+    Heard heard{{GAMES::PLAY_AGAIN}};
+    server.breakOff("Game.PlayAgain");
+    const auto again = request(0);
+    again->playAgaing = true;
+    join(again);
+    EXPECT_EQ(heard.body(GAMES::PLAY_AGAIN).playAgain.toString(),
+              "[PlayAgainData]: roomId=7, gameId=3, name=null");
+    EXPECT_EQ(server.count("Game.Join"), 0);
+}
+
 TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
 {
     enterLobby();

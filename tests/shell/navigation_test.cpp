@@ -1,6 +1,7 @@
 #include "runningclient.h"
 
 #include "account/cashier/cashiermobile.h"
+#include "chat/contacts/friendsandchatbasemediator.h"
 #include "controls/popups/popupregistry.h"
 #include "lobby/entrance/lobby.h"
 #include "lobby/entrance/navigationbar.h"
@@ -45,11 +46,6 @@ public:
                             },
                             [](Mediator&, const QVariant& params) { given.append(params); }});
     }
-
-    Q_INVOKABLE void showUI() { isShown = true; }
-    Q_INVOKABLE void hideUI() { isShown = false; }
-    Q_INVOKABLE void switchUIVisibility() { isShown = !isShown; }
-    bool isShown = false;
 };
 
 }
@@ -232,13 +228,15 @@ TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
 {
     startToLogin();
     Notifier::notify(COMMAND::FRIENDS_AND_CHAT, {});
-    const auto panel = std::make_shared<TestPopup>(PopupMediators::FRIENDS_AND_CHAT, QVariant());
-    Notifier::facade().addMediator(panel);
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto panel = Notifier::facade().getMediator<FriendsAndChatBaseMediator>();
+    ASSERT_TRUE(panel);
     const std::pair<const char*, bool> wishes[] = {{"", true},     {"display", true}, {"", false},
                                                    {"show", true}, {"remove", false}, {"hide", false}};
     for (const auto& [wish, isShown] : wishes) {
         Notifier::notify(COMMAND::FRIENDS_AND_CHAT, wish);
-        EXPECT_EQ(panel->isShown, isShown) << wish;
+        EXPECT_EQ(panel->isShownUI(), isShown) << wish;
     }
 }
 

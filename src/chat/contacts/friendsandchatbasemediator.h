@@ -26,9 +26,9 @@ public:
     const ContactGroups& contacts() const { return *m_contacts; }
     const FriendsAndChatSettings& settings() const { return m_settings; }
 
-    Q_INVOKABLE void showUI() { createGUI(); }
-    Q_INVOKABLE void hideUI() { removeGUI(); }
-    Q_INVOKABLE void switchUIVisibility() { isShownUI() ? removeGUI() : createGUI(); }
+    void showUI() { createGUI(); }
+    void hideUI() { removeGUI(); }
+    void switchUIVisibility() { isShownUI() ? removeGUI() : createGUI(); }
 
     void onAdded() override;
     void onDropped() override;

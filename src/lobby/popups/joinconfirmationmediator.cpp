@@ -1,8 +1,7 @@
 #include "lobby/popups/joinconfirmationmediator.h"
 
 #include "base/failure.h"
-#include "models/requests/playgamevo.h"
-#include "session/game/gameproxy.h"
+#include "session/game/jointable.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
@@ -42,11 +41,7 @@ JoinConfirmationMediator::JoinConfirmationMediator(View* host, const QVariant& p
 
 void JoinConfirmationMediator::join()
 {
-    if (!m_request->playAgaing) return need<GameProxy>()->join(m_request->roomId, m_request->gameId);
-    PlayGameVO wish;
-    wish.playAgain.gameId = m_request->gameId;
-    wish.playAgain.roomId = m_request->roomId;
-    notify(NotifConst::COMMAND::GAMES::PLAY_AGAIN, wish);
+    joinOrPlayAgain(*m_request);
 }
 
 }

@@ -11,6 +11,7 @@ struct PlayAgainData {
     /// A request with a name looks for a table of that name.
     QString name;
 
+    void setData(int game, int room = 0, const QString& tableName = {}) { *this = {game, room, tableName}; }
     QString toString() const;
 };
 

@@ -36,7 +36,7 @@ public:
     void onAdded() override { initialize(); }
     void onDropped() override { destroy(); }
     /// For the diagnostics.
-    Q_INVOKABLE virtual QString getDebugInfo() const;
+    virtual QString getDebugInfo() const;
 
     /// The messages that wait to be played.
     const MessageQueue::Messages& movesArray() const { return m_queue.messages(); }

@@ -1,7 +1,9 @@
 #include "session/game/jointable.h"
 
-#include "bus/notifier.h"
+#include "bus/applicationfacade.h"
+#include "models/requests/playgamevo.h"
 #include "remote/sendlvo.h"
+#include "session/game/gameproxy.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/states.h"
 
@@ -25,6 +27,14 @@ void joinTable(const OnlineGameModel& table)
 {
     using namespace NotifConst::COMMAND;
     Notifier::notify(table.tourId() ? TAKE_SEAT_TOURNAMENT : JOIN_GAME, joinRequest(table));
+}
+
+void joinOrPlayAgain(const SendLVO& request)
+{
+    if (!request.playAgaing) return Notifier::need<GameProxy>()->join(request.roomId, request.gameId);
+    PlayGameVO wish;
+    wish.playAgain.setData(request.gameId, request.roomId);
+    Notifier::notify(NotifConst::COMMAND::GAMES::PLAY_AGAIN, wish);
 }
 
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables)

@@ -12,6 +12,9 @@ SendLVOPtr joinRequest(const OnlineGameModel& table);
 /// tournament. The body is a SendLVOPtr.
 void joinTable(const OnlineGameModel& table);
 
+/// Sits down without a further question: a plain join, or PLAY_AGAIN for a request that replays its table.
+void joinOrPlayAgain(const SendLVO& request);
+
 /// The game that a player can return to: the last of his tables at which one is played, practice aside.
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables);
 

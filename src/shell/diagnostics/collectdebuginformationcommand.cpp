@@ -3,6 +3,8 @@
 #include "base/log.h"
 #include "base/stringutil.h"
 #include "bus/applicationfacade.h"
+#include "controls/screens/gamecontrollers.h"
+#include "play/controller/gamemediatorbase.h"
 #include "session/game/gameproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
@@ -49,16 +51,8 @@ QString player(const UserInfoStoreModel& user)
 /// The text of the controller that runs the game, whichever rules it plays by.
 QString gameInfo()
 {
-    for (const char* rules : {"AM", "CO", "EC", "HK", "JM", "RCR", "SM", "TW", "WS"}) {
-        const auto game = Notifier::facade().getMediator(
-            QString("net.kelstrom.game.mahjong.view.mediators.MobileGameMediator_") + rules);
-        if (!game) continue;
-        QString text;
-        if (!QMetaObject::invokeMethod(game.get(), "getDebugInfo", Q_RETURN_ARG(QString, text)))
-            throw Failure(game->name() + " tells nothing");
-        return text;
-    }
-    return {};
+    const auto game = std::dynamic_pointer_cast<GameMediatorBase>(GameControllers::running());
+    return game ? game->getDebugInfo() : QString();
 }
 
 }

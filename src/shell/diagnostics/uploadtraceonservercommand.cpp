@@ -44,6 +44,7 @@ void UploadTraceOnServerCommand::execute(Notification& notification)
         return Log::warn(category, "execute(): cannot resolve User, Chat or GameProxy. Exit.");
 
     const auto request = notification.body(NotifConst::COMMAND::UPLOAD_TRACE_INFO);
+    Log::debug(category, "execute(): dealNumber={0}, param={1}", {request.dealNumber, request.param});
     const QString name = TraceArchive::cleaned(baseName(request, *game, *user));
     notify(NotifConst::COMMAND::COPY_DEBUG_INFO, false);
     const auto form =

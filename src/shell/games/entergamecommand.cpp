@@ -95,7 +95,9 @@ ChangeScreenLVO listOf(const OnlineGameModel& game)
 void EnterGameCommand::execute(Notification& notification)
 {
     notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB, {});
+    Log::debug(category, "execute(): Exit game_only: start");
     notify(GAMES::EXIT_GAME, gameOnly);
+    Log::debug(category, "execute(): Exit game_only: end");
     changeScreen({MEnum::Screen::GAME});
     try {
         TexturePack::initTextures();
@@ -105,8 +107,9 @@ void EnterGameCommand::execute(Notification& notification)
         GameControllers::start(game->gameTypeId(), notification.body(GAMES::ENTER_GAME));
         showTable(true);
     } catch (const std::exception& e) {
-        notify(ERRORS::ERROR, QelErrorMessage("EnterGameCommand.handleNotification",
-                                              QelErrorMessage::ErrorTypes::TRY, QString::fromUtf8(e.what())));
+        notify(ERRORS::ERROR,
+               QelErrorMessage("EnterGameCommand.handleNotification", QelErrorMessage::ErrorTypes::TRY,
+                               QString::fromUtf8(e.what()), QString(typeid(e).name())));
         // Others have still to hear that the game is entered; only then can it be left. The call is the
         // navigation's, so that a logout takes it away.
         if (const auto navigation = facade().getMediator<NavigationMediator>())

@@ -7,6 +7,7 @@
 #include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
+#include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/res.h"
@@ -72,7 +73,7 @@ void JoinGameCommand::execute(Notification& notification)
         notify(COMMAND::SHOW_POPUP,
                {.med = PopupMediators::JOIN_CONFIRMATION, .params = QVariant::fromValue(request)});
     } else {
-        need<GameProxy>()->join(request->roomId, request->gameId);
+        joinOrPlayAgain(*request);
     }
 }
 

@@ -56,6 +56,7 @@ void reportNoTable(const QString& location, double errorId, const QString& why)
 void PlayAGameCommand::execute(Notification& notification)
 {
     const auto wish = notification.body(GAMES::PLAY_A_GAME);
+    Log::debug(category, "PlayAGameCommand: {0}", {wish.toString()});
     if (wish.gameMode == Enum::GameMode::School) {
         notify(GAMES::PLAY_AGAIN, wish);
         return complete();

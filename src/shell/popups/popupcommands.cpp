@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "bus/applicationfacade.h"
+#include "chat/contacts/friendsandchatbasemediator.h"
 #include "controls/popups/bubbletip.h"
 #include "controls/popups/popupregistry.h"
 #include "models/requests/popuprequests.h"
@@ -24,6 +25,16 @@ View* root()
     return navigation ? navigation->rootView() : nullptr;
 }
 
+/// A failure is logged with the notification's type, which names the popup.
+void opening(const Notification& notification, const std::function<void()>& open)
+{
+    try {
+        open();
+    } catch (...) {
+        logCaught(category, "execute()", "type: " + StringUtil::text(notification.type()));
+    }
+}
+
 }
 
 void ShowPopupCommand::execute(Notification& notification)
@@ -41,10 +52,12 @@ void ShowPopupByNameCommand::execute(Notification& notification)
 {
     const QString& name = notification.type();
     if (name.isEmpty()) return;
-    View* host = notification.body(COMMAND::SHOW_POPUP_BY_NAME).viewComponent;
-    PopupRegistry::find(name);
-    if (host || PopupRegistry::isOpen(name))
-        PopupRegistry::openOrActivate(name, host, notification.anyBody());
+    opening(notification, [&] {
+        View* host = notification.body(COMMAND::SHOW_POPUP_BY_NAME).viewComponent;
+        PopupRegistry::find(name);
+        if (host || PopupRegistry::isOpen(name))
+            PopupRegistry::openOrActivate(name, host, notification.anyBody());
+    });
 }
 
 void RemovePopupByNameCommand::execute(Notification& notification)
@@ -54,7 +67,9 @@ void RemovePopupByNameCommand::execute(Notification& notification)
 
 void NotEnoughShowCommand::execute(Notification& notification)
 {
-    if (root()) PopupRegistry::open(PopupMediators::NOT_ENOUGH, root(), notification.anyBody());
+    opening(notification, [&] {
+        if (root()) PopupRegistry::open(PopupMediators::NOT_ENOUGH, root(), notification.anyBody());
+    });
 }
 
 void NotEnoughRemoveCommand::execute(Notification&)
@@ -100,13 +115,15 @@ void ShowBubbleTipCommand::execute(Notification& notification)
 
 void FriendsAndChatCommand::execute(Notification& notification)
 {
-    const auto panel = facade().getMediator(PopupMediators::FRIENDS_AND_CHAT);
+    const auto panel = facade().getMediator<FriendsAndChatBaseMediator>();
     if (!panel) return Log::warn(category, "execute(): there is no FriendsAndChat mediator registered!");
     const QString wish = notification.body(COMMAND::FRIENDS_AND_CHAT);
-    const char* operation = wish == "hide" || wish == "remove"    ? "hideUI"
-                            : wish == "show" || wish == "display" ? "showUI"
-                                                                  : "switchUIVisibility";
-    if (!QMetaObject::invokeMethod(panel.get(), operation)) throw Failure(QString("no ") + operation);
+    if (wish == "hide" || wish == "remove")
+        panel->hideUI();
+    else if (wish == "show" || wish == "display")
+        panel->showUI();
+    else
+        panel->switchUIVisibility();
 }
 
 }
