@@ -34,7 +34,7 @@ Item {
             bottomPadding: root.r
             leftPadding: root.r
             color: Theme.ivorySoft
-            font.pixelSize: (Ui.isTablet ? 14 : 16) * Ui.applicationDPI / 160
+            font.pixelSize: Ui.fontSize(Ui.isTablet ? "textScrM" : "textScrL")
         }
         TextLine {
             id: lValue
