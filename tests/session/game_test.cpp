@@ -546,6 +546,37 @@ TEST_F(GameCalls, ASnapshotIsAskedForAgainBeforeTheTableIsLeft)
     EXPECT_EQ(heard.take(), "");
 }
 
+TEST_F(GameCalls, ATableWhoseStateCannotBeHadIsLeft)
+{
+    joined(5);
+    answer("Game.GetGameState", FakeServer::result(QVariant("no state")));
+    game->getGameState(7, 5, true, 2);
+    step();
+    EXPECT_EQ(heard.body(ERRORS::EXCEPTION).id(), QelErrorMessage::ErrorTypes::NO_SNAPSHOT);
+    EXPECT_EQ(heard.take(), "GAM_FAILED Error Exception");
+
+    server.breakOff("Game.GetGameState", 3);
+    game->getGameState(7, 5, true, 2);
+    step();
+    EXPECT_EQ(heard.take(), "GAM_FAILED ErrorEstablishingConnection Exception");
+}
+
+TEST_F(GameCalls, AnswersOfAnEarlierVisitToTheSameTableAreDropped)
+{
+    joined(5);
+    answer("Game.GetGameState", FakeServer::result(std::make_shared<GameStateDTO>()));
+    answer("Game.DealSnapshot", FakeServer::result(std::make_shared<DealSnapshotDTO>()));
+    answer("Game.GetTotalPoints",
+           FakeServer::result(RecordList<GameUserPointsDTO>{std::make_shared<GameUserPointsDTO>()}));
+    game->getGameState(7, 5, true, 2);
+    game->dealSnapshot(7, 5, 1);
+    game->GetTotalPoints(7, 5);
+    game->beginVisit(game->_joinedGame);
+    step();
+    EXPECT_EQ(heard.take(), "");
+    EXPECT_TRUE(game->points().isEmpty());
+}
+
 TEST_F(GameCalls, ListsHoldWhatTheEditionPlays)
 {
     user->partnerSettings().gameTypesMax = std::make_shared<GameTypesBasicCollection>("10|20");

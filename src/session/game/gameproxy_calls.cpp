@@ -37,6 +37,18 @@ std::shared_ptr<Model> modelOf(const SResult& answer)
 }
 constexpr auto tableOf = modelOf<OnlineGameModel, OnlineGameDTO>;
 
+/// Without the state of his table he would sit there for ever: it is left as after a refused poll.
+void giveUpTable(const CallFailure& failure)
+{
+    Notifier::notify(GAME::GAM_FAILED, failure.request);
+    failure.report();
+    const QString reason = "Error." + QString::number(uint(failure.id));
+    if (failure.kind == CallFailure::Refused && Res::getValue(reason) != Res::UNDEF) return;
+    Notifier::notify(ERRORS::EXCEPTION,
+                     QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
+                                     failure.message, {}, failure.call));
+}
+
 }
 
 void GameProxy::join(int roomId, int gameId)
@@ -88,7 +100,10 @@ void GameProxy::watch(int roomId, int gameId)
 
 void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rType, int requestAttempt)
 {
-    const auto valid = [this, visit = m_visit](const SResult& answer) {
+    const int visit = m_visit;
+    const auto valid = [=, this](const SResult& answer) {
+        // The waiting room could not tell it from the answer to its own question.
+        if (visit != m_visit) return;
         const auto state = modelOf<GameStateModel, GameStateDTO>(answer);
         if (_joinedGame && !isOutdated(*answer.data, visit)) {
             if (state->settings() && users.isEmpty()) {
@@ -100,8 +115,9 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
         notify(GAME::GET_GAME_STATE_SUCCESS, state);
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        if (!failure.mayResend()) return failure.report();
-        getGameState(roomId, gameId, withSettings, rType, requestAttempt + 1);
+        if (visit != m_visit) return failure.report();
+        if (failure.mayResend()) return getGameState(roomId, gameId, withSettings, rType, requestAttempt + 1);
+        _joinedGame && !isOutdated(*failure.request, visit) ? giveUpTable(failure) : failure.report();
     };
     const auto request = requestFor(roomId, gameId, requestAttempt);
     request->withSettings = withSettings;
@@ -222,7 +238,8 @@ void GameProxy::leave(int roomId, int gameId)
 void GameProxy::GetTotalPoints(int roomId, int gameId)
 {
     Log::info(Category, "GetTotalPoints(): roomID={0}, gameID={1}", {roomId, gameId});
-    const auto valid = [this](const SResult& answer) {
+    const auto valid = [this, visit = m_visit](const SResult& answer) {
+        if (visit != m_visit) return;
         m_points = recordsIn<GameUserPointsDTO>(answer);
         Log::info(Category, "GetTotalPoints(): players={0}", {m_points.size()});
         notify(GAME::GET_TOTAL_POINTS_SUCCESS);
@@ -293,12 +310,15 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count)
 void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber, int requestAttempt)
 {
     m_dealAskedFor = dealNumber;
-    const auto valid = [=, this](const SResult& answer) {
-        if (m_dealAskedFor == dealNumber)
+    const auto isWanted = [=, this, visit = m_visit] {
+        return visit == m_visit && m_dealAskedFor == dealNumber;
+    };
+    const auto valid = [=](const SResult& answer) {
+        if (isWanted())
             notify(GAME::DEAL_SNAPSHOT_SUCCESS, modelOf<DealSnapshotModel, DealSnapshotDTO>(answer));
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        if (failure.mayResend() && m_dealAskedFor == dealNumber)
+        if (failure.mayResend() && isWanted())
             return dealSnapshot(roomId, gameId, dealNumber, requestAttempt + 1);
         failure.report();
     };
@@ -320,13 +340,7 @@ void GameProxy::gameSnapshot(int roomId, int gameId, int requestAttempt)
     const auto failed = [=, this](const CallFailure& failure) {
         if (isOutdated(*failure.request, visit)) return failure.report();
         if (failure.mayResend()) return gameSnapshot(roomId, gameId, requestAttempt + 1);
-        // Without it he would sit at an empty table for ever: the game is left as after a refused poll.
-        notify(GAME::GAM_FAILED, failure.request);
-        failure.report();
-        const QString reason = "Error." + QString::number(uint(failure.id));
-        if (failure.kind == CallFailure::Refused && Res::getValue(reason) != Res::UNDEF) return;
-        notify(ERRORS::EXCEPTION, QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
-                                                  failure.message, {}, failure.call));
+        giveUpTable(failure);
     };
     sending("gameSnapshot", [&] {
         GameService(heard("gameSnapshot", valid, failed), requestFor(roomId, gameId, requestAttempt))
