@@ -276,6 +276,21 @@ TEST_F(Results, ALostSnapshotIsAskedForAgainAndAnOvertakenOneDropped)
     EXPECT_EQ(panel->dto()->currentDealNumber, 1);
 }
 
+TEST_F(Results, ASnapshotMayComeWhileTheNextWindsAreGivenOut)
+{
+    open();
+    results = std::make_shared<MEndGamePopupMediator>(&host, request());
+    Notifier::facade().addMediator(results);
+    game->getPlayerByID(Bob)->setRealside("e");
+    step();
+    panel = qobject_cast<EndGamePopup*>(app.popupLayer()->all().value(0));
+    ASSERT_TRUE(panel->dto());
+    QList<int> players;
+    for (const auto& player : std::as_const(panel->dto()->players))
+        players << player->userId();
+    EXPECT_EQ(players, QList({Ann, Dee, Cid, Bob}));
+}
+
 TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
 {
     open();

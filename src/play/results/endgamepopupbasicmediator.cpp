@@ -50,6 +50,8 @@ void EndGamePopupBasicMediator::onAdded()
     m_sidesVisibility = {{"e", false}, {"n", false}, {"w", false}, {"s", false}};
     for (const GameUserPtr& player : gameProxy().playersShown())
         m_sidesVisibility[player->realside()] = true;
+    for (const char* wind : {"e", "n", "w", "s"})
+        if (m_sidesVisibility[wind].toBool()) m_players << gameProxy().getPlayerByRealside(wind);
     if (!view<View>()) return;
 
     m_gui = createGui(*view<View>());
@@ -110,6 +112,7 @@ void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotMode
 {
     m_gameData.coffeeBreakAvailable = !snapshot.CoffeeBreak();
     const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_sidesVisibility);
+    results->players = m_players;
     results->currentDealNumber = m_dealNumberSnapshot;
     updateMoneyCrown();
 

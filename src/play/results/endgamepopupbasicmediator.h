@@ -68,6 +68,8 @@ private:
     GameDataLVO m_gameData;
     /// By seat wind: whether a player is shown there.
     QVariantMap m_sidesVisibility;
+    /// By the winds of the deal that has ended: its results may come while those of the next are given out.
+    QList<std::shared_ptr<GameUserInfoModel>> m_players;
     int m_dealNumberSnapshot = 0;
     /// The results of a tournament's game, until the tournament's settings have come.
     std::shared_ptr<EndGameDTO> m_heldResults;

@@ -79,8 +79,6 @@ std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const
 
     const auto set = std::make_shared<EndGameDTO>();
     set->gameResultsList = rows;
-    for (const char* wind : {"e", "n", "w", "s"})
-        if (sidesVisibility.value(wind).toBool()) set->players << table.getPlayerByRealside(wind);
     set->sidesVisibility = sidesVisibility;
     set->slot = snapshot.Slot();
     set->dealFinished = gameData.dealIsEnded;

@@ -9,7 +9,7 @@ namespace mj {
 class GameProxy;
 
 /// The results of a deal at the joined table, with a row for each seat wind that `sidesVisibility` shows.
-/// Throws for a row whose user isn't seated or has no total.
+/// Its `players` are left to the caller. Throws for a row whose user isn't seated or has no total.
 std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const GameDataLVO& gameData,
                                         const GameProxy& table, const QVariantMap& sidesVisibility);
 
