@@ -59,6 +59,8 @@ void Charleston::enter(int state)
     m_board.state = state;
     ++m_board.question;
     if (isQuestion(state)) m_answers = QList<int>(m_board.variant.seats, -1);
+    // By its turn a move that is sent again is told from a move of the next step.
+    m_tell.all(Msg::DEAL_TURN, East, ++m_board.turn);
     m_tell.all(stepOf(state).message);
     for (int seat = East; seat < m_board.variant.seats; ++seat)
         m_board.hands[seat].isAwaited = countFor(seat) > 0;

@@ -29,7 +29,7 @@ protected:
 TEST_F(AmericanDeal, TheCharlestonPassesTilesUnseen)
 {
     start(AM, "east=11 11 11 12 12 12 13 13 13 14 14 14 81&draws=15" + fillers);
-    EXPECT_THAT(heard(), EndsWith("e:69 1; e:14 215; e:30 1000; e:29; 34; 35; "));
+    EXPECT_THAT(heard(), EndsWith("e:69 1; e:14 215; e:30 1000; e:29; 34; e:69 2; 35; "));
     EXPECT_EQ(move("put_tile", 81), Refusal::JokerInPass);
     EXPECT_EQ(move("put_tile", 90), Refusal::BadTile);
     pass({11, 11, 11});
@@ -37,7 +37,7 @@ TEST_F(AmericanDeal, TheCharlestonPassesTilesUnseen)
     pass({12, 12, 12});
     EXPECT_THAT(heard(), AllOf(HasSubstr("e:5 11^11^11; "),
                                HasSubstr("e:4 11; e:4 11; e:4 11; s:6 101^101^101; s:4 101; "),
-                               HasSubstr("n:4 101; e:6 24^33^33; 58; ")));
+                               HasSubstr("n:4 101; e:6 24^33^33; e:69 3; 58; ")));
 
     pass({13, 90, 90});
     ASSERT_TRUE(isAsked());
@@ -53,7 +53,17 @@ TEST_F(AmericanDeal, TheCharlestonPassesTilesUnseen)
     pass({14});
     ASSERT_TRUE(isAsked());
     EXPECT_THAT(heard(), AllOf(HasSubstr("e:0 1 tiles to pass; e:63 1; "), HasSubstr("w:5 101; "),
-                               HasSubstr("s:5 101^101^101; "), EndsWith("e:39; e:69 2; e:30 1000; e:90; ")));
+                               HasSubstr("s:5 101^101^101; "), EndsWith("e:39; e:69 8; e:30 1000; e:90; ")));
+}
+
+TEST_F(AmericanDeal, ATileThatIsSentAgainDoesNotJoinTheNextPass)
+{
+    start(AM, "east=11 11 11 12 12 12 13 13 13 14 14 14 81&draws=15" + fillers);
+    const int turn = board().turn;
+    pass({11, 12, 13});
+    ASSERT_TRUE(isAsked());
+    EXPECT_EQ(error(ann, "MakeMove", {"put_tile", 13, turn}), Refusal::TooLate);
+    EXPECT_TRUE(board().hands[East].chosen.isEmpty());
 }
 
 TEST_F(AmericanDeal, HasASecondCharlestonWhenAllAgree)
@@ -116,7 +126,7 @@ TEST_F(AmericanDeal, AKongOfWhiteDragonsCanKeepOneBack)
     move("kong1");
     EXPECT_THAT(
         heard(),
-        HasSubstr("e:90 pass|pung|kong|quint; e:69 4; e:2 kong; e:42 443^443; e:7 43^443^443; e:11 43; "));
+        HasSubstr("e:90 pass|pung|kong|quint; e:69 10; e:2 kong; e:42 443^443; e:7 43^443^443; e:11 43; "));
 }
 
 TEST_F(AmericanDeal, AFalseCallOfADeadHandKillsTheCallersOwn)
@@ -127,7 +137,7 @@ TEST_F(AmericanDeal, AFalseCallOfADeadHandKillsTheCallersOwn)
     EXPECT_EQ(move("dead_hand", ann.id()), Refusal::NotNow);
     move("dead_hand", server.userAt(id, 1));
     EXPECT_THAT(heard(), AllOf(HasSubstr("e:86; s:87 1000|Two pungs and two kongs; 19; e:20 101^101^"),
-                               HasSubstr("22; e:90; s:69 3; ")));
+                               HasSubstr("22; e:90; s:69 9; ")));
     ASSERT_TRUE(dealEnds());
     EXPECT_TRUE(board().hands[East].thrown.isEmpty());
 }
