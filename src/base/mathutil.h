@@ -27,7 +27,13 @@ public:
     static double min(double a, double b) { return a < b ? a : b; }
     static double max(double a, double b) { return a > b ? a : b; }
     static double abs(double x) { return std::abs(double(toInt(x))); }
-    static int randomInt(int n) { return int(std::floor(QRandomGenerator::global()->generateDouble() * n)); }
+    static int randomInt(int n) { return int(std::floor(chance().generateDouble() * n)); }
+    /// The source of randomInt(), for the UI thread. Tests seed it, which Qt's own doesn't allow.
+    static QRandomGenerator& chance()
+    {
+        static QRandomGenerator generator = QRandomGenerator::securelySeeded();
+        return generator;
+    }
     static double maxMulti(std::initializer_list<double> values)
     {
         return pick(values, [](double a, double b) { return a > b; });

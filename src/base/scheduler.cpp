@@ -20,6 +20,7 @@ namespace {
 // After a long stall (a sleeping device) the frames of the gap are not made up for.
 constexpr int MaxStepsPerFrame = 15;
 constexpr double Never = std::numeric_limits<double>::infinity();
+constexpr double ManualStart = 1000;
 }
 
 struct Scheduler::Task {
@@ -236,7 +237,9 @@ void Scheduler::arm()
 void Scheduler::useManualClock()
 {
     Scheduler& self = instance();
-    self.m_time = now();
+    // Rounding decides between a call and a frame of one moment: a run that begins here is to be repeatable.
+    const bool isIdle = self.nextDue() == Never && self.m_tweens->wakeAt() == Never;
+    self.m_time = isIdle && !self.m_manual ? ManualStart : now();
     self.m_manual = true;
     self.m_nextManualFrame = self.m_time + FrameMs;
     self.m_pulse->stop();
@@ -261,7 +264,7 @@ void Scheduler::advance(double ms)
     Scheduler& self = instance();
     Q_ASSERT(self.m_manual);
     // Sums of frame lengths must not miss the moment that was asked for.
-    const double until = self.m_time + ms + 1e-6;
+    const double end = self.m_time + ms, until = end + 1e-6;
     for (;;) {
         const double due = self.nextDue();
         if (due > until && self.m_nextManualFrame > until) break;
@@ -273,7 +276,7 @@ void Scheduler::advance(double ms)
             self.frame(1);
         }
     }
-    self.m_time = std::max(self.m_time, until - 1e-6);
+    self.m_time = std::max(self.m_time, end);
 }
 
 }

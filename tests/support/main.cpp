@@ -30,6 +30,8 @@ extern "C" const char* __lsan_default_options()
 
 int main(int argc, char** argv)
 {
+    // A run that has failed can be repeated only if hashes keep their order.
+    QHashSeed::setDeterministicGlobalSeed();
     testing::InitGoogleTest(&argc, argv);
     // What the client remembers on a device belongs to this run only.
     const QTemporaryDir storage;

@@ -17,7 +17,7 @@ Discards::Discards(const QString& type, double scale)
 
 double Discards::random(double range) const
 {
-    return (QRandomGenerator::global()->generateDouble() - 0.5) * range;
+    return (MathUtil::chance().generateDouble() - 0.5) * range;
 }
 
 TileRow Discards::getTilesBySide(const QString& side) const
