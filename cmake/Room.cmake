@@ -70,10 +70,6 @@ endfunction()
 # soak_tests(NAME FILTER SHARDS): the tests of NAME_tests that match FILTER run again under ./test --soak, spread
 # over SHARDS processes, with MAHJONG_SOAK set to the number of deals that they are to play.
 function(soak_tests name filter shards)
-    if(NOT TARGET soak)
-        add_custom_target(soak)
-    endif()
-    add_dependencies(soak ${name}_tests)
     set(environment QT_QPA_PLATFORM=offscreen QT_QUICK_BACKEND=software MAHJONG_DATA=${DATA_DIR})
     foreach(shard RANGE 1 ${shards})
         math(EXPR index "${shard} - 1")

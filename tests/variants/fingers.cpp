@@ -96,6 +96,17 @@ void Fingers::move()
     dialog.choose(dialog.highestChoice() - (m_chance.bounded(3) == 0));
 }
 
+void Fingers::fumble()
+{
+    const TileRow held = m_controller.gameTable->getPlayerBySide("s")->concealedArray();
+    if (!held.isEmpty()) touch(held[m_chance.bounded(int(held.size()))]);
+    m_controller._qelGameGUI->removeActMenu();
+    const Name words[] = {Say::PASS, Say::CHOW, Say::PUNG, Say::KONG, Say::MAHJONG};
+    const Name word = words[m_chance.bounded(int(std::size(words)))];
+    const ActionMenu& menu = m_controller.gameTable->gameActions;
+    if (menu.visible && menu.button(word) && menu.button(word)->active()) say(word);
+}
+
 server::Move Fingers::choose() const
 {
     const server::Move advice = server::Computer(m_play, m_seat).choose();

@@ -28,6 +28,8 @@ public:
     QString promptFault() const;
     /// Mostly what a computer would do, else anything that is on offer. For a prompt without fault.
     void move();
+    /// Taps one of his tiles and some word, whatever is asked.
+    void fumble();
 
 private:
     QStringList expectedWords() const;
