@@ -4,6 +4,7 @@
 #include "settings/device/platform.h"
 #include "settings/vocabulary/enum.h"
 
+#include <QFileInfo>
 #include <QImage>
 
 namespace mj {
@@ -38,7 +39,9 @@ void Avatars::selectTab(int gender)
 
 void Avatars::choose(int index)
 {
-    act(AVATAR_CLICK, QVariantMap{{"id", "m" + QString::number(index)}, {"bd", QImage(fileOf(index))}});
+    const QString id = "m" + QString::number(index);
+    const QVariantMap entry{{"id", id}, {"fileName", QFileInfo(fileOf(index)).baseName()}};
+    act(AVATAR_CLICK, QVariantMap{{"id", id}, {"data", entry}, {"bd", QImage(fileOf(index))}});
 }
 
 void Avatars::setShowSaving(bool isSaving)

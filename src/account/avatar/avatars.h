@@ -16,7 +16,7 @@ class Avatars : public mj::ViewExt
     Q_PROPERTY(bool showSaving READ showSaving NOTIFY showSavingChanged)
 public:
     VIEW_ACTION(BACK, "back")
-    /// {id, bd: the picture as a QImage}
+    /// {id, data: {id, fileName}, bd: the picture as a QImage}
     static constexpr Name AVATAR_CLICK{u"avatarClick"};
 
     explicit Avatars(View* parent = nullptr);

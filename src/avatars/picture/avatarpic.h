@@ -1,6 +1,7 @@
 #pragma once
 
 #include "avatars/picture/avatarloader.h"
+#include "base/log.h"
 
 namespace mj {
 
@@ -16,8 +17,11 @@ public:
         setVisible(false);
     }
 
-    void loadAvatar(int userId)
+    /// What is known of him from social networks goes into the log, and changes nothing in the picture.
+    void loadAvatar(int userId, const QString& fbUid = {}, const QString& mmUid = {}, bool socialView = false)
     {
+        Log::debug("AvatarPic", "loadAvatar(): userId={0} fbUid={1} mmUid={2} socialView={3}",
+                   {userId, fbUid, mmUid, socialView});
         setVisible(userId > 0);
         startLoad(userId);
         setScaleFactor(scaleRatio);

@@ -71,15 +71,19 @@ QString AASProxy::correctXML(const QString& xmlText)
     return xml.isNull() ? QString("") : xml.toString(-1);
 }
 
-void AASProxy::sortXMLByAttribute(QDomDocument& xml, const QString& attributeName)
+QDomDocument AASProxy::sortXMLByAttribute(QDomDocument xml, const QString& attributeName, Qt::SortOrder order,
+                                          bool copy)
 {
+    if (copy) xml = xml.cloneNode().toDocument();
     QDomElement root = xml.documentElement();
     QList<QDomElement> children = ForeignXml::children(root);
     std::stable_sort(children.begin(), children.end(), [&](const QDomElement& a, const QDomElement& b) {
-        return a.attribute(attributeName) < b.attribute(attributeName);
+        const int comparison = a.attribute(attributeName).compare(b.attribute(attributeName));
+        return order == Qt::AscendingOrder ? comparison < 0 : comparison > 0;
     });
     for (const QDomElement& child : children)
         root.appendChild(child);
+    return xml;
 }
 
 }

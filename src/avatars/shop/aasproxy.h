@@ -47,7 +47,9 @@ public:
 
     /// Slots without parts get the default category.
     static QString correctXML(const QString& xmlText);
-    static void sortXMLByAttribute(QDomDocument& xml, const QString& attributeName);
+    /// Orders the root's children by the attribute's text, in the given document unless a copy is asked for.
+    static QDomDocument sortXMLByAttribute(QDomDocument xml, const QString& attributeName,
+                                           Qt::SortOrder order = Qt::AscendingOrder, bool copy = false);
 
 private:
     static void refused(Code code, const char* handler, const SResult& answer);

@@ -88,7 +88,7 @@ QDomElement elementOf(const QDomElement& pic, bool isSingle, QDomDocument& into)
     const double colours = numberIn(text("image"));
     for (int i = 0; i < colours && i < MostColours; ++i) {
         const QString link = text(isSingle && !i ? "link" : "link" + QString::number(i + isSingle));
-        const double colour = link.contains('x') ? ColorMath::hex2dec(link.section('x', 1, 1)) : NAN;
+        const double colour = link.contains('x') ? ColorMath::hex2dec(link.section('x', 1)) : NAN;
         element.appendChild(into.createElement("colorObject"))
             .appendChild(into.createTextNode(written(colour)));
     }
