@@ -1,3 +1,4 @@
+#include "avatars/registration.h"
 #include "chat/contacts/friendsandchatmediator.h"
 #include "chat/contacts/playeractions.h"
 #include "chat/panel/friendsandchatui.h"
@@ -5,11 +6,16 @@
 #include "chat/signedin.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/bubbletip.h"
+#include "models/requests/qelerrormessage.h"
+#include "remote/webserver.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "settings/config/coresettings.h"
+#include "support/listener.h"
 #include "support/testwindow.h"
+
+#include <QBuffer>
 
 using namespace mj;
 
@@ -76,6 +82,17 @@ protected:
         for (int i = 0; i < menu.items().size(); ++i)
             if (menu.items()[i].data == action) menu.choose(i);
         step(50);
+    }
+    static void finger(const TestWindow& window, QEvent::Type type, QPointF at)
+    {
+        const auto changed = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+        const auto held = type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton;
+        QMouseEvent event(type, at, at, at, changed, held, Qt::NoModifier);
+        QCoreApplication::sendEvent(&window.view(), &event);
+    }
+    static QPointF middleOf(const QQuickItem* item)
+    {
+        return item->mapToScene(item->boundingRect().center());
     }
     ContactPtr friendRow(int id) const { return mediator->contacts().fcFriends.find(id); }
 
@@ -254,6 +271,21 @@ TEST_F(Contacts, ThePanelIsWorkedByTouch)
 TEST_F(Contacts, ARestingFingerShowsTheBadge)
 {
     registerChat();
+    registerAvatars();
+    QImage portrait(70, 90, QImage::Format_RGB32);
+    portrait.fill(Qt::blue);
+    QBuffer png;
+    portrait.save(&png, "PNG");
+    WebServer web([&](const WebServer::Request&) { return WebServer::ok(png.data()); });
+    web.beTrusted();
+    CoreSettings::setConfig(
+        QString("<config><channels><channel id='amf' endpoint='x'/></channels><pid>1</pid>"
+                "<urls><AvNoImage>%1</AvNoImage></urls></config>")
+            .arg(web.address("none"))
+            .toUtf8());
+    server.on("Ivaduv.GetUserCharacters", [](const QVariantList& arguments) {
+        return FakeServer::result(QVariantMap{{"UserId", arguments[0]}, {"Xml", ""}});
+    });
     TestWindow window(application);
     const auto record = std::make_shared<FriendDTO>();
     record->Id = 7;
@@ -267,17 +299,16 @@ TEST_F(Contacts, ARestingFingerShowsTheBadge)
     panel();
     const QQuickItem* row = window.waitFor("contact7");
     ASSERT_TRUE(row);
-    const auto finger = [&](QEvent::Type type, Qt::MouseButtons held) {
-        const QPointF at = row->mapToScene(row->boundingRect().center());
-        QMouseEvent event(type, at, at, at, Qt::LeftButton, held, Qt::NoModifier);
-        QCoreApplication::sendEvent(&window.view(), &event);
-    };
 
-    finger(QEvent::MouseButtonPress, Qt::LeftButton);
+    finger(window, QEvent::MouseButtonPress, middleOf(row));
     ASSERT_TRUE(window.waitFor("=In-Game: East"));
     EXPECT_EQ(panel().gpp()->belts().size(), 1);
+    const QQuickItem* picture = window.waitFor("avatarPicture");
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(window.picture().pixelColor(middleOf(picture).toPoint()), Qt::blue);
+    EXPECT_TRUE(web.requests.last().line.contains("/none?userID=7"));
     window.savePicture("friend-badge.png");
-    finger(QEvent::MouseButtonRelease, Qt::NoButton);
+    finger(window, QEvent::MouseButtonRelease, middleOf(row));
     EXPECT_TRUE(until([&] { return !window.find("frName"); }));
 }
 
@@ -319,4 +350,87 @@ TEST_F(Contacts, TheChosenContactMayJoinAGroupThatHasRowsAlready)
         ASSERT_TRUE(window.click("friendsHeader"));
         EXPECT_TRUE(window.waitFor(QString("contact%1").arg(id)));
     }
+}
+
+TEST_F(Contacts, TheMessageSoundComesWithEveryChangeOfWhatIsUnread)
+{
+    const Listener speaker;
+    friendsAre({{7, "Ann"}});
+    tells(7, Me, "Hello");
+    step(1000);
+    ASSERT_EQ(speaker.files.size(), 1) << "the toast has no sound of its own";
+    EXPECT_TRUE(speaker.files[0].endsWith("chat_newMessage"));
+    panel();
+    EXPECT_EQ(speaker.files.size(), 2);
+    ChatManager::getChat(7)->setRead(ChatManager::getChat(7)->messages()->all().last());
+    step(1000);
+    EXPECT_EQ(speaker.files.size(), 3);
+}
+
+TEST_F(Contacts, TooltipsShowWhileAFingerRests)
+{
+    registerChat();
+    TestWindow window(application);
+    friendsAre({{7, "Ann"}});
+    friendRow(7)->setPlayerRank(1);
+    tells(7, Me, "Hello");
+    panel().contactClicked(7);
+    const std::pair<QString, QString> cases[] = {{"rank7", "The top player"},
+                                                 {"msgBox", panel().chatUI()->row(0).tooltip}};
+    for (const auto& [name, tip] : cases) {
+        const QQuickItem* item = window.waitFor(name);
+        ASSERT_TRUE(item) << qPrintable(name);
+        finger(window, QEvent::MouseButtonPress, middleOf(item));
+        const QQuickItem* shown = window.waitFor("toolTipText");
+        ASSERT_TRUE(shown) << qPrintable(name);
+        EXPECT_EQ(shown->property("text").toString(), tip);
+        EXPECT_EQ(shown->property("textFormat").toInt(), Qt::PlainText);
+        window.savePicture("tooltip-" + name + ".png");
+        finger(window, QEvent::MouseMove, {});
+        finger(window, QEvent::MouseButtonRelease, {});
+        ASSERT_TRUE(until([&] { return !window.find("toolTipText"); })) << qPrintable(name);
+    }
+}
+
+TEST_F(Contacts, ThePanelIsPulledAsideAndClosesBesideAToast)
+{
+    registerChat();
+    TestWindow window(application);
+    panel();
+    const QQuickItem* title = window.waitFor("panelTitle");
+    ASSERT_TRUE(title);
+    const QPointF home = middleOf(title), aside = home + QPointF(-50, 200);
+    finger(window, QEvent::MouseButtonPress, home);
+    finger(window, QEvent::MouseMove, home + QPointF(0, 100));
+    finger(window, QEvent::MouseMove, aside);
+    EXPECT_EQ(middleOf(title), aside);
+    finger(window, QEvent::MouseButtonRelease, aside);
+    EXPECT_TRUE(until([&] { return middleOf(title) == home; }));
+
+    BubbleTip::setStartPosition(window.view().width(), 0);
+    BubbleTip::show("Bartholomew the Magnificent is waiting at the table of the four winds", 0);
+    ASSERT_TRUE(window.waitFor("toastText"));
+    window.savePicture("contacts-toast.png");
+    ASSERT_TRUE(window.click("closeButton"));
+    EXPECT_FALSE(mediator->isShownUI());
+}
+
+TEST_F(Contacts, AFailureWhileBeingDroppedIsReported)
+{
+    struct Stuck : FriendsAndChatMediator {
+        using FriendsAndChatMediator::FriendsAndChatMediator;
+        void removeGUI() override
+        {
+            FriendsAndChatMediator::removeGUI();
+            throw Failure("stuck");
+        }
+    };
+    const auto stuck = std::make_shared<Stuck>(nullptr, "Stuck");
+    Notifier::facade().addMediator(stuck);
+    stuck->showUI();
+    const Heard heard({NotifConst::ERRORS::ERROR});
+    Notifier::facade().dropMediator("Stuck");
+    const QelErrorMessage error = heard.body(NotifConst::ERRORS::ERROR);
+    EXPECT_EQ(error.location(), Stuck::NAME.str() + "[destroy]");
+    EXPECT_EQ(error.id(), 10701);
 }

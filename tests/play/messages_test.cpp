@@ -4,9 +4,7 @@
 #include "models/requests/popuprequests.h"
 #include "models/requests/uploadtracerequest.h"
 #include "play/controller/gamehelperset.h"
-#include "settings/sound/audiomanager.h"
-
-#include <QFileInfo>
+#include "support/listener.h"
 
 namespace mj {
 
@@ -201,25 +199,6 @@ TEST_F(Messages, AreCountedForMembersAtATableWithTheHelper)
     EXPECT_EQ(GameHelperSet::getTile(25)->used, 2);
     EXPECT_FALSE(GameHelperSet::getTile(61));
 }
-
-/// The names of the sound files, as they are played.
-struct Listener : SoundOutput {
-    Listener()
-    {
-        AudioManager::isSound = AudioManager::isTileName = AudioManager::isTileComb = true;
-        auto ear = std::make_unique<Ear>();
-        ear->listener = this;
-        AudioManager::setOutput(std::move(ear));
-    }
-    ~Listener() override { AudioManager::setOutput(nullptr); }
-    void play(const QString& file, double) override { files << QFileInfo(file).completeBaseName(); }
-
-    struct Ear : SoundOutput {
-        void play(const QString& file, double volume) override { listener->play(file, volume); }
-        Listener* listener = nullptr;
-    };
-    QStringList files;
-};
 
 TEST_F(Messages, AreHeardUntilTheTableIsLeft)
 {

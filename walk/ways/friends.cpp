@@ -80,7 +80,6 @@ void amongFriends(Walk& walk)
     walk.expect("contact" + id);
     walk.picture("ignored", 100);
     choose(walk, id, "ignored-menu", "Lobby.InfoTabs.Ignore.Remove");
-    walk.expectGone("toastText");
     walk.click("closeButton");
     walk.expectGone("publicChat");
 }

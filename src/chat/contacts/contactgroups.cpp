@@ -1,5 +1,6 @@
 #include "chat/contacts/contactgroups.h"
 
+#include "base/log.h"
 #include "chat/chats/chatmanager.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/ignoremanager.h"
@@ -59,8 +60,10 @@ void ContactGroups::rebuild(ContactList& group, const Entries& entries)
 
 void ContactGroups::follow()
 {
-    FriendsManager::instance().listen(FriendsManagerEvent::FRIENDS_LIST_UPDATED, this,
-                                      [this](Event&) { rebuild(fcFriends, FriendsManager::friends()); });
+    FriendsManager::instance().listen(FriendsManagerEvent::FRIENDS_LIST_UPDATED, this, [this](Event&) {
+        guarded("ContactGroups", "handleFriendsList()",
+                [this] { rebuild(fcFriends, FriendsManager::friends()); });
+    });
     IgnoreManager::instance().listen(IgnoreManagerEvent::IGNORE_LIST_UPDATED, this,
                                      [this](Event&) { rebuild(fcIgnored, IgnoreManager::ignored()); });
     RecentContactsManager::instance().listen(RecentContactsManagerEvent::LIST_UPDATED, this, [this](Event&) {

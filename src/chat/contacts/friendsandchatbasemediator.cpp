@@ -10,6 +10,7 @@
 #include "models/game/gamedatalvo.h"
 #include "models/requests/infotablvo.h"
 #include "models/requests/tabrequests.h"
+#include "session/reporting.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/social/topplayersmanager.h"
@@ -111,10 +112,12 @@ void FriendsAndChatBaseMediator::onAdded()
 
 void FriendsAndChatBaseMediator::onDropped()
 {
-    if (isShownUI()) removeGUI();
     m_contacts->stopFollowing();
     OnlinePlayersManager::instance().unlisten(this);
     ChatManager::instance().unlisten(this);
+    reportingFailure(NAME.str() + "[destroy]", [this] {
+        if (isShownUI()) removeGUI();
+    });
 }
 
 // News

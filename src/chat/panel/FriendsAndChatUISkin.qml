@@ -13,6 +13,7 @@ Rectangle {
     implicitWidth: Window.width
     implicitHeight: Window.height
     color: Theme.panel
+    transform: Translate { id: pull }
 
     function showBadge(userId) {
         host.contactHeld(userId)
@@ -33,13 +34,22 @@ Rectangle {
         height: root.height - 2 * y
         spacing: Theme.u(Ui.isRoomy ? 4 : 2)
 
-        FACRenderer {
-            id: publicChat
-            objectName: "publicChat"
-            width: parent.width
-            panel: root.host
-            contact: root.host.publicChat
-            onClicked: root.host.publicClicked()
+        Row {
+            // At the left: the toasts that tell of friends and messages fill the other corner.
+            CloseButton {
+                id: closeButton
+                objectName: "closeButton"
+                anchors.verticalCenter: parent.verticalCenter
+                onClicked: root.host.closeButtonClicked()
+            }
+            FACRenderer {
+                id: publicChat
+                objectName: "publicChat"
+                width: contacts.width - closeButton.width
+                panel: root.host
+                contact: root.host.publicChat
+                onClicked: root.host.publicClicked()
+            }
         }
         ContactSection {
             width: parent.width
@@ -98,7 +108,8 @@ Rectangle {
             Column {
                 anchors.left: parent.left
                 anchors.leftMargin: Theme.s4
-                anchors.right: closeButton.left
+                anchors.right: parent.right
+                anchors.rightMargin: Theme.s2
                 anchors.verticalCenter: parent.verticalCenter
                 spacing: -Theme.u(3)
                 TextLine {
@@ -117,13 +128,17 @@ Rectangle {
                     font.weight: Font.Bold
                 }
             }
-            CloseButton {
-                id: closeButton
-                objectName: "closeButton"
-                anchors.right: parent.right
-                anchors.verticalCenter: parent.verticalCenter
-                color: Theme.ivory
-                onClicked: root.host.closeButtonClicked()
+            // The panel can be pulled aside by its title, for a look at what it covers.
+            MouseArea {
+                property point grip
+                objectName: "panelTitle"
+                anchors.fill: parent
+                onPressed: mouse => grip = Qt.point(mouse.x, mouse.y)
+                onPositionChanged: mouse => {
+                    pull.x += mouse.x - grip.x
+                    pull.y += mouse.y - grip.y
+                }
+                onPressedChanged: springBack.running = !pressed
             }
         }
         ViewSkin {
@@ -142,6 +157,7 @@ Rectangle {
             visible: opacity > 0
         }
     }
+    NumberAnimation { id: springBack; target: pull; properties: "x,y"; to: 0; duration: 160; easing.type: Easing.OutCubic }
     SequentialAnimation {
         id: fade
         PauseAnimation { duration: 200 }

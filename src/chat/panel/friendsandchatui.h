@@ -1,6 +1,7 @@
 #pragma once
 
 #include "chat/contacts/contactgroups.h"
+#include "chat/contacts/friendsandchatsettings.h"
 #include "chat/panel/friendbadge.h"
 #include "chat/views/chatdgs.h"
 #include "controls/popups/mpanel.h"
@@ -37,6 +38,9 @@ public:
     ContactList* friendsList() const { return m_contacts ? &m_contacts->fcFriends : nullptr; }
     ContactList* ignoredList() const { return m_contacts ? &m_contacts->fcIgnored : nullptr; }
     ContactList* recentList() const { return m_contacts ? &m_contacts->fcRecents : nullptr; }
+
+    /// For a skin that is a window; the one that fills the screen has no use for it.
+    std::optional<FriendsAndChatSettings> winSettings;
 
     void setUnreadCounts(uint friends, uint ignored, uint recent);
     uint unreadMsgCountFriends() const { return m_unreadFriends; }

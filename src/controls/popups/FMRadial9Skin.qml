@@ -19,9 +19,10 @@ FMRing {
             required property var modelData
             required property int index
             readonly property color ground: root.pointed === index ? Qt.lighter(Theme.panelShade, 1.1) : Theme.panelShade
+            property real angle: root.firstAngle + root.step * index
             onGroundChanged: requestPaint()
             anchors.fill: parent
-            rotation: root.firstAngle + root.step * index
+            rotation: angle
             onPaint: {
                 const pen = getContext("2d")
                 const r = root.radius

@@ -17,10 +17,11 @@ FMRing {
             required property var modelData
             required property int index
             readonly property bool isPointed: root.pointed === index
+            property real angle: root.step * index
             property bool wasPointed: false
             onIsPointedChanged: wasPointed = true
             anchors.fill: parent
-            rotation: root.step * index - 90
+            rotation: angle - 90
             scale: isPointed ? 1.1 : 1
             opacity: modelData.enabled === undefined ? 1 : modelData.enabled ? 0.9 : 0.2
             Image {

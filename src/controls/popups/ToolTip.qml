@@ -15,7 +15,11 @@ Item {
     TapHandler {
         id: finger
         enabled: !root.area
-        readonly property bool rests: pressed && timeHeld > 0.4
+        // Not by timeHeld, which moves on only while frames are drawn.
+        property bool rests: false
+        longPressThreshold: 0.4
+        onLongPressed: rests = true
+        onPressedChanged: rests = false
     }
     Loader {
         active: root.text !== "" && (root.area ? root.area.containsMouse : finger.rests || hover.hovered)
@@ -32,6 +36,7 @@ Item {
             border.color: Theme.accentDark
             TextLine {
                 id: label
+                objectName: "toolTipText"
                 anchors.centerIn: parent
                 text: root.text
                 color: Theme.ivory
