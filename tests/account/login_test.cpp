@@ -132,6 +132,19 @@ TEST_F(LoginTest, QuitsOnlyWhenThePlayerWantsTo)
     EXPECT_TRUE(take().isEmpty());
 }
 
+TEST_F(LoginTest, TheMenuKeyBringsThePanelBack)
+{
+    registerAccount();
+    show();
+    TestWindow window(*app);
+    ASSERT_TRUE(window.click("closeButton"));
+    ASSERT_TRUE(window.waitFor("openPanel"));
+    window.view().requestActivate();
+    ASSERT_TRUE(until([&] { return window.view().isActive(); }));
+    window.key(Qt::Key_Menu);
+    EXPECT_TRUE(login->isPanelOpen());
+}
+
 TEST_F(LoginTest, IsFilledInByHand)
 {
     registerAccount();

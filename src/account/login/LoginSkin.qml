@@ -27,6 +27,10 @@ Item {
         faces: ["bcs11", "bcs12", "bcs13", "bcs25", "bcs26", "bcs27", "bcs37", "bcs38", "bcs39", "bcs42", "bcs42", "bcs42", "bcs51"]
         tileWidth: Math.min(Theme.u(60), parent.width / 15)
     }
+    Shortcut {
+        sequence: "Menu"
+        onActivated: root.host.openPanel()
+    }
     PushButton {
         objectName: "openPanel"
         anchors.centerIn: parent

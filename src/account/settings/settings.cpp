@@ -5,6 +5,7 @@
 #include "models/user/usersettingsmodel.h"
 #include "settings/collections/tilethemescollection.h"
 #include "settings/config/partnersettings.h"
+#include "settings/device/fileaddress.h"
 #include "settings/device/platform.h"
 #include "settings/pictures/skinloader.h"
 #include "settings/pictures/tablebackgroundsset.h"
@@ -169,7 +170,7 @@ QVariantList Settings::backgrounds()
     QVariantList all;
     for (const TableBackground& background : TableBackgroundsSet::bgSet())
         all << QVariantMap{{"id", background.id},
-                           {"thumbnail", QUrl::fromLocalFile(folder + background.thumbPath)}};
+                           {"thumbnail", addressOfFile(folder + background.thumbPath)}};
     return all;
 }
 
