@@ -204,8 +204,11 @@ void Lobby::seat(User& user, Table& table)
     User* inTheWay = !side.isEmpty()                                ? table.playerAt(side)
                      : !table.freeSeats() && last != players.rend() ? *last
                                                                     : nullptr;
-    if (inTheWay && inTheWay->isResident()) table.leave(*inTheWay);
+    const bool makesRoom = inTheWay && inTheWay->isResident();
+    if (makesRoom) table.leave(*inTheWay);
     table.sit(user, side);
+    // The players of a tournament's table were listed before: he only changes chairs.
+    if (makesRoom && table.game().TourId && table.freeSeats() > 0) table.sit(*inTheWay);
     if (table.game().PracticeLevel) seatResidents(table);
 }
 
