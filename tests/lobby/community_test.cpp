@@ -127,3 +127,14 @@ TEST_F(AtCommunity, ATipsPictureHasBounds)
     step(1);
     EXPECT_EQ(picture.state, "failed");
 }
+
+TEST_F(AtCommunity, MissingUserDataAreReportedAndLeaveAWayBack)
+{
+    Notifier::facade().addProxy(std::make_shared<TournamentProxy>());
+    MarathonTypesCollection::forget();
+    MarathonTypesCollection::getInstance("");
+    const Heard heard({NotifConst::ERRORS::ERROR, MConst::NAVIGATION::CHANGE_SCREEN});
+    enter<CommunityMediator, Community>()->act(Community::HOME_CLICK);
+    EXPECT_EQ(heard.body(NotifConst::ERRORS::ERROR).id(), 10701);
+    EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::LOBBY.str());
+}

@@ -41,7 +41,7 @@ TEST_F(LobbyTest, LeadsToEveryScreen)
     } cases[] = {
         {"GamesSchool", MEnum::Screen::GAMES_LIST, 0}, {"GamesFun", MEnum::Screen::GAMES_LIST, 1},
         {"GamesMy", MEnum::Screen::GAMES_LIST, 3},     {"Tournaments", MEnum::Screen::TOURNAMENTS_LIST},
-        {"cashier", MEnum::Screen::CASHIER},
+        {"cashier", MEnum::Screen::CASHIER},           {"communityClicked", MEnum::Screen::COMMUNITY},
     };
     for (const auto& c : cases) {
         device.vibrations.clear();

@@ -155,6 +155,30 @@ TEST_F(AtTournaments, TheListShowsTheEarliestFirstAndNoOtherTabs)
     EXPECT_EQ(list->listState(), "full");
 }
 
+TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
+{
+    registerLobby();
+    const QList rows{tour(1, 57), tour(2, 58), tour(3, 59)};
+    rows[0]->PrizeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
+    rows[0]->PrizeFund = 6400;
+    rows[0]->StartSecLeft = 60;
+    rows[1]->PrizeCurrencyId = Enum::CurrencyTypes::Usd;
+    rows[1]->PrizeFund = 320;
+    rows[2]->PrizeFund = 0;
+    rows[2]->PrizeHeading = "Trophy";
+    answer("TournamentList.GetPlaying", FakeServer::result(rows));
+    TournamentsList* list = enter<TournamentsMediator, TournamentsList>();
+    TestWindow window(*list);
+    for (const char* text : {"=6,400", "=$320.00", "=Trophy", "=0d 0h 1m "})
+        EXPECT_TRUE(window.waitFor(text)) << text;
+
+    ASSERT_TRUE(window.click("tourTab0"));
+    EXPECT_EQ(list->currentTourTabOpenedLabel(), "Sit & Go");
+    ASSERT_TRUE(window.waitFor("=6,400"));
+    EXPECT_TRUE(window.find("=1/3"));
+    EXPECT_FALSE(window.find("=Starts in"));
+}
+
 TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
 {
     namespace TOURS = NotifConst::COMMAND::TOURNAMENTS;

@@ -1,9 +1,7 @@
 #include "walk.h"
 
 #include "bus/notifier.h"
-#include "controls/screens/screenmediator.h"
 #include "models/requests/popuprequests.h"
-#include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
 
@@ -19,8 +17,9 @@ constexpr int LongestPollMs = 40000;
 
 void throughTheRankings(Walk& walk)
 {
-    // This edition's first screen has no button for it.
-    ScreenMediatorBase::changeScreen(MEnum::Screen::COMMUNITY);
+    walk.expect("lobbyName");
+    walk.picture("lobby");
+    walk.click(walk.driver().find("communityClicked") ? "communityClicked" : "navigation3");
     walk.expect("top100Row0");
     walk.expect("marathonRow0");
     walk.picture("rankings");

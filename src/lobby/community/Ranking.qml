@@ -28,7 +28,7 @@ Item {
         id: chooser
         objectName: root.objectName + "Type"
         anchors.right: parent.right
-        maximumWidth: root.width * 0.6
+        maximumWidth: Math.max(root.width * 0.6, root.width - heading.implicitWidth - Theme.s3)
         visible: entries.length > 1 || (entries.length > 0 && label === "")
         overlay: root.overlay
         onChosen: entry => root.chosen(entry)

@@ -3,6 +3,7 @@
 #include "controls/screens/liststate.h"
 #include "controls/screens/viewext.h"
 #include "models/social/tophundredplayermodel.h"
+#include "settings/vocabulary/enum.h"
 
 namespace mj {
 
@@ -37,7 +38,7 @@ public:
     void marathonFailed();
     /// His own rows stand out.
     int myUserId = 0;
-    int cashMode = 0;
+    int cashMode = Enum::CashSettings::CASH_AND_FUN;
 
     bool hasMultipleGameTypes() const { return m_filterGT.size() > 1; }
     bool marathonFilterAvailable() const { return m_filterGT2.size() > 1; }

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "models/tournament/tourscoreresultsmodel.h"
+#include "session/reporting.h"
 #include "session/social/topplayersmanager.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
@@ -15,6 +16,9 @@ CommunityMediator::CommunityMediator()
     : ScreenMediator(NAME)
 {
     namespace COMMUNITY = NotifConst::MODEL::COMMUNITY;
+    reportingFailure("net.kelstrom.game.mahjong.view.CommunityBaseMediator.CommunityTabMediator()", [this] {
+        m_usualType = required(required(need<UserProxy>()->playerInfo())->settings())->ratingID();
+    });
     onAction(Community::HOME_CLICK, [] { changeScreen(MEnum::Screen::LOBBY); });
     onAction(Community::GET_TOP_100, &CommunityMediator::showTop100);
     onAction(Community::GET_MARATHON_RESULTS,
@@ -36,13 +40,12 @@ void CommunityMediator::onViewAdded(Community& view)
     const QVariantList gameTypes = edition.gameTypes ? edition.gameTypes->items() : QVariantList();
     const QVariantList marathonTypes = MarathonTypesCollection::getInstance().items();
     const auto player = user->playerInfo();
-    const int usualType = player && player->settings() ? player->settings()->ratingID() : 0;
 
     view.myUserId = player ? int(player->userID()) : 0;
     view.cashMode = edition.useCash();
     view.setFilters(gameTypes, marathonTypes);
     if (edition.gameTypes)
-        view.setSelectedGameTypeTop100(gameTypes.value(edition.gameTypes->getIndex(usualType)).toMap());
+        view.setSelectedGameTypeTop100(gameTypes.value(edition.gameTypes->getIndex(m_usualType)).toMap());
     view.setSelectedGameTypeMarathon(marathonTypes.value(0).toMap());
 }
 

@@ -30,6 +30,26 @@ Item {
         anchors.top: actionBar.bottom
         view: root.host.menu
     }
+    // A tablet has it in the navigation bar.
+    MouseArea {
+        id: community
+        objectName: root.host.COMMUNITY
+        anchors.right: parent.right
+        width: communityLabel.width + 2 * Theme.s3
+        height: Theme.touch
+        visible: !Ui.isTablet
+        onClicked: root.host.click(root.host.COMMUNITY)
+        TextLine {
+            id: communityLabel
+            x: Theme.s3
+            height: actionBar.height
+            verticalAlignment: Text.AlignVCenter
+            text: Ui.texts.value("Lobby.MainTabs.Caption.105") + "  ›"
+            color: community.pressed ? Theme.accent : Theme.ivory
+            font.pixelSize: Theme.u(14)
+            font.weight: Font.DemiBold
+        }
+    }
     Grid {
         id: buttons
         readonly property real room: root.height - menu.y - menu.height - 2 * root.gap

@@ -46,6 +46,7 @@ EntranceMediator::EntranceMediator(const QString& name, const ScreenClass& scree
     leads(EntranceView::GAMES_FUN, Screen::GAMES_LIST, mode(Enum::GameMode::Fun));
     leads(EntranceView::GAMES_MY, Screen::GAMES_LIST, mode(Enum::GameMode::MyGames));
     leads(EntranceView::TOURNAMENTS, Screen::TOURNAMENTS_LIST);
+    leads(EntranceView::COMMUNITY, Screen::COMMUNITY);
     leads(EntranceView::CASHIER, Screen::CASHIER);
     leads(EntranceView::SETTINGS, Screen::SETTINGS);
     leads(EntranceView::VIEW_TIPS, Screen::VIEW_TIPS);

@@ -18,6 +18,7 @@ public:
     VIEW_ACTION(GAMES_FUN, "GamesFun")
     VIEW_ACTION(GAMES_MY, "GamesMy")
     VIEW_ACTION(TOURNAMENTS, "Tournaments")
+    VIEW_ACTION(COMMUNITY, "communityClicked")
     VIEW_ACTION(CASHIER, "cashier")
     VIEW_ACTION(SETTINGS, "Settings")
     VIEW_ACTION(VIEW_TIPS, "viewTips")

@@ -25,7 +25,6 @@ public:
     static constexpr Name RATINGS_UPDATED{u"ratings_updated"};
 
     VIEW_ACTION(PLAY, "playClicked")
-    VIEW_ACTION(COMMUNITY, "communityClicked")
     VIEW_ACTION(SHOW_SETTINGS, "settingsClicked")
     VIEW_ACTION(AVATAR, "avatarClick")
     VIEW_ACTION(BACK, "back")

@@ -26,7 +26,6 @@ HomeMediator::HomeMediator()
           this, PatienceMs, [this] { stopLoading(); }, 1)
 {
     onAction(Home::PLAY, &HomeMediator::play);
-    onAction(Home::COMMUNITY, [] { changeScreen(MEnum::Screen::COMMUNITY); });
     onAction(Home::SHOW_SETTINGS, [] { changeScreen(MEnum::Screen::SETTINGS); });
     onAction(Home::AVATAR, [] { changeScreen(MEnum::Screen::AVATARS); });
     onAction(Home::BACK, [this] { quitConfirmShow(); });

@@ -13,7 +13,8 @@ FeeFieldSkin {
     host: FeeField {
         currencyType: root.isPrize ? root.fees.prizeCurrency : root.fees.entryCurrency
         value: root.isPrize ? root.fees.prize : root.fees.entryFee
-        officialTourId: root.isPrize ? root.fees.officialId : 0
+        // Only a prize that is no amount needs the official form, which would drop separators and dollar signs.
+        officialTourId: root.isPrize && root.fees.prize === 0 ? root.fees.officialId : 0
         prizeHeading: root.fees.prizeHeading
         description: root.fees.prizeDescription
     }

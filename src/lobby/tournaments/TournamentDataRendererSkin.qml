@@ -5,6 +5,9 @@ import Mahjong.Lobby
 RowCard {
     id: root
     required property TournamentDataRenderer host
+    // One that starts when it is full has no time to tell.
+    property bool startsWhenFull: false
+    readonly property bool showsStart: !startsWhenFull && host.startTime !== ""
 
     component Cell: Column {
         property alias heading: heading.text
@@ -49,8 +52,8 @@ RowCard {
         Row {
             width: parent.width
             Cell {
-                heading: Ui.texts.value("UI.Words.StartsIn")
-                TextLine { text: root.host.startTime || "–"; font.weight: Font.DemiBold }
+                heading: Ui.texts.value(root.showsStart ? "UI.Words.StartsIn" : "Lobby.CreateGame.Round")
+                TextLine { text: root.showsStart ? root.host.startTime : root.host.roundsText; font.weight: Font.DemiBold }
             }
             Cell {
                 heading: Ui.texts.value("UI.Words.EntryFee")

@@ -41,6 +41,7 @@ Item {
                 required property int index
                 width: ListView.view.width
                 host: root.host.row(index)
+                startsWhenFull: root.host.state === "SitNGo"
             }
         }
         ListStatus {

@@ -41,6 +41,8 @@ public:
     VIEW_ACTION(JOIN_TABLE, "joinTable")
     VIEW_ACTION(WATCH_TABLE, "watchTable")
     VIEW_ACTION(CLOSE_TABLE, "closeTable")
+    /// For a skin with a button for promotions; no controller answers it.
+    VIEW_ACTION(SHOW_PROMOTION_INFO, "showPromotionInfo")
 
     explicit JoinTournamentSimple(View* parent = nullptr);
 

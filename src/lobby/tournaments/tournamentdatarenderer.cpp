@@ -39,6 +39,12 @@ QString TournamentDataRenderer::playersText() const
     return players + '/' + QString::number(m_tournament->TotalPlayers());
 }
 
+QString TournamentDataRenderer::roundsText() const
+{
+    if (!m_tournament) return {};
+    return QString("%1/%2").arg(m_tournament->CurrentRound()).arg(m_tournament->TourRoundsCount());
+}
+
 QString TournamentDataRenderer::actionType() const
 {
     using namespace Enum::Tournament::State;

@@ -16,6 +16,7 @@ class TournamentDataRenderer : public mj::View
     Q_PROPERTY(QString tourName READ tourName NOTIFY changed)
     Q_PROPERTY(QString startTime READ startTime NOTIFY changed)
     Q_PROPERTY(QString playersText READ playersText NOTIFY changed)
+    Q_PROPERTY(QString roundsText READ roundsText NOTIFY changed)
     Q_PROPERTY(QString buttonText READ buttonText NOTIFY changed)
     Q_PROPERTY(QString actionType READ actionType NOTIFY changed)
     /// The rules and the state in a line.
@@ -41,6 +42,7 @@ public:
     /// Null once it has begun.
     QString startTime() const;
     QString playersText() const;
+    QString roundsText() const;
     /// Both are null for a row that offers nothing.
     QString actionType() const;
     QString buttonText() const;

@@ -43,6 +43,13 @@ void TournamentsList::chooseTab(int tab)
     act(GAME_TYPE_CHANGED, tab);
 }
 
+QString TournamentsList::currentTourTabOpenedLabel() const
+{
+    for (const QVariant& tab : m_filterFG)
+        if (tab.toMap().value("data") == m_currentTourTabOpened) return tab.toMap().value("label").toString();
+    return {};
+}
+
 void TournamentsList::setTournamentsList(const ModelList<TournamentModel>& tournaments)
 {
     QList<TournamentPtr> sorted = tournaments;

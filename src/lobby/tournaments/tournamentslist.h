@@ -39,6 +39,7 @@ public:
     Q_INVOKABLE mj::TournamentDataRenderer* row(int index) const { return m_rows.at(index); }
     /// -1 until the player has chosen one.
     int currentTourTabOpened() const { return m_currentTourTabOpened; }
+    QString currentTourTabOpenedLabel() const;
 
     Q_INVOKABLE void chooseTab(int tab);
     Q_INVOKABLE void refresh();
