@@ -10,7 +10,7 @@
 #include "models/game/gamedatalvo.h"
 #include "models/requests/infotablvo.h"
 #include "models/requests/tabrequests.h"
-#include "session/reporting.h"
+#include "session/calls.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/social/topplayersmanager.h"
@@ -115,7 +115,7 @@ void FriendsAndChatBaseMediator::onDropped()
     m_contacts->stopFollowing();
     OnlinePlayersManager::instance().unlisten(this);
     ChatManager::instance().unlisten(this);
-    reportingFailure(NAME.str() + "[destroy]", [this] {
+    reporting(NAME.str() + "[destroy]", [this] {
         if (isShownUI()) removeGUI();
     });
 }

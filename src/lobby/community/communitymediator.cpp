@@ -2,7 +2,7 @@
 
 #include "base/log.h"
 #include "models/tournament/tourscoreresultsmodel.h"
-#include "session/reporting.h"
+#include "session/calls.h"
 #include "session/social/topplayersmanager.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
@@ -16,7 +16,7 @@ CommunityMediator::CommunityMediator()
     : ScreenMediator(NAME)
 {
     namespace COMMUNITY = NotifConst::MODEL::COMMUNITY;
-    reportingFailure("net.kelstrom.game.mahjong.view.CommunityBaseMediator.CommunityTabMediator()", [this] {
+    reporting("net.kelstrom.game.mahjong.view.CommunityBaseMediator.CommunityTabMediator()", [this] {
         m_usualType = required(required(need<UserProxy>()->playerInfo())->settings())->ratingID();
     });
     onAction(Community::HOME_CLICK, [] { changeScreen(MEnum::Screen::LOBBY); });
