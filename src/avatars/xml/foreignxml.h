@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QDomDocument>
+#include <QList>
 
 #include <optional>
 
