@@ -1,3 +1,4 @@
+#include "controls/popups/bubbletip.h"
 #include "gamescreen/atthescreen.h"
 #include "gamescreen/seats/playerav.h"
 #include "settings/config/coresettings.h"
@@ -104,6 +105,42 @@ TEST_F(GameSkin, NoticesStackUpwardsAndGoWithATapOrTheirTime)
     EXPECT_TRUE(view.bubbles()->tips().isEmpty());
 }
 
+TEST_F(GameSkin, NoticesAndTheOwnHintMakeWayForAQuestion)
+{
+    const QRectF offeredMoves(420, 435, 580, 70);
+    view.setBubbleStartPosition(1096, 460);
+    view.showBubble("All flowers are replaced. Let us play!", {}, 60000);
+    view.hint("s")->setPositionX(568);
+    view.hint("s")->setPositionY(520);
+    view.showHint("s", "Guest1000: Pass (automatic)");
+    const auto areas = [this] { return QList{areaOf("gameTip"), areaOf("hint")}; };
+    const auto usual = areas();
+    EXPECT_FALSE(usual[0].intersects(usual[1]));
+
+    view.markOfferedMoves({"pass", "chow"});
+    for (const QRectF& area : areas())
+        EXPECT_FALSE(area.intersects(offeredMoves));
+    view.markOfferedMoves({});
+    view.showReplaceFlowers(3);
+    for (const QRectF& area : areas())
+        EXPECT_FALSE(area.intersects(areaOf("dialogPanel")));
+    view.closeReplaceFlowers();
+    EXPECT_EQ(areas(), usual);
+}
+
+TEST_F(GameSkin, ToastsKeepClearOfTheActionBarWhileItIsThere)
+{
+    const auto rightEndOfAToast = [this] {
+        const BubbleTip* toast = BubbleTip::show("Mei invites you", 0);
+        EXPECT_TRUE(until([&] { return toast->width() > 0; }));
+        window->wait(600);
+        return toast->x() + toast->width();
+    };
+    EXPECT_EQ(rightEndOfAToast(), areaOf("moveBar").left());
+    (new QelGameView(&app))->leaveStage();
+    EXPECT_EQ(rightEndOfAToast(), 1136);
+}
+
 TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
 {
     window->click("btnChat");
@@ -117,6 +154,19 @@ TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
     window->click("closeChat");
     EXPECT_EQ(focus, (QStringList{"focusIn", "focusOut"}));
     EXPECT_EQ(actions(), "inGameChat_changeState:minimize");
+}
+
+TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
+{
+    const QRectF corner(0, 480, 400, 160);
+    EXPECT_FALSE(areaOf("btnChat").intersects(corner));
+    view.setGameChatOn(true);
+    EXPECT_FALSE((areaOf("chatPanel") | areaOf("closeChat")).intersects(corner));
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
+    EXPECT_FALSE(areaOf("chatPanel").intersects(corner));
+    EXPECT_FALSE(areaOf("closeChat").intersects(areaOf("messageInput")));
+    window->click("messageInput");
+    EXPECT_FALSE(areaOf("closeChat").intersects(areaOf("btnSend")));
 }
 
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)

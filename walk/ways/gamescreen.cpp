@@ -64,15 +64,17 @@ public:
         m_view->runTimer(60, true);
         offer({"pass", "chow", "pung", "mahjong"});
         m_walk.picture("claim");
+        m_view->updatePlayerHintsPositions();
+        m_view->showHint("s", "Ann: Pass (automatic)");
+        m_view->showBubble(Res::getValue("Game.Message.LockedTile"), "iconExclamation", 60000);
+        m_walk.picture("claim-with-notices");
         choose("move_pung", "pung");
         offer({});
 
         turn("e");
-        m_view->updatePlayerHintsPositions();
         m_view->showHint("e", "Maximiliane von Hohenzollern is taking a coffee break.");
         m_view->showHint("n", "Li: Pass");
         m_view->activateCoffeeBreak(180);
-        m_view->showBubble(Res::getValue("Game.Message.LockedTile"), "iconExclamation", 60000);
         m_walk.picture("hints");
         m_walk.click("gameTip");
         m_view->hideHint();
@@ -144,6 +146,8 @@ public:
         }
         ChatManager::addPublicMessages(talk);
         m_walk.picture("chat");
+        m_walk.click("messageInput");
+        m_walk.picture("chat-writing");
         m_walk.click("closeChat");
 
         const QString usual = m_view->menuPosition();

@@ -12,7 +12,7 @@ Item {
     readonly property chatRow row: host.row(index)
     readonly property bool isNotice: row.kind === "system"
     width: parent ? parent.width : 0
-    implicitHeight: Math.max(Theme.touch, text.y + text.height) + Theme.s2
+    implicitHeight: Math.max(Theme.touch, text.y + text.height + Theme.s1)
 
     ChatAuthor {
         id: author
@@ -32,6 +32,6 @@ Item {
         wrapMode: Text.Wrap
         text: root.message.message
         color: root.isNotice ? Theme.ivorySoft : Theme.ivory
-        font.pixelSize: root.isNotice ? Theme.textS : Theme.textM
+        font.pixelSize: root.isNotice ? Theme.textS : Ui.isRoomy ? Theme.textM : Theme.u(13)
     }
 }

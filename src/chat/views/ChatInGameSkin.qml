@@ -2,16 +2,18 @@ import QtQuick
 import Mahjong.Chat
 import Mahjong.Controls
 
-// The chat at the table. It always comes back to the newest message.
+// The chat at the table. It always comes back to the newest message. Until the player writes, its line is short.
 Item {
     id: root
     required property ChatDGS host
+    readonly property bool isWriting: input.isWriting
+    readonly property real shortLine: Theme.u(96)
 
     ChatList {
         id: list
         anchors.top: parent.top
         anchors.bottom: input.top
-        anchors.bottomMargin: Theme.s2
+        anchors.bottomMargin: Theme.s1
         width: parent.width
         host: root.host
         hintColor: Theme.ivorySoft
@@ -26,7 +28,8 @@ Item {
     ChatInput {
         id: input
         anchors.bottom: parent.bottom
-        width: parent.width
+        width: isWriting ? parent.width : root.shortLine
+        hasButton: isWriting
         host: root.host
     }
 }

@@ -7,6 +7,8 @@ Item {
     id: root
     required property ChatUI host
     readonly property bool sendAvailable: messageInput.input.text !== "" || messageInput.input.preeditText !== ""
+    readonly property bool isWriting: messageInput.input.activeFocus || sendAvailable
+    property bool hasButton: true
     implicitHeight: Theme.touch
     enabled: host.hasChat
 
@@ -19,9 +21,7 @@ Item {
     TextField {
         id: messageInput
         objectName: "messageInput"
-        anchors.left: parent.left
-        anchors.right: btnSend.left
-        anchors.rightMargin: Theme.s2
+        width: root.hasButton ? btnSend.x - Theme.s2 : root.width
         field: root.host.messageInput
         caption: Ui.texts.value("UI.Words.Message")
         onAccepted: root.send()
@@ -30,6 +30,7 @@ Item {
     }
     Rectangle {
         anchors.fill: btnSend
+        visible: root.hasButton
         radius: Theme.radius
         color: Theme.accent
         opacity: btnSend.enabled ? 1 : 0.4
@@ -38,6 +39,7 @@ Item {
         id: btnSend
         objectName: "btnSend"
         anchors.right: parent.right
+        visible: root.hasButton
         width: Theme.touch
         height: Theme.touch
         enabled: root.sendAvailable

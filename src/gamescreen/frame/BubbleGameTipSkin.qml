@@ -7,6 +7,7 @@ Item {
     id: root
     required property BubbleGameTip host
     readonly property real gap: 10
+    property real stackTop
 
     function stack() {
         let top = host.startPosition.y
@@ -20,6 +21,7 @@ Item {
             if (i === 0)
                 implicitHeight = top + tip.height
         }
+        stackTop = top
     }
     Connections {
         target: root.host
@@ -36,7 +38,7 @@ Item {
             objectName: "gameTip"
             x: root.host.startPosition.x - width
             width: message.x + message.width + Hud.u(10)
-            height: Math.max(Hud.u(28), message.height + Hud.u(10))
+            height: Math.max(Hud.u(26), message.height + Hud.u(10))
             radius: Hud.radius
             color: Theme.panel
             onHeightChanged: root.stack()
@@ -53,7 +55,7 @@ Item {
                 id: message
                 x: Hud.u(28)
                 anchors.verticalCenter: parent.verticalCenter
-                width: Math.min(implicitWidth, Hud.u(128))
+                width: Math.min(implicitWidth, Hud.u(184))
                 wrapMode: Text.Wrap
                 font.pixelSize: Hud.u(11)
                 text: tip.modelData.text

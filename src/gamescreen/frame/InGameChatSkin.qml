@@ -3,49 +3,58 @@ import Mahjong.Chat
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// Either face stands at the bottom of the height that it is given.
+// The chat hides a part of the table, so it asks for no more room than it has a use for.
 Item {
     id: root
     required property InGameChat host
     readonly property bool isComplete: host.state === "complete"
+    readonly property ChatInGameSkin chat: talk.item as ChatInGameSkin
+    readonly property bool isWriting: chat ? chat.isWriting : false
+    // Until somebody writes, the line to write in is all there is to show.
+    readonly property bool isBare: !host.hasMessages && !isWriting
+    readonly property bool standsRight: parent ? parent.x > 0 : false
+    readonly property real margin: Hud.u(2)
+    readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
-    implicitWidth: isComplete ? Hud.u(164) : Hud.touch
+    implicitWidth: !chat ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(164)
+    implicitHeight: !isComplete ? Hud.touch : host.hasMessages ? Hud.u(180) : lineHeight + (isBare ? Hud.touch : 0)
 
     HudButton {
         objectName: "btnChat"
-        anchors.bottom: parent.bottom
         visible: root.host.state === "compact"
         glyph: root.host.hasUnreadMessages ? Chars.comment_dots : Chars.comment
         ink: root.host.hasUnreadMessages ? "#ff7a33" : "#999999"
         onClicked: root.host.maximize()
     }
-    Loader {
-        anchors.left: parent.left
-        anchors.right: parent.right
-        anchors.bottom: parent.bottom
-        anchors.margins: Hud.u(2)
-        // Until somebody has written, the line to write in is all there is to show.
-        height: root.host.hasMessages ? root.height - Hud.gap : Theme.touch + 2 * Hud.gap
-        active: root.isComplete
-        sourceComponent: HudPanel {
-            ViewSkin {
-                anchors.fill: parent
-                anchors.margins: Hud.gap
-                view: root.host.chatUI
-            }
-            // Beside the panel, where it takes no room from the messages.
-            HudButton {
-                objectName: "closeChat"
-                x: (root.parent && root.parent.x > 0 ? -Hud.u(21) : parent.width + Hud.u(21)) - width / 2
-                y: parent.height - Hud.gap - (Theme.touch + height) / 2
-                glyph: Chars.times
-                ink: Theme.ivory
-                onClicked: {
-                    // The line gives the keys back before it goes.
-                    root.forceActiveFocus()
-                    root.host.minimize()
-                }
-            }
+    HudPanel {
+        id: panel
+        objectName: "chatPanel"
+        visible: root.isComplete
+        x: root.margin
+        y: root.margin
+        width: root.width - 2 * x
+        height: (root.host.hasMessages ? root.height : root.lineHeight) - 2 * y
+        ViewSkin {
+            id: talk
+            anchors.fill: parent
+            anchors.margins: Hud.gap
+            view: root.isComplete ? root.host.chatUI : null
+        }
+    }
+    // Under the bare line, at the end of the short one, or beside the panel while the send button stands there.
+    HudButton {
+        objectName: "closeChat"
+        visible: root.isComplete
+        x: root.isBare ? (root.standsRight ? root.width - width : 0)
+         : !root.isWriting ? root.width - root.margin - width
+         : root.standsRight ? -width : root.width
+        y: root.isBare ? root.lineHeight : panel.y + panel.height - Hud.gap - (Theme.touch + height) / 2
+        glyph: Chars.times
+        ink: Theme.ivory
+        onClicked: {
+            // The line gives the keys back before it goes.
+            root.forceActiveFocus()
+            root.host.minimize()
         }
     }
 }

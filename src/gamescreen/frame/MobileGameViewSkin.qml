@@ -12,7 +12,12 @@ Item {
     // Below this line lie the own hand and melds.
     readonly property real handTop: Math.round(height * 0.815)
     readonly property real panelsTop: rightMenu.height + Hud.u(1)
+    readonly property real rightBarWidth: host.state === "rightMenu" && moveBar.visible ? moveBar.width : 0
+    readonly property real freeRight: width - rightBarWidth
+    // Moves are on offer or a dialog is open: both stand above the right half of the own hand.
+    readonly property bool isAsking: host.bbMove.hasOffer || host.hasChoiceOpen
 
+    onRightBarWidthChanged: host.keepToastsFromEdge(rightBarWidth)
     function report() { host.resized(width, height) }
     onWidthChanged: Qt.callLater(report) // qmllint disable type
     onHeightChanged: Qt.callLater(report) // qmllint disable type
@@ -35,21 +40,13 @@ Item {
         function onFocusWanted() { keys.forceActiveFocus() }
     }
 
-    // The plate of the seat opposite lies upside down behind the wall.
+    // The plate of the seat opposite lies behind the wall.
     ViewSkin {
         anchors.horizontalCenter: parent.horizontalCenter
         width: Hud.u(150)
-        height: Hud.u(15)
+        height: Hud.u(14)
         view: root.host.side_n
         visible: root.host.showAvInfo && root.host.gameIsActive
-    }
-    Repeater {
-        model: root.host.hints // qmllint disable type
-        ViewSkin {
-            required property PlayerTip modelData
-            anchors.fill: parent
-            view: modelData
-        }
     }
     ViewSkin {
         id: moveBar
@@ -87,7 +84,7 @@ Item {
         objectName: "lookRight"
         direction: 1
         visible: root.host.isWashizuStyle && root.host.gameIsActive
-        x: root.width - width - (root.host.state === "rightMenu" && moveBar.visible ? moveBar.width : 0)
+        x: root.freeRight - width
         y: lookLeft.y
         onLooked: direction => root.host.look(direction)
     }
@@ -95,15 +92,37 @@ Item {
         id: chat
         view: root.host.chat
         visible: root.host.showAvInfo
+        readonly property InGameChatSkin skin: item as InGameChatSkin
+        readonly property real ceiling: lookLeft.y + (lookLeft.visible ? lookLeft.height : 0)
+        // The corner below is for the neighbour's melds, the own flowers and raised tiles.
+        readonly property bool sparesCorner: root.host.gameIsActive && !lookLeft.visible && !(skin && skin.isWriting)
+        readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
         x: root.barIsLeft ? root.width - width : 0
-        y: root.handTop - height
-        height: Math.min(root.handTop - lookLeft.y - (lookLeft.visible ? lookLeft.height : 0), Hud.u(180))
+        // Between two deals the buttons of the results stand above it.
+        y: root.host.gameIsActive ? ceiling : floor - height
+        height: Math.min(floor - ceiling, implicitHeight)
+    }
+    Repeater {
+        model: root.host.hints // qmllint disable type
+        ViewSkin {
+            required property PlayerTip modelData
+            readonly property PlayerTipSkin skin: item as PlayerTipSkin
+            // The own hint's place is also that of the offered moves, the dialogs and the notices.
+            readonly property bool isInTheWay: modelData.styleName === "tipAbove" && (root.isAsking || notices.hasAny)
+            anchors.fill: parent
+            view: modelData
+            onSkinChanged: if (skin) skin.stepsAside = Qt.binding(() => isInTheWay)
+        }
     }
     ViewSkin {
+        id: notices
+        readonly property bool hasAny: root.host.bubbles.tips.length > 0 // qmllint disable type
+        readonly property BubbleGameTipSkin skin: item as BubbleGameTipSkin
+        readonly property real edge: root.isAsking ? Math.round(root.width * 0.62) : root.freeRight - Hud.gap
         view: root.host.bubbles
-        // The notices keep clear of the action bar, of the own hand and of the moves offered on the table.
-        y: Math.min(0, (root.host.bbMove.hasOffer ? Math.round(root.height * 0.68) : root.handTop) - height)
-        x: root.host.state === "rightMenu" && moveBar.visible ? Math.min(0, 40 - Hud.gap - moveBar.width) : 0
+        // The notices keep clear of the action bar and the raised tiles, and leave their corner to a question.
+        x: Math.min(0, edge - root.host.bubbles.startPosition.x)
+        y: root.isAsking && skin ? Hud.u(17) - skin.stackTop : Math.min(0, Math.round(root.height * 0.78) - height)
     }
     HudPanel {
         objectName: "startCountdown"

@@ -40,6 +40,8 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(mj::PlayerBar* side_n READ northBar CONSTANT)
     Q_PROPERTY(QList<QObject*> hints READ hints CONSTANT)
     Q_PROPERTY(bool isMyActiveGame READ isMyActiveGame NOTIFY changed)
+    /// One of the dialogs and menus that open above the own hand.
+    HOLDS(bool, hasChoiceOpen, setHasChoiceOpen)
     HOLDS(int, minPts, setMinPtsValue)
     HOLDS(QString, lblMinPts, setLblMinPts)
     HOLDS(QString, minPtsFans, setMinPtsFans)
@@ -83,6 +85,8 @@ public:
     // What the skin tells
 
     Q_INVOKABLE void resized(double width, double height);
+    /// Toasts come at the right edge, where they would bury the action bar.
+    Q_INVOKABLE void keepToastsFromEdge(double distance);
     /// Every press on the screen, whoever uses it.
     Q_INVOKABLE void pointerPressed(double x, double y) { m_pointer = {x, y}; }
     Q_INVOKABLE void keyChanged(int key, bool isDown);

@@ -47,6 +47,11 @@ void QelGameView::setUpDialogs()
     onAnswer(m_leaveGameConfirmation = new LeaveGameConfirmationPopup(this),
              [this](const QVariant& action) { act(action.toString()); });
     onAnswer(m_optionsMenu, [this](const QVariant& item) { act(item.value<MenuOption>().data.toString()); });
+
+    const QList<PopupView*> choices{m_charlestone, m_chowChooser, m_kongChooser, m_replaceFlowers, m_actMenu};
+    for (PopupView* choice : choices)
+        connect(choice, &PopupView::openChanged, this,
+                [this, choices] { setHasChoiceOpen(std::ranges::any_of(choices, &PopupView::isOpen)); });
 }
 
 void QelGameView::showCharlestone(int type, const QString& text, bool hasPutButton)

@@ -8,7 +8,9 @@ Item {
     required property PlayerTip host
     // There it has only the room between a hand and the discards.
     readonly property bool standsSideways: host.styleName === "tipLeft" || host.styleName === "tipRight"
-    readonly property real room: Ui.screenRatio * (standsSideways ? 72 : 200)
+    // To the left third of the table, which the longest row of moves leaves free.
+    property bool stepsAside: false
+    readonly property real room: stepsAside ? width * 0.21 : Ui.screenRatio * (standsSideways ? 72 : 200)
 
     TextMetrics {
         id: oneLine
@@ -21,7 +23,8 @@ Item {
         objectName: "hint"
         borderStyle: root.host.styleName
         unit: Hud.unit
-        x: Math.round(root.host.positionX - (borderStyle === "tipLeft" ? width : 0))
+        x: Math.round(root.stepsAside ? root.width * 0.36 - width
+                                      : root.host.positionX - (borderStyle === "tipLeft" ? width : 0))
         y: Math.round(root.host.positionY - (borderStyle === "tipAbove" ? height : 0))
         width: label.x + label.width + Hud.u(6) + borderMetrics[2]
         height: label.y + label.height + Hud.u(6) + borderMetrics[3]
