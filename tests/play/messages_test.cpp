@@ -189,6 +189,28 @@ TEST_F(Messages, ShowACoffeeBreakOnceAlsoToWhoBoughtIt)
     EXPECT_EQ(view.coffeeBreak, 180);
 }
 
+TEST_F(Messages, ALateAnswerDoesNotOpenTheWallOfTheNextDeal)
+{
+    const auto openTiles = [this] {
+        step(5000);
+        const auto all = space.wall.allTiles();
+        return std::count_if(all.begin(), all.end(), [](const GameTile* tile) {
+            return tile->type() == GTile::TYPES::WALL && tile->id() == 19;
+        });
+    };
+    answer("GameItem.ApplyItem", FakeServer::result(QVariant(QVariantMap{{"Wall", "19|19|"}})));
+    dealt();
+    play({"27"});
+    Notifier::notify(NotifConst::GAME::CALL_GAME_ITEM, Enum::GameItem::OPEN_WALL);
+    EXPECT_EQ(openTiles(), 2);
+
+    play({"26 2", "68 123", "29"});
+    Heard heard({NotifConst::GAME::OPEN_WALL_UPDATED});
+    user->ApplyItem(7, 5, Enum::GameItem::OPEN_WALL);
+    EXPECT_EQ(openTiles(), 0);
+    EXPECT_EQ(heard.take(), "");
+}
+
 TEST_F(Messages, AreCountedForMembersAtATableWithTheHelper)
 {
     settings->ShowGameHelper = true;

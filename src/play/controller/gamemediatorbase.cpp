@@ -304,7 +304,7 @@ void GameMediatorBase::handleApplyItemSuccess(const SendLVOPtr& request)
         m_coffeeBreakBought = m_coffeeBreakAvailable;
         setCoffeeBreakAvailable(false);
         setCoffeeBreakRequestInProgress(false);
-    } else if (request->gameItemId == Enum::GameItem::OPEN_WALL) {
+    } else if (request->gameItemId == Enum::GameItem::OPEN_WALL && dealIsEnded) {
         m_results.openWallUsed = true;
         notify(NotifConst::GAME::OPEN_WALL_UPDATED, true);
     }

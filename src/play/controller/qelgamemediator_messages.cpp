@@ -218,6 +218,8 @@ void QelGameMediator::actionEndGame(const GameMessageModel& message)
 
 void QelGameMediator::handleOpenWall(const QString& wall)
 {
+    // A late answer tells of the wall of the deal before.
+    if (!dealIsEnded) return;
     QList<int> tileIds;
     QStringList fields = wall.split('|');
     if (fields.last().isEmpty()) fields.removeLast();
