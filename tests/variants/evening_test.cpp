@@ -148,7 +148,7 @@ private:
     {
         const int patience = isLongRun() ? 200 : 60;
         if (!isSignedIn()) return;
-        if (every(patience / 5)) buy();
+        if (every(10)) buy();
         if (every(5 * patience)) {
             ++figures["losses of the network"];
             line.cutOff(chance.bounded(20000));
