@@ -169,6 +169,26 @@ TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
     EXPECT_FALSE(areaOf("closeChat").intersects(areaOf("btnSend")));
 }
 
+TEST_F(GameSkin, TheLinesOfEarlierTablesDoNotUnfoldTheChat)
+{
+    constexpr int System = 1, Mei = 20;
+    const auto say = [](int userId) {
+        const auto record = std::make_shared<ChatMessageDTO>();
+        record->UserId = userId;
+        ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
+    };
+    say(Mei);
+    auto* nextTable = new QelGameView(&app);
+    say(System);
+    nextTable->setShowAvInfo(true);
+    nextTable->setGameIsActive(true);
+    nextTable->setGameChatOn(true);
+    app.setStage(nextTable);
+    const double bare = areaOf("chatPanel").height();
+    say(System);
+    EXPECT_GT(areaOf("chatPanel").height(), 2 * bare);
+}
+
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
 {
     QList<int> keys;

@@ -2,7 +2,8 @@ import QtQuick
 import Mahjong.Chat
 import Mahjong.Controls
 
-// The chat at the table. It always comes back to the newest message. Until the player writes, its line is short.
+// The chat at the table. It always comes back to the newest message. Until the player writes, its line is short
+// and has no button.
 Item {
     id: root
     required property ChatDGS host
@@ -28,7 +29,7 @@ Item {
     ChatInput {
         id: input
         anchors.bottom: parent.bottom
-        width: isWriting ? parent.width : root.shortLine
+        width: isWriting ? parent.width : Math.max(root.shortLine, parent.width - Theme.u(64))
         hasButton: isWriting
         host: root.host
     }

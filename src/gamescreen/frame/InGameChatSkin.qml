@@ -10,14 +10,14 @@ Item {
     readonly property bool isComplete: host.state === "complete"
     readonly property ChatInGameSkin chat: talk.item as ChatInGameSkin
     readonly property bool isWriting: chat ? chat.isWriting : false
-    // Until somebody writes, the line to write in is all there is to show.
-    readonly property bool isBare: !host.hasMessages && !isWriting
+    // Until somebody writes at this table, the line to write in is all that it shows.
+    readonly property bool isBare: !host.hasNewMessages && !isWriting
     readonly property bool standsRight: parent ? parent.x > 0 : false
     readonly property real margin: Hud.u(2)
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
     implicitWidth: !chat ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(164)
-    implicitHeight: !isComplete ? Hud.touch : host.hasMessages ? Hud.u(180) : lineHeight + (isBare ? Hud.touch : 0)
+    implicitHeight: !isComplete ? Hud.touch : isBare ? lineHeight + Hud.touch : Hud.u(180)
 
     HudButton {
         objectName: "btnChat"
@@ -33,7 +33,7 @@ Item {
         x: root.margin
         y: root.margin
         width: root.width - 2 * x
-        height: (root.host.hasMessages ? root.height : root.lineHeight) - 2 * y
+        height: (root.isBare ? root.lineHeight : root.height) - 2 * y
         ViewSkin {
             id: talk
             anchors.fill: parent

@@ -12,9 +12,17 @@ InGameChat::InGameChat(View* parent)
     setState("normal");
     m_chatUI->setStyleName("inGame");
     m_chatUI->setChat(ChatManager::getChat(Chat::Public));
-    connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::hasMessagesChanged);
+    connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
     connect(m_chatUI->chat().get(), &Chat::hasUnreadMessagesChanged, this,
             &InGameChat::hasUnreadMessagesChanged);
+}
+
+void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
+{
+    for (int index = first; index <= last && !m_hasNewMessages; ++index) {
+        m_hasNewMessages = !m_isWaiting || m_chatUI->row(index).kind != "system";
+        if (m_hasNewMessages) Q_EMIT hasNewMessagesChanged();
+    }
 }
 
 void InGameChat::setIsShown(bool shown)

@@ -12,29 +12,35 @@ class InGameChat : public mj::View
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(mj::ChatDGS* chatUI READ chatUI CONSTANT)
-    Q_PROPERTY(bool hasMessages READ hasMessages NOTIFY hasMessagesChanged)
+    Q_PROPERTY(bool hasNewMessages READ hasNewMessages NOTIFY hasNewMessagesChanged)
     Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY hasUnreadMessagesChanged)
 public:
     explicit InGameChat(View* parent = nullptr);
 
     ChatDGS* chatUI() const { return m_chatUI; }
-    bool hasMessages() const { return !m_chatUI->messages()->isEmpty(); }
+    /// Written since the player came to this table. The chat also keeps the lines of the rooms before.
+    bool hasNewMessages() const { return m_hasNewMessages; }
     bool hasUnreadMessages() const { return m_chatUI->chat()->hasUnreadMessages(); }
     void setIsShown(bool shown);
+    /// Who comes and goes before the game, the player himself from his last table included, is no news.
+    void setIsWaiting(bool isWaiting) { m_isWaiting = isWaiting; }
     void setMainViewState(const QString& viewState);
 
     Q_INVOKABLE void maximize();
     Q_INVOKABLE void minimize();
 
 Q_SIGNALS:
-    void hasMessagesChanged();
+    void hasNewMessagesChanged();
     void hasUnreadMessagesChanged();
 
 private:
+    void messagesAdded(const QModelIndex&, int first, int last);
     void updateState() { setState(m_isShown ? "complete" : "compact"); }
 
     ChatDGS* m_chatUI;
     bool m_isShown = true;
+    bool m_isWaiting = false;
+    bool m_hasNewMessages = false;
     QString m_mainViewState;
 };
 

@@ -92,6 +92,7 @@ void QelGameView::feedParts()
         if (!gameIsActive()) Scheduler::after(this, 2500, [this] { hideHint(); });
     }
     m_chat->setIsShown(gameChatOn() && !m_chatIsFolded);
+    m_chat->setIsWaiting(!gameIsActive());
     m_chat->setMainViewState(mainViewState());
 }
 
