@@ -174,7 +174,9 @@ int numberOf(const char* variable, int otherwise)
 void tapAtRandom(Walk& walk, const QSet<QString>& screens)
 {
     static int caught = 0;
-    Log::watchCaught([](const QString& what) { caught += !what.contains("Vibration"); });
+    // A desktop doesn't vibrate, and this client has no popup for a guild: both are logged as errors.
+    Log::watchCaught(
+        [](const QString& what) { caught += !what.contains("Vibration") && !what.contains("GuildInfo"); });
     const Browser browser;
     const int seed = numberOf("MAHJONG_SEED", QRandomGenerator::global()->bounded(1000000));
     const int minutes = numberOf("MAHJONG_MINUTES", 10);

@@ -29,11 +29,11 @@ Spot describe(const QQuickItem* item)
 {
     Spot spot;
     spot.isField = item->inherits("QQuickTextInput");
-    for (; item && spot.view.isEmpty(); item = item->parentItem()) {
+    for (; item && (spot.view.isEmpty() || spot.name.isEmpty()); item = item->parentItem()) {
         if (spot.name.isEmpty()) spot.name = item->objectName();
         if (spot.name.isEmpty() && item->parentItem())
             spot.key += QString::number(item->parentItem()->childItems().indexOf(item)) + '.';
-        if (const auto* host = item->property("host").value<QObject*>())
+        if (const auto* host = item->property("host").value<QObject*>(); host && spot.view.isEmpty())
             spot.view = QString(host->metaObject()->className()).section(':', -1);
     }
     spot.key = spot.view + '/' + spot.name + '/' + spot.key;
