@@ -81,7 +81,12 @@ public:
     QSet<QString> views;
 
 private:
-    static QString screen() { return Notifier::facade().getMediator<NavigationMediator>()->currentScreen; }
+    /// Null in the moment after a logout.
+    static QString screen()
+    {
+        const auto navigation = Notifier::facade().getMediator<NavigationMediator>();
+        return navigation ? navigation->currentScreen : QString();
+    }
 
     bool isAtEntrance() const
     {
@@ -94,7 +99,7 @@ private:
     {
         m_walk.wait(m_chance.bounded(4) ? 120 + m_chance.bounded(250) : 0);
         const QList<Spot> spots = spotsOf(m_walk.driver().window());
-        screens.insert(screen());
+        if (!screen().isNull()) screens.insert(screen());
         for (const Spot& spot : spots)
             views.insert(spot.view);
         return spots;
