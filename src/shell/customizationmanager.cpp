@@ -128,8 +128,8 @@ void CustomizationManager::load()
 
 void CustomizationManager::onItemLoaded(const QLoaderEvent& event)
 {
-    const auto* item = qobject_cast<DataLoader*>(event.loader);
-    const QByteArray content = item->content.toByteArray();
+    auto* item = qobject_cast<DataLoader*>(event.loader);
+    const QByteArray content = std::exchange(item->content, {}).toByteArray();
     if (item->name == "atf")
         m_atlas = content;
     else if (item->name == "atf_n")

@@ -8,11 +8,19 @@
 
 #include <cstdio>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 namespace mj {
 
 void prepareProcess()
 {
     qputenv("QT_ENABLE_HIGHDPI_SCALING", "0");
+#ifdef __GLIBC__
+    // Left to itself, this library stops giving large blocks back once it has freed a decoded picture.
+    mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+#endif
 }
 
 #ifdef Q_OS_ANDROID

@@ -22,7 +22,7 @@ namespace {
 constexpr int FromDeal = 5;
 constexpr int ToDeal = 50;
 /// The client's clock runs so many frames between two looks, or fifty deals would take an hour.
-constexpr int Haste = 8;
+constexpr int Haste = 20;
 
 /// Computers who play to win, at a table with rounds enough.
 constexpr auto game =

@@ -21,11 +21,16 @@ Item {
         anchors.fill: parent
         color: Theme.feltDark
         visible: root.host.bgVisible
-        Image {
+        // Its memory is given back while the table stands in its place.
+        Loader {
             anchors.fill: parent
-            source: root.splashIsDrawn ? Ui.picture("assets.AppBg") : ""
-            fillMode: Image.PreserveAspectCrop
-            asynchronous: true
+            active: root.splashIsDrawn && root.host.bgVisible
+            sourceComponent: Image {
+                source: Ui.picture("assets.AppBg")
+                fillMode: Image.PreserveAspectCrop
+                asynchronous: true
+                cache: false
+            }
         }
     }
     ViewSkin {

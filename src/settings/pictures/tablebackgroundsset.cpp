@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/stringutil.h"
 #include "settings/device/platform.h"
+#include "settings/device/screencore.h"
 
 #include <QFuture>
 #include <QRandomGenerator>
@@ -63,8 +64,14 @@ void TableBackgroundsSet::loadBg(const QString& id, Callback callback)
     m_lastId = id;
     m_callback = std::move(callback);
     const QString file = Platform::instance().dataDir() + '/' + getBgById(id).path;
-    QtConcurrent::run([file] {
-        return QImage(file);
+    QtConcurrent::run([file,
+                       screen = QSizeF(ScreenCore::screenWidth(), ScreenCore::screenHeight()).toSize()] {
+        // No more of it is kept than the screen can show.
+        const QImage picture(file);
+        const QSize needed = picture.size().scaled(screen, Qt::KeepAspectRatioByExpanding);
+        return needed.width() < picture.width()
+                   ? picture.scaled(needed, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                   : picture;
     }).then(this, [this, file, request = ++m_request](const QImage& picture) {
         if (request != m_request) return;
         const Callback callback = std::exchange(m_callback, nullptr);

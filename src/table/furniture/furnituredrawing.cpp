@@ -6,7 +6,7 @@ namespace mj {
 
 FurnitureDrawing::FurnitureDrawing(const QList<MeshData>& meshes)
 {
-    m_middle.setImage(TexturePack::middleTextureATF.texture);
+    m_middle.shareImage(TexturePack::middleTextureATF.texture);
     m_dice.setImage(TexturePack::uvDice);
     for (const MeshData& mesh : meshes) {
         m_pieces << new FurniturePiece(this);

@@ -12,6 +12,14 @@ class StagePicture : public QQuick3DTextureData
     Q_OBJECT
 public:
     void setImage(const QImage& image);
+    /// Without a copy of its pixels. Only for a picture that is set once: the renderer may still read it
+    /// later.
+    void shareImage(const QImage& image);
+
+private:
+    void setPixels(const QImage& pixels, const QByteArray& bytes);
+
+    QImage m_shared;
 };
 
 }

@@ -20,7 +20,7 @@ TableStage::TableStage(QQuickItem* parent)
 {
     setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptHoverEvents(true);
-    m_tileAtlas.setImage(TexturePack::fAtlas.texture);
+    m_tileAtlas.shareImage(TexturePack::fAtlas.texture);
     m_ground.setImage(TableGround::picture(TexturePack::boardTextureATF));
     Repaint::take();
     Repaint::setWake([this] { polish(); });

@@ -7,9 +7,10 @@
 namespace mj {
 
 TextureAtlas::TextureAtlas(const QByteArray& description, const QImage& texture,
-                           const QImage& normalMapTexture)
+                           const QImage& normalMapTexture, QSize described)
     : texture(texture)
     , normalMapTexture(normalMapTexture)
+    , m_size(described.isValid() ? described : texture.size())
 {
     QXmlStreamReader xml(description);
     while (!xml.atEnd()) {
@@ -33,8 +34,8 @@ QRectF TextureAtlas::region(const QString& name) const
 QRectF TextureAtlas::part(const QString& name) const
 {
     const QRectF area = region(name);
-    const double width = texture.width();
-    const double height = texture.height();
+    const double width = m_size.width();
+    const double height = m_size.height();
     return {area.x() / width, area.y() / height, area.width() / width, area.height() / height};
 }
 

@@ -11,9 +11,10 @@ class TextureAtlas
 {
 public:
     TextureAtlas() = default;
-    /// The description is an XML list of SubTexture elements.
+    /// The description is an XML list of SubTexture elements. `described` is the size of the picture that
+    /// it speaks of, if the texture is a smaller copy.
     explicit TextureAtlas(const QByteArray& description, const QImage& texture = {},
-                          const QImage& normalMapTexture = {});
+                          const QImage& normalMapTexture = {}, QSize described = {});
 
     QImage texture;
     QImage normalMapTexture;
@@ -27,6 +28,7 @@ public:
 
 private:
     QHash<QString, QRectF> m_regions;
+    QSize m_size;
 };
 
 }

@@ -37,9 +37,11 @@ public:
     static void setRandomTableTheme() { tableTheme = 0; }
 
 private:
-    static void decode(const QString& folder);
+    static void decodeAtlas(const QByteArray& atlas, const QByteArray& normalMap, bool isHalved);
+    static void decode(const QString& folder, bool isHalved);
 
     static inline QFuture<QString> s_loading;
+    static inline QSize s_atlasSize;
 };
 
 }
