@@ -133,7 +133,11 @@ protected:
         EXPECT_EQ(goTo<GamesList>(MEnum::Screen::GAMES_LIST).selectedType(),
                   areMade ? Enum::GameType::TW : Enum::GameType::HK);
         const QImage background(device.dataDir() + "/assets/gameBgs/1/bg" + (areMade ? "4.png" : "1.png"));
-        EXPECT_TRUE(until([&] { return table().background() == background; }));
+        EXPECT_TRUE(until([&] {
+            const QImage& shown = table().background();
+            return !shown.isNull() &&
+                   shown == background.scaled(shown.size(), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        }));
 
         sitDown();
         EXPECT_EQ(TileZ::tileStyle, areMade ? Enum::TileStyle::JAPANESE : Enum::TileStyle::CLASSIC);

@@ -204,7 +204,7 @@ void tapAtRandom(Walk& walk, const QSet<QString>& screens)
         walk.fail("never came to " + QStringList(missed.values()).join(", "));
 }
 
-const QSet<QString> everywhere{GAME, SETTINGS, AVATARS};
+const QSet<QString> everywhere{LOGIN, GAME, SETTINGS, CASHIER, COMMUNITY, TOURNAMENTS_LIST, VIEW_TIPS};
 
 const Way inTheLobby("random",
                      [](Walk& walk) {
