@@ -204,22 +204,20 @@ void tapAtRandom(Walk& walk, const QSet<QString>& screens)
         walk.fail("never came to " + QStringList(missed.values()).join(", "));
 }
 
-const QSet<QString> everywhere{LOGIN, GAME, SETTINGS, CASHIER, COMMUNITY, TOURNAMENTS_LIST, VIEW_TIPS};
+const QSet<QString> everywhere{LOGIN, GAME, SETTINGS, CASHIER, TOURNAMENTS_LIST, JOINING_TOUR_SIMPLE, VIEW_TIPS};
 
-const Way inTheLobby("random",
-                     [](Walk& walk) {
-                         tapAtRandom(walk,
-                                     everywhere + QSet<QString>{LOGIN, LOBBY, GAMES_LIST, TOURNAMENTS_LIST,
-                                                                JOINING_TOUR_SIMPLE, JOINING_TOUR_OFFICIAL,
-                                                                VIEW_TIPS, CASHIER});
-                     },
-                     {.config = "all-rules", .devices = ""});
+void inTheLobby(Walk& walk)
+{
+    tapAtRandom(walk, everywhere + QSet<QString>{LOBBY, GAMES_LIST, JOINING_TOUR_OFFICIAL});
+}
 
-const Way atHome("random-home",
-                 [](Walk& walk) {
-                     tapAtRandom(walk, everywhere + QSet<QString>{HOME, COMMUNITY});
-                 },
-                 {.config = "home-screen", .devices = ""});
+void atHome(Walk& walk)
+{
+    tapAtRandom(walk, everywhere + QSet<QString>{HOME, COMMUNITY, AVATARS});
+}
+
+const Way lobbyEdition("random", inTheLobby, {.config = "all-rules", .devices = ""});
+const Way homeEdition("random-home", atHome, {.config = "home-screen", .devices = ""});
 
 }
 

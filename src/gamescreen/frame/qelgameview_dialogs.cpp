@@ -25,7 +25,7 @@ void QelGameView::setUpDialogs()
 {
     using namespace GameViewAction;
     const auto onAnswer = [this](PopupView* popup, std::function<void(const QVariant&)> handler) {
-        popup->listen<PopUpEvent>(PopUpEvent::CLOSE, this, [handler](PopUpEvent& event) {
+        popup->listen<PopUpEvent>(PopUpEvent::CLOSE, this, [handler = std::move(handler)](PopUpEvent& event) {
             // A panel's close button commits too, but it answers nothing.
             if (event.commit() && event.data().toMap().value("action") != "close") handler(event.data());
         });

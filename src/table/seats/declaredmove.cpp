@@ -12,6 +12,7 @@ namespace {
 namespace GAME = MoveTypes::GAME;
 namespace COLOR = MoveTypes::COLOR;
 
+// NOLINTNEXTLINE(clang-analyzer-optin.performance.Padding): in the order in which a row reads
 struct Row {
     Name move;
     unsigned color;
