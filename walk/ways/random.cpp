@@ -204,7 +204,8 @@ void tapAtRandom(Walk& walk, const QSet<QString>& screens)
         walk.fail("never came to " + QStringList(missed.values()).join(", "));
 }
 
-const QSet<QString> everywhere{LOGIN, GAME, SETTINGS, CASHIER, TOURNAMENTS_LIST, JOINING_TOUR_SIMPLE, VIEW_TIPS};
+const QSet<QString> everywhere{LOGIN,    GAME, SETTINGS, CASHIER, TOURNAMENTS_LIST, JOINING_TOUR_SIMPLE,
+                               VIEW_TIPS};
 
 void inTheLobby(Walk& walk)
 {

@@ -101,7 +101,8 @@ void QelGameView::displayActMenu(const QList<ActMenuItem>& items, std::optional<
 void QelGameView::placeActMenu()
 {
     const double width = m_actMenu->width(), height = m_actMenu->height();
-    const QPointF offset = m_actMenuHasPoint ? QPointF(0, 0.64 * height) : QPointF(std::trunc(width / 2), height);
+    const QPointF offset =
+        m_actMenuHasPoint ? QPointF(0, 0.64 * height) : QPointF(std::trunc(width / 2), height);
     const QPointF corner = m_actMenuAnchor - offset;
     // A tile at either end of the hand is nearer to the screen's edge than half a menu.
     m_actMenu->place(std::max(0.0, std::min(corner.x(), gameContainer().width() - width)),
