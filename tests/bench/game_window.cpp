@@ -114,7 +114,8 @@ void filmTheClaim(QQuickWindow& window)
     }
     std::printf("game_frame_ratio %.2f ratio\n", median(ours.frames) / median(bare.frames));
     std::printf("game_ui_ms %.2f ms\n", median(ours.uiTimes));
-    std::fprintf(stderr, "frame ms: game %.1f, bare %.1f\n", median(ours.frames), median(bare.frames));
+    std::fprintf(stderr, "frame ms: game %.1f, bare %.1f; of all threads: game %.1f, bare %.1f\n",
+                 median(ours.frames), median(bare.frames), median(ours.cpuTimes), median(bare.cpuTimes));
 }
 
 void play(QQuickWindow& window, const Entrance& entrance)
