@@ -101,6 +101,35 @@ TEST_F(StageTest, DrawsWhatCanBeSeen)
     EXPECT_EQ(changes, 1);
 }
 
+TEST_F(StageTest, ARowCastsOneShadow)
+{
+    const double step = Tile3D::WIDTH_SPACE;
+    const struct {
+        const char* what;
+        TilePosition third;
+        int shadows;
+    } cases[] = {{"closes the gap", {.y = 14}, 1},
+                 {"continues one end", {.x = 2 * step, .y = 14}, 2},
+                 {"stands apart", {.x = 2.5 * step, .y = 14}, 3},
+                 {"is lifted", {.y = 20}, 3},
+                 {"is pushed forward", {.y = 14, .z = 5}, 3},
+                 {"is turned", {.y = 14, .yRotation = 20}, 3}};
+    for (const auto& one : cases) {
+        const TileRow tiles{lying(11, {.x = -step, .y = 14}), lying(12, {.x = step, .y = 14}),
+                            lying(13, one.third)};
+        for (GameTile* standing : tiles)
+            standing->setType(GTile::TYPES::CONCEALED);
+        drawing.follow(tiles, eye);
+        EXPECT_EQ(count(drawing.shadows()), one.shadows) << one.what;
+        if (one.shadows > 1) continue;
+        const QByteArray shadows = drawing.shadows()->instanceBuffer(nullptr);
+        const auto* shadow =
+            reinterpret_cast<const QQuick3DInstancing::InstanceTableEntry*>(shadows.constData());
+        EXPECT_NEAR(shadow->row0.w(), 0, 0.01);
+        EXPECT_NEAR(shadow->instanceData.x(), step + Tile3D::WIDTH / 2, 0.01) << "from end to end";
+    }
+}
+
 TEST_F(StageTest, EachStateColoursTheFaceInItsOwnWay)
 {
     QList<QVector3D> seen;

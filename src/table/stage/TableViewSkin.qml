@@ -48,11 +48,19 @@ Item {
                 }
             }
             Model {
+                visible: stage.isClosed
+                depthBias: 1e9
+                geometry: stage.closedBoard
+                materials: SolidMaterial { picture: TextureInput { texture: ground } }
+            }
+            Model {
+                visible: !stage.isClosed
                 depthBias: 1e9
                 geometry: stage.board
                 materials: SolidMaterial { picture: TextureInput { texture: ground } }
             }
             Model {
+                visible: !stage.isClosed
                 geometry: stage.strips
                 position: stage.stripsPosition
                 materials: SolidMaterial {

@@ -18,6 +18,8 @@ constexpr double MiddleEdge = TableGround::MiddleEdge;
 constexpr double SlotNear = 225, SlotFar = 261, SlotEnd = 220;
 constexpr double RimBottom = -46;
 constexpr double SlotDepth = 60, MiddleDepth = 195;
+/// Just below the centre block: no more of the opening shows through the gap around it.
+constexpr double GapDepth = 11;
 
 // The picture: the felt as seen from above, then a row of wood and one of shade.
 constexpr int Side = 1024;
@@ -99,6 +101,20 @@ void addFelt(Builder& builder)
         }
 }
 
+/// All around the middle, in as few triangles as there can be.
+void addWholeFelt(Builder& builder)
+{
+    const auto at = [&](const QPointF& corner, double edge) {
+        const QPointF place = corner * edge;
+        return builder.add({place.x(), 0, place.y()}, {0, 1, 0}, onFelt(place.x(), place.y()));
+    };
+    constexpr QPointF corners[] = {{-1, -1}, {-1, 1}, {1, 1}, {1, -1}};
+    for (int i = 0; i < 4; ++i) {
+        const QPointF &from = corners[i], &to = corners[(i + 1) % 4];
+        builder.quad(at(from, FeltEdge), at(to, FeltEdge), at(to, MiddleEdge), at(from, MiddleEdge));
+    }
+}
+
 /// Four boards that meet in mitres, rounded at the corners.
 void addRim(Builder& builder)
 {
@@ -174,6 +190,16 @@ Geometry TableGround::board()
     for (const QRectF& slot : Slots)
         builder.pit(slot, SlotDepth);
     addRim(builder);
+    return builder.geometry;
+}
+
+Geometry TableGround::closedBoard()
+{
+    Builder builder;
+    // What covers comes first.
+    addRim(builder);
+    addWholeFelt(builder);
+    builder.pit(Middle, GapDepth);
     return builder.geometry;
 }
 

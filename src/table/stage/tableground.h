@@ -16,6 +16,9 @@ struct TableGround {
 
     /// Felt and rim. Open in the middle and where the wall comes up.
     static Geometry board();
+    /// Looks like the board with its lids and the centre block in place, and has nothing beneath them to
+    /// draw.
+    static Geometry closedBoard();
     /// The lids of the wall's openings.
     static Geometry strips();
     /// What lies around the table; u is how much light falls there.

@@ -15,6 +15,7 @@ TableStage::TableStage(QQuickItem* parent)
     , m_table(SpaceMobileFlex::getInstance())
     , m_furniture(m_table.furniture())
     , m_board(TableGround::board())
+    , m_closedBoard(TableGround::closedBoard())
     , m_strips(TableGround::strips())
     , m_surroundings(TableGround::surroundings())
 {

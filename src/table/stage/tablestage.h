@@ -27,6 +27,7 @@ class TableStage : public QQuickItem
     Q_PROPERTY(double farPlane READ farPlane CONSTANT)
     Q_PROPERTY(QVector3D containerPosition READ containerPosition NOTIFY followed)
     Q_PROPERTY(QVector3D stripsPosition READ stripsPosition NOTIFY followed)
+    Q_PROPERTY(bool isClosed READ isClosed NOTIFY followed)
     Q_PROPERTY(QQuick3DTextureData* background READ background CONSTANT)
     Q_PROPERTY(bool hasBackground READ hasBackground NOTIFY followed)
     Q_PROPERTY(QVector2D backgroundPart READ backgroundPart NOTIFY followed)
@@ -36,6 +37,7 @@ class TableStage : public QQuickItem
     Q_PROPERTY(mj::EffectDrawing* effects READ effects CONSTANT)
     Q_PROPERTY(mj::TileDrawing* tiles READ tiles CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* board READ board CONSTANT)
+    Q_PROPERTY(QQuick3DGeometry* closedBoard READ closedBoard CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* strips READ strips CONSTANT)
     Q_PROPERTY(QQuick3DGeometry* surroundings READ surroundings CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* tileAtlas READ tileAtlas CONSTANT)
@@ -55,6 +57,8 @@ public:
     double farPlane() const { return m_table.camera.farPlane; }
     QVector3D containerPosition() const { return StagePose::of(m_table.container.position).position; }
     QVector3D stripsPosition() const { return StagePose::of(m_table.wallSlots.position).position; }
+    /// Nobody can look into the board.
+    bool isClosed() const { return m_table.wallSlots.position.y == 0 && m_table.middle.position.y == 0; }
     QQuick3DTextureData* background() { return &m_background; }
     bool hasBackground() const { return !m_table.background().isNull(); }
     /// What the view shows of its width and height.
@@ -67,6 +71,7 @@ public:
     EffectDrawing* effects() { return &m_effects; }
     TileDrawing* tiles() { return &m_tiles; }
     QQuick3DGeometry* board() { return &m_board; }
+    QQuick3DGeometry* closedBoard() { return &m_closedBoard; }
     QQuick3DGeometry* strips() { return &m_strips; }
     QQuick3DGeometry* surroundings() { return &m_surroundings; }
     QQuick3DTextureData* tileAtlas() { return &m_tileAtlas; }
@@ -99,6 +104,7 @@ private:
     FurnitureDrawing m_furniture;
     EffectDrawing m_effects{m_table.gameResults};
     StageShape m_board;
+    StageShape m_closedBoard;
     StageShape m_strips;
     StageShape m_surroundings;
     StagePicture m_tileAtlas;

@@ -18,6 +18,9 @@ static constexpr float SoftnessPerHeight = 0.35f;
 /// Light goes through translucent tiles.
 static constexpr float GlassShadow = 0.4f;
 
+/// No light falls through a narrower gap between two tiles.
+static constexpr float WidestJoint = 1.5f;
+
 /// A tile in the frame of the drawing: its middle and the halves of its edges.
 struct Box {
     QVector3D middle;
@@ -41,6 +44,24 @@ struct Box {
             sum += std::abs(QVector3D::dotProduct(edge, direction));
         return sum;
     }
+
+    /// Grows by a box that continues it sideways, as in a hand or the wall.
+    bool takeIn(const Box& next)
+    {
+        if (!isSame(edges[1], next.edges[1]) || !isSame(edges[2], next.edges[2])) return false;
+        const QVector3D along = edges[0].normalized();
+        const float distance = QVector3D::dotProduct(next.middle - middle, along);
+        const float own = edges[0].length(), other = next.edges[0].length();
+        if (!isSame(middle + along * distance, next.middle) || std::abs(distance) > own + other + WidestJoint)
+            return false;
+        const float from = std::min(-own, distance - other), to = std::max(own, distance + other);
+        middle += along * (from + to) / 2;
+        edges[0] = along * (to - from) / 2;
+        return true;
+    }
+
+private:
+    static bool isSame(const QVector3D& a, const QVector3D& b) { return (a - b).lengthSquared() < 0.01f; }
 };
 
 /// Swept tiles can be seen in the opening in the middle; all others under the table are put away.
@@ -121,6 +142,22 @@ static Entry shadowOf(const Box& box, const QVector3D& underLamp)
     return entry;
 }
 
+/// What a nearer tile covers is then never painted.
+static void sortNearestFirst(TileInstances::Entries& entries, const QVector3D& eye)
+{
+    std::ranges::sort(entries, {}, [&](const Entry& entry) {
+        return (QVector3D(entry.row0.w(), entry.row1.w(), entry.row2.w()) - eye).lengthSquared();
+    });
+}
+
+/// A row casts one shadow: those of its tiles would overlap, and what costs is the area filled.
+static void addToRows(std::vector<Box>& rows, Box box)
+{
+    // A tile may close the gap between two rows.
+    std::erase_if(rows, [&](const Box& row) { return box.takeIn(row); });
+    rows.push_back(box);
+}
+
 TileDrawing::TileDrawing()
 {
     m_shadowShape.setGeometry({.vertices = {{-1, 0, 1, 0, 1, 0, -1, -1},
@@ -149,6 +186,7 @@ void TileDrawing::rehearse()
 void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
 {
     TileInstances::Entries bodies, faces, glassBodies, glassFaces, shadows;
+    std::vector<Box> rows;
     if (!tiles.isEmpty()) takeShape(tiles.first()->tile3D.shape);
     const QVector3D underLamp = QVector3D(eye.x(), 0, eye.z()).normalized() * LampBehind;
     for (const GameTile* tile : tiles) {
@@ -174,9 +212,17 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
         // In the wall, the lower tile casts the shadow of both.
         const bool isOnTop = GTile::TYPES::WALL == tile->type() && at.y > Tile3D::DEPTH * at.scale;
         if (box.middle.y() < 0 || isOnTop) continue;
-        shadows << shadowOf(box, underLamp);
-        if (isGlass) shadows.last().color *= GlassShadow;
+        if (isGlass) {
+            shadows << shadowOf(box, underLamp);
+            shadows.last().color *= GlassShadow;
+        } else {
+            addToRows(rows, box);
+        }
     }
+    for (const Box& row : rows)
+        shadows << shadowOf(row, underLamp);
+    sortNearestFirst(bodies, eye);
+    sortNearestFirst(faces, eye);
     m_bodies.setEntries(bodies);
     m_faces.setEntries(faces);
     m_glassBodies.setEntries(glassBodies);
