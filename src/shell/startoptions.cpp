@@ -21,6 +21,8 @@ void prepareProcess()
     // Left to itself, this library stops giving large blocks back once it has freed a decoded picture.
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
 #endif
+    // Letters as a phone draws them. A desktop's have coloured fringes and take five looks at each pixel.
+    qputenv("QSG_DISTANCEFIELD_ANTIALIASING", "gray");
 }
 
 #ifdef Q_OS_ANDROID

@@ -15,6 +15,8 @@ Item {
         height: stage.viewRect.height
         visible: stage.isShown || stage.isRehearsing
         opacity: stage.isShown ? 1 : 0.01
+        // Its picture goes to the screen pixel for pixel.
+        smooth: false
         camera: eye
         environment: SceneEnvironment {
             backgroundMode: SceneEnvironment.Color
