@@ -22,7 +22,7 @@ AvatarsMediator::AvatarsMediator()
     onAction(Avatars::AVATAR_CLICK, [this](const QVariant& tapped) {
         m_picture = tapped.toMap().value("bd").value<QImage>();
         screen()->setShowSaving(true);
-        shop().GetUserAvatars(required(need<UserProxy>()->playerInfo())->userID());
+        shop().GetUserAvatars(int(required(need<UserProxy>()->playerInfo())->userID()));
     });
     on(NotifConst::GETTED_USER_XML, &AvatarsMediator::upload);
     on(NotifConst::UPLOAD_IMAGE_SUCCESS, [this] {

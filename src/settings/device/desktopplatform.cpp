@@ -55,7 +55,7 @@ double DesktopPlatform::dpi() const
 QString DesktopPlatform::configFile() const
 {
     if (m_options.config.isEmpty()) return Platform::configFile();
-    if (m_options.config.endsWith(".xml")) return m_options.config;
+    if (m_options.config.endsWith(".xml")) return QFileInfo(m_options.config).absoluteFilePath();
     return m_dataDir + "/config/" + m_options.config + ".xml";
 }
 
