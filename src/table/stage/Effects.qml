@@ -6,6 +6,8 @@ import Mahjong.Table
 Repeater3D {
     id: root
     required property EffectDrawing drawing
+    // A flat item of the window, without which the pictures are not painted.
+    required property Item shelf
 
     model: drawing.layers // qmllint disable type
     Model {
@@ -19,7 +21,11 @@ Repeater3D {
             property real onTop: layer.modelData.onTop ? 1 : 0
             property TextureInput picture: TextureInput {
                 texture: Texture {
-                    textureData: layer.modelData.picture
+                    sourceItem: LayerPicture {
+                        parent: root.shelf
+                        visible: false
+                        source: layer.modelData
+                    }
                     generateMipmaps: true
                     mipFilter: Texture.Linear
                     tilingModeHorizontal: Texture.ClampToEdge

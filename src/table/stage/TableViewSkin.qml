@@ -72,7 +72,10 @@ Item {
                 }
             }
             Furniture { drawing: stage.furniture }
-            Effects { drawing: stage.effects }
+            Effects {
+                drawing: stage.effects
+                shelf: root
+            }
             Model {
                 position.y: 0.3
                 geometry: stage.tiles.shadowShape

@@ -27,8 +27,8 @@ void EffectLayer::show(std::span<const Sprite> sprites, int order)
     const Sprite& first = sprites.front();
     m_target = first.target;
     if (!holds(first.picture)) {
-        m_pictureKey = first.picture.cacheKey();
-        m_picture.setImage(first.picture);
+        m_picture = first.picture;
+        Q_EMIT pictureChanged();
     }
     if (m_order != order || m_onTop != first.ink.onTop) {
         m_order = order;

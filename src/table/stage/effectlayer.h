@@ -1,7 +1,6 @@
 #pragma once
 
 #include "table/effects/effectcanvas.h"
-#include "table/stage/stagepicture.h"
 #include "table/stage/tileinstances.h"
 
 #include <span>
@@ -14,13 +13,12 @@ class EffectLayer : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(mj::TileInstances* sprites READ sprites CONSTANT)
-    Q_PROPERTY(QQuick3DTextureData* picture READ picture CONSTANT)
     Q_PROPERTY(int order READ order NOTIFY changed)
     Q_PROPERTY(bool onTop READ onTop NOTIFY changed)
 public:
     using QObject::QObject;
 
-    bool holds(const QImage& picture) const { return picture.cacheKey() == m_pictureKey; }
+    bool holds(const QImage& picture) const { return picture.cacheKey() == m_picture.cacheKey(); }
     /// Whether it has last drawn that word or board.
     bool served(const Touchable* target) const { return target && target == m_target; }
     /// At least one. A layer of a higher order covers it.
@@ -28,17 +26,17 @@ public:
     void hide() { m_sprites.setEntries({}); }
 
     TileInstances* sprites() { return &m_sprites; }
-    QQuick3DTextureData* picture() { return &m_picture; }
+    const QImage& picture() const { return m_picture; }
     int order() const { return m_order; }
     bool onTop() const { return m_onTop; }
 
 Q_SIGNALS:
     void changed();
+    void pictureChanged();
 
 private:
     TileInstances m_sprites;
-    StagePicture m_picture;
-    qint64 m_pictureKey = 0;
+    QImage m_picture;
     const Touchable* m_target = nullptr;
     int m_order = 0;
     bool m_onTop = false;
