@@ -1,3 +1,4 @@
+#include "base/dataevent.h"
 #include "base/eventdispatcher.h"
 #include "support/fixture.h"
 
@@ -125,4 +126,15 @@ TEST_F(EventTest, AListenerEndsWithItsOwner)
     EXPECT_EQ(log, "a");
 }
 
+}
+
+TEST(DataEvent, ItsCopyKeepsTheChoiceAndRisesLikeIt)
+{
+    Node parent;
+    Node child(&parent);
+    QVariant heard;
+    parent.listen<utils::EventExt>(utils::EventExt::CLICK, &parent,
+                                   [&](utils::EventExt& event) { heard = event.data(); });
+    child.dispatch(*utils::EventExt(utils::EventExt::CLICK, "yes", true).clone());
+    EXPECT_EQ(heard, "yes");
 }

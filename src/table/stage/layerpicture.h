@@ -7,9 +7,9 @@
 
 namespace mj {
 
-/// The texture of an effect's layer, its first row at v = 0. A painted item fills one and the same texture again.
-/// Texture data would make a new one for each picture, and Qt Quick 3D keeps what it has set up for every
-/// texture that it has ever drawn: half a megabyte a deal.
+/// The texture of an effect's layer, its first row at v = 0. A painted item fills one and the same texture
+/// again. Texture data would make a new one for each picture, and Qt Quick 3D keeps what it has set up for
+/// every texture that it has ever drawn: half a megabyte a deal.
 class LayerPicture : public QQuickPaintedItem
 {
     Q_OBJECT
