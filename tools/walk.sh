@@ -12,7 +12,7 @@ if [ -z "$device" ]; then
     [ "$way" != all ] || rm -rf build/walk
     # The software renderer keeps several cores busy for each window.
     awk -v way="$way" 'way == "all" || way == $1 { for (i = 4; i <= NF; i++) print $1, $i }' <<<"$ways" |
-        xargs -L 1 -P "$((($(nproc) + 3) / 4))" tools/walk.sh "$preset"
+        xargs -L 1 -P "$((($(nproc) + 2) / 3))" tools/walk.sh "$preset"
     tools/gallery.sh build/walk
     echo "The pictures are in $PWD/build/walk; index.html there shows them all"
     exit
