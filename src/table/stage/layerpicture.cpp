@@ -1,6 +1,7 @@
 #include "table/stage/layerpicture.h"
 
 #include <QPainter>
+#include <QQuickWindow>
 #include <QSGGeometryNode>
 #include <QSGOpaqueTextureMaterial>
 #include <QSGTextureProvider>
@@ -35,6 +36,8 @@ QSGTextureProvider* LayerPicture::textureProvider() const
 QSGNode* LayerPicture::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data)
 {
     QSGNode* node = QQuickPaintedItem::updatePaintNode(old, data);
+    // Without a graphics driver nothing is drawn in 3D, and a node's material is no real pointer.
+    if (!QSGRendererInterface::isApiRhiBased(window()->rendererInterface()->graphicsApi())) return node;
     const auto* shape = dynamic_cast<QSGGeometryNode*>(node);
     const auto* material = shape ? dynamic_cast<QSGOpaqueTextureMaterial*>(shape->material()) : nullptr;
     if (!material || !material->texture()) return node;
