@@ -1,23 +1,25 @@
 #pragma once
 
-#include "session/social/gametypesupdater.h"
-#include "settings/sharedinstance.h"
+#include "session/social/guildsmanager.h"
+#include "session/social/refresher.h"
 
 namespace mj {
 
-/// Keeps the rankings of guilds fresh.
-class GuildsManagerUpdater final : public GameTypesUpdater, public SharedInstance<GuildsManagerUpdater>
+/// Keeps the rankings of guilds fresh, by their game types.
+class GuildsManagerUpdater final : public Refresher, public SharedInstance<GuildsManagerUpdater>
 {
 public:
-    static constexpr Name UPDATE_REQUEST{u"GuildsManagerUpdater_UpdateRequest"};
     static constexpr double UPDATE_INTERVAL = 9 * 60 * 1000;
     static constexpr int CHECK_INTERVAL = 45;
 
     static GuildsManagerUpdater& instance() { return getInstance(); }
-    GuildsManagerUpdater();
-
-protected:
-    bool hasList(uint gameTypeId) const override;
+    GuildsManagerUpdater()
+        : Refresher({UPDATE_INTERVAL, CHECK_INTERVAL})
+    {
+        GuildsManager::instance().listen<GuildsManagerEvent>(
+            GuildsManagerEvent::LIST_UPDATED, this,
+            [this](GuildsManagerEvent& event) { onUpdated(event.gameTypeId); });
+    }
 };
 
 }

@@ -17,7 +17,6 @@
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
-#include "settings/vocabulary/events.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
@@ -40,12 +39,6 @@ ManagersMediator::ManagersMediator()
     followRankings();
     followContacts();
 
-    const auto onAction = [this](ActionEvent& event) { onUpdateRequest(event); };
-    for (EventDispatcher* updater : {static_cast<EventDispatcher*>(&GuildsManagerUpdater::instance()),
-                                     static_cast<EventDispatcher*>(&TopPlayersManagerUpdater::instance()),
-                                     static_cast<EventDispatcher*>(&OnlinePlayersManagerUpdater::instance())})
-        updater->listen<ActionEvent>(ActionEvent::ACTION, this, onAction);
-
     for (const Name moved : {GuildEvent::GUILD_MOVED_UP, GuildEvent::GUILD_MOVED_DOWN})
         GuildsManager::instance().listen<GuildEvent>(moved, this,
                                                      [this](GuildEvent& event) { onGuildMoved(event); });
@@ -62,9 +55,17 @@ UserProxy& ManagersMediator::userProxy()
 
 void ManagersMediator::onAdded()
 {
-    GuildsManagerUpdater::instance().runUpdating();
-    TopPlayersManagerUpdater::instance().runUpdating();
-    OnlinePlayersManagerUpdater::instance().runUpdating();
+    Refresher::Lists gameTypes;
+    if (const auto& known = userProxy().partnerSettings().gameTypesMax)
+        for (const QVariant& gameType : known->items())
+            gameTypes.append(gameType.toMap().value("data").toUInt());
+    GuildsManagerUpdater::instance().runUpdating(
+        gameTypes, [this](uint gameType) { userProxy().GetGuildList(int(gameType)); });
+    TopPlayersManagerUpdater::instance().runUpdating(gameTypes, [this](uint gameType) {
+        userProxy().getCommunityInfo(CoreSettings::partnerId(), int(gameType), CoreSettings::lang());
+    });
+    OnlinePlayersManagerUpdater::instance().runUpdating({OnlinePlayersManagerUpdater::Everybody},
+                                                        [this](uint) { getAll(); });
     ManagerUpdater::instance().addManager(FriendsManager::instance(), FriendsPeriodMs);
     ManagerUpdater::instance().addManager(IgnoreManager::instance(), IgnoredPeriodMs);
     ManagerUpdater::instance().runUpdating();
@@ -78,26 +79,10 @@ void ManagersMediator::onDropped()
     TopPlayersManagerUpdater::instance().stopUpdating();
     OnlinePlayersManagerUpdater::instance().stopUpdating();
 
-    for (EventDispatcher* source : {static_cast<EventDispatcher*>(&GuildsManagerUpdater::instance()),
-                                    static_cast<EventDispatcher*>(&TopPlayersManagerUpdater::instance()),
-                                    static_cast<EventDispatcher*>(&OnlinePlayersManagerUpdater::instance()),
-                                    static_cast<EventDispatcher*>(&GuildsManager::instance()),
-                                    static_cast<EventDispatcher*>(&FriendsManager::instance()),
-                                    static_cast<EventDispatcher*>(&IgnoreManager::instance())})
-        source->unlisten(this);
+    GuildsManager::instance().unlisten(this);
+    FriendsManager::instance().unlisten(this);
+    IgnoreManager::instance().unlisten(this);
     m_userProxy = nullptr;
-}
-
-void ManagersMediator::onUpdateRequest(const ActionEvent& event)
-{
-    if (event.action() == OnlinePlayersManagerUpdater::UPDATE_REQUEST) return getAll();
-    const int gameTypeId = event.data().toInt();
-    if (gameTypeId <= 0)
-        return Log::warn(Category, "{0}: wrong game type id {1}", {event.action(), gameTypeId});
-    if (event.action() == GuildsManagerUpdater::UPDATE_REQUEST)
-        userProxy().GetGuildList(gameTypeId);
-    else if (event.action() == TopPlayersManagerUpdater::UPDATE_REQUEST)
-        userProxy().getCommunityInfo(CoreSettings::partnerId(), gameTypeId, CoreSettings::lang());
 }
 
 void ManagersMediator::followRankings()

@@ -5,7 +5,6 @@
 
 namespace mj {
 
-class ActionEvent;
 class SResult;
 class UserProxy;
 struct User;
@@ -32,7 +31,6 @@ private:
     UserProxy& userProxy();
     void followRankings();
     void followContacts();
-    void onUpdateRequest(const ActionEvent& event);
     void takeOnlinePlayers(const SResult& answer);
     void saveRecentContact(const std::shared_ptr<User>& contact);
     void onGuildMoved(const GuildEvent& event);

@@ -1,45 +1,44 @@
 #pragma once
 
-#include "base/scheduler.h"
 #include "session/social/iupdatable.h"
+#include "session/social/refresher.h"
 #include "settings/sharedinstance.h"
-
-#include <optional>
 
 namespace mj {
 
-/// Keeps lists fresh, one after the other: while one is asked for, the others wait.
-class ManagerUpdater final : public EventDispatcher, public SharedInstance<ManagerUpdater>
+/// Keeps the lists that belong to the user fresh.
+class ManagerUpdater final : public Refresher, public SharedInstance<ManagerUpdater>
 {
 public:
-    /// How often it looks what is due, in seconds.
     static constexpr int CHECK_INTERVAL = 6;
-    /// After so many seconds without an answer a list is asked for again.
-    static constexpr int GiveUpAfter = 90;
 
     static ManagerUpdater& instance() { return getInstance(); }
+    ManagerUpdater()
+        : Refresher({.period = 0, .pause = CHECK_INTERVAL, .patience = 90})
+    {
+    }
 
-    void addManager(IUpdatable& manager, double periodMs);
-    void removeAllManagers();
-    void runUpdating() { check(false); }
-    void stopUpdating();
+    void addManager(IUpdatable& manager, double periodMs)
+    {
+        const uint list = uint(m_managers.size());
+        add(list, periodMs);
+        m_managers.append(&manager);
+        manager.dispatcher().listen(IUpdatable::MANAGER_UPDATED, this,
+                                    [=, this](Event&) { onUpdated(list); });
+    }
+    void removeAllManagers()
+    {
+        for (IUpdatable* manager : std::exchange(m_managers, {}))
+            manager->dispatcher().unlisten(this);
+        removeAll();
+    }
+    void runUpdating()
+    {
+        Refresher::runUpdating({}, [this](uint list) { m_managers[list]->requestUpdate(); });
+    }
 
 private:
-    struct UManager {
-        IUpdatable* manager;
-        double period_ms;
-        std::optional<double> lastUpdated;
-    };
-
-    /// A forced check gives up the list that is being waited for.
-    void check(bool forced);
-    UManager* due();
-    void checkIn(double seconds, bool forced);
-    void onUpdated(const IUpdatable& manager);
-
-    QList<UManager> m_managers;
-    bool m_wait4timeout = false;
-    Scheduler::Id m_nextCheck = 0;
+    QList<IUpdatable*> m_managers;
 };
 
 }

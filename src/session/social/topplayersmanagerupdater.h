@@ -1,26 +1,29 @@
 #pragma once
 
-#include "session/social/gametypesupdater.h"
-#include "settings/sharedinstance.h"
+#include "session/social/refresher.h"
+#include "session/social/topplayersmanager.h"
 
 namespace mj {
 
-/// Keeps the lists of the best players fresh. Raises TopPlayersManagerEvent::LIST_UPDATED for all game types
-/// together when a round of requests is over.
-class TopPlayersManagerUpdater final : public GameTypesUpdater,
-                                       public SharedInstance<TopPlayersManagerUpdater>
+/// Keeps the lists of the best players fresh, by their game types. Raises
+/// TopPlayersManagerEvent::LIST_UPDATED for all of them together when a round of requests is over.
+class TopPlayersManagerUpdater final : public Refresher, public SharedInstance<TopPlayersManagerUpdater>
 {
 public:
-    static constexpr Name UPDATE_REQUEST{u"TopPlayersManagerUpdater_UpdateRequest"};
     static constexpr double UPDATE_INTERVAL = 10 * 60 * 1000;
     static constexpr int CHECK_INTERVAL = 120;
 
     static TopPlayersManagerUpdater& instance() { return getInstance(); }
-    TopPlayersManagerUpdater();
+    TopPlayersManagerUpdater()
+        : Refresher({UPDATE_INTERVAL, CHECK_INTERVAL})
+    {
+        TopPlayersManager::instance().listen<TopPlayersManagerEvent>(
+            TopPlayersManagerEvent::LIST_UPDATED, this,
+            [this](TopPlayersManagerEvent& event) { onUpdated(event.gameTypeId); });
+    }
 
 protected:
-    bool hasList(uint gameTypeId) const override;
-    void allFresh() override;
+    void allFresh() override { dispatch(TopPlayersManagerEvent(TopPlayersManagerEvent::LIST_UPDATED)); }
 };
 
 }
