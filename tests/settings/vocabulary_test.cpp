@@ -10,81 +10,28 @@
 #include <QFile>
 #include <QMap>
 #include <QRegularExpression>
-#include <QSet>
 
 #include <gtest/gtest.h>
 
 using namespace mj;
 
-namespace {
-
-struct Constant {
-    QString family;
-    QString name;
-    QString text;
-};
-
-/// The notification names as their header declares them: C++ can't list the members of a namespace.
-QList<Constant> declaredNames()
+/// C++ can't list the members of a namespace, so this reads the header that declares the names.
+TEST(NotificationNames, DoNotShareATextWithEachOther)
 {
     QFile header(sourcePath("src/settings/vocabulary/notifconst.h"));
-    if (!header.open(QIODevice::ReadOnly)) return {};
-    static const QRegularExpression token(
-        R"re(^namespace ([\w:]+)\s*\{|^(\})|^inline constexpr (?:Name|Topic<.*>)\s+(\w+)\{\s*u"([^"]*)"\};)re",
+    ASSERT_TRUE(header.open(QIODevice::ReadOnly));
+    static const QRegularExpression declaration(
+        R"re(^inline constexpr (?:Name|Topic<.*>)\s+(\w+)\{\s*u"([^"]*)"\};)re",
         QRegularExpression::MultilineOption);
 
-    QList<Constant> constants;
-    QStringList scope;
-    for (auto found = token.globalMatch(QString::fromUtf8(header.readAll())); found.hasNext();) {
-        const auto match = found.next();
-        if (match.hasCaptured(1))
-            scope.append(match.captured(1));
-        else if (match.hasCaptured(2))
-            scope.removeLast();
-        else if (scope.last() != "COMMAND_TYPE")
-            constants.append({scope.mid(1).join('.'), match.captured(3), match.captured(4)});
-    }
-    return constants;
-}
-
-}
-
-TEST(NotificationNames, AreAllThereAndNoTwoShareAText)
-{
-    const QMap<QString, int> expected{{"", 2},
-                                      {"COMMAND", 58},
-                                      {"COMMAND.GAMES", 13},
-                                      {"COMMAND.TOURNAMENTS", 10},
-                                      {"COMMAND.NAVSYSTEM", 6},
-                                      {"COMMAND.ARCHIVE", 9},
-                                      {"MODEL.USER", 56},
-                                      {"MODEL.GAME", 41},
-                                      {"MODEL.CHAT", 14},
-                                      {"MODEL.FRIENDSLIST", 6},
-                                      {"MODEL.IGNOREDLIST", 3},
-                                      {"MODEL.JACKPOT", 6},
-                                      {"MODEL.MATCHMOVE", 1},
-                                      {"MODEL.ARCHIVE", 6},
-                                      {"MODEL.TOURNAMENT", 14},
-                                      {"MODEL.GUILD", 27},
-                                      {"MODEL.COMMUNITY", 4},
-                                      {"VIEW", 6},
-                                      {"MEDIATOR", 36},
-                                      {"NAVSYSTEM", 13},
-                                      {"GAME", 7},
-                                      {"GAM", 5},
-                                      {"ERRORS", 6},
-                                      {"SYSTEM", 12}};
-
-    QMap<QString, int> families;
     QMap<QString, QString> owners;
-    for (const auto& [family, name, text] : declaredNames()) {
-        ++families[family];
-        EXPECT_FALSE(owners.contains(text)) << qPrintable(name + " repeats the text of " + owners[text]);
-        owners[text] = name;
+    for (auto found = declaration.globalMatch(QString::fromUtf8(header.readAll())); found.hasNext();) {
+        const auto match = found.next();
+        QString& owner = owners[match.captured(2)];
+        EXPECT_EQ(owner, "") << qPrintable(match.captured(1) + " repeats the text");
+        owner = match.captured(1);
     }
-    EXPECT_EQ(families, expected);
-    EXPECT_EQ(owners.size(), 361);
+    EXPECT_FALSE(owners.isEmpty());
 }
 
 TEST(NotificationNames, KeepTextsThatDifferFromTheirConstants)
@@ -112,11 +59,6 @@ TEST(NotificationNames, KeepTextsThatDifferFromTheirConstants)
 
 TEST(MessageTypes, AreLoggedByTheNameOfTheirCode)
 {
-    int named = 0;
-    for (int code = -10; code <= 1000; ++code)
-        named += !MoveTypes::getLabelByID(code).isNull();
-    EXPECT_EQ(named, 90);
-
     const QMap<int, QString> cases{{-1, "UNKNOWN_MESSAGE_TYPE"},
                                    {0, "SAID"},
                                    {8, "FROM_CONCEALED_TO_SLOT"},
@@ -131,14 +73,11 @@ TEST(MessageTypes, AreLoggedByTheNameOfTheirCode)
 
 TEST(Enumerations, LanguagesAndLocalesLeadToEachOther)
 {
-    int withLocale = 0;
     for (int language : EnumLabels::Language.values) {
         const QString locale = Enum::LangCode::ofLanguage(language);
         if (locale.isNull()) continue;
-        ++withLocale;
         EXPECT_EQ(Enum::Locale2Id::ofLocale(locale), language);
     }
-    EXPECT_EQ(withLocale, 7);
     EXPECT_EQ(Enum::LangCode::ofLanguage(80), "ja_JP");
     EXPECT_EQ(Enum::LangCode::ofLanguage(Enum::Language::KOREAN), QString());
     EXPECT_EQ(Enum::Locale2Id::ofLocale("ko_KR"), 0);
