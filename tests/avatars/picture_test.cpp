@@ -2,6 +2,7 @@
 
 #include "avatars/parts/partdecoder.h"
 #include "avatars/picture/avatarcanvas.h"
+#include "avatars/picture/playerpictures.h"
 #include "localserver/avatarparts.h"
 #include "remote/webserver.h"
 #include "remote/ziparchive.h"
@@ -113,6 +114,7 @@ protected:
     QRgb shownFor(const QString& description)
     {
         xml = description;
+        PlayerPictures::forget();
         web.requests.clear();
         picture.loadAvatar(7);
         EXPECT_TRUE(until([&] { return !picture.canvas().isNull(); }, {.speed = 4}))
@@ -189,6 +191,27 @@ TEST_F(UsersPicture, IsThatOfTheUserAskedForLast)
     picture.startLoad(3);
     shownFor("");
     EXPECT_EQ(fetched(), "/none?userID=7");
+}
+
+TEST_F(UsersPicture, IsAskedForOnceByAllWhoShowIt)
+{
+    server.breakOff("Ivaduv.GetUserCharacters");
+    picture.loadAvatar(7);
+    step();
+    AvatarPic plate, card;
+    for (AvatarPic* shown : {&picture, &plate, &card})
+        shown->loadAvatar(7);
+    const auto hasCome = [&] { return !card.canvas().isNull(); };
+    ASSERT_TRUE(until(hasCome, {.speed = 4}));
+    EXPECT_EQ(picture.picture(), card.picture());
+    EXPECT_EQ(plate.picture(), card.picture());
+
+    plate.loadAvatar(8);
+    EXPECT_TRUE(plate.picture().isEmpty());
+    plate.loadAvatar(7);
+    EXPECT_EQ(plate.picture(), card.picture()) << "at once";
+    EXPECT_EQ(server.count("Ivaduv.GetUserCharacters"), 3) << "the lost one, his and that of user 8";
+    EXPECT_EQ(web.requests.size(), 1);
 }
 
 TEST_F(UsersPicture, LooksAlikeInAllThreeFormats)

@@ -33,11 +33,6 @@ bool isDefault(const QDomElement& avatar)
 
 }
 
-void AvatarFarm::stopBuild()
-{
-    m_build = nullptr;
-}
-
 void AvatarFarm::BuildItIn(const QDomDocument& xml, int userId, const Done& done)
 {
     m_build = std::make_unique<QObject>();
@@ -71,7 +66,7 @@ void AvatarFarm::loadPicture(const QUrl& address, bool isStandIn)
                    [this, loader](Event&) { m_done(AvatarCanvas::ofPicture(loader->content())); });
     loader->listen(PartsLoader::ERROR, loader, [this, isStandIn](Event& event) {
         Log::warn("AvatarFarm", "partsImageError(): e={0}", {event.type()});
-        if (!isStandIn) loadNoImage();
+        isStandIn ? m_done({}) : loadNoImage();
     });
 }
 

@@ -18,9 +18,8 @@ class AvatarFarm
 public:
     using Done = std::function<void(const QImage& canvas)>;
 
-    /// Ends the build before; `done` is called once, or never when not even the stand-in comes.
+    /// Ends the build before; `done` is called once, with a null image when not even the stand-in comes.
     void BuildItIn(const QDomDocument& xml, int userId, const Done& done);
-    void stopBuild();
 
 private:
     void loadPicture(const QUrl& address, bool isStandIn);

@@ -1,15 +1,11 @@
 #pragma once
 
-#include "avatars/picture/avatarfarm.h"
+#include "avatars/picture/playerpicture.h"
 #include "controls/badges/museravatar.h"
-
-#include <QUrl>
 
 namespace mj {
 
-class SResult;
-
-/// The picture of a player, 70 by 90; blank until it has come. Nothing is kept: every load asks the server.
+/// Shows the picture of a player, 70 by 90; blank until it has come.
 class AvatarLoader : public mj::AvatarPicture
 {
     Q_OBJECT
@@ -24,8 +20,8 @@ public:
     void startLoad(int userId) override;
     void clearAvatar() override;
 
-    const QImage& canvas() const { return m_canvas; }
-    const QUrl& picture() const { return m_picture; }
+    QImage canvas() const { return m_shown ? m_shown->canvas() : QImage(); }
+    QUrl picture() const { return m_shown ? m_shown->address() : QUrl(); }
     double scaleFactor() const { return m_scaleFactor; }
     /// Ignores 0 and below.
     void setScaleFactor(double factor);
@@ -35,13 +31,9 @@ Q_SIGNALS:
     void scaleFactorChanged();
 
 private:
-    void onGetUserAvatarResultHandler(const SResult& answer);
-    void show(const QImage& canvas);
+    void show(const std::shared_ptr<PlayerPicture>& picture);
 
-    AvatarFarm m_farm;
-    int m_userId = 0;
-    QImage m_canvas;
-    QUrl m_picture;
+    std::shared_ptr<PlayerPicture> m_shown;
     double m_scaleFactor = 1;
 };
 

@@ -1,5 +1,6 @@
 #include "avatars/shop/aasproxy.h"
 
+#include "avatars/picture/playerpictures.h"
 #include "avatars/shop/aasavatarservice.h"
 #include "avatars/xml/foreignxml.h"
 #include "models/requests/answers.h"
@@ -36,6 +37,7 @@ void AASProxy::UploadUserAvatar(const QString& key, int avatarId, const QString&
 {
     const auto answered = [](const SResult& answer) {
         if (!answer.isValid()) return refused(UploadRefused, "[onUploadUserAvatar]", answer);
+        PlayerPictures::forget();
         notify(NotifConst::UPLOAD_IMAGE_SUCCESS, {"UserDataProxy_onUploadUserAvatar"});
         notify(ERASE_POPUP, "Preview_UploadImage");
     };
@@ -48,6 +50,7 @@ void AASProxy::ChangeDefaultUserAvatar(const QString& key, const QString& xml, c
     const auto answered = [](const SResult& answer) {
         if (!answer.isValid()) return notify(FLOURINE_ERROR, ChangeRefused);
         if (answer.result().isNull()) return notify(FLOURINE_ERROR, ChangeWithoutResult);
+        PlayerPictures::forget();
         notify(CHANGED_AVATAR_SUCCESS);
         notify(ERASE_POPUP, "Preview_toDefault");
     };
