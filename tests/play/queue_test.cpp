@@ -34,16 +34,18 @@ protected:
     const double began = Scheduler::now();
     MessageQueue queue{
         &owner,
-        [this](const GameMessageModel& message) {
-            events << QString("+%1").arg(message.id());
-            if (message.type() == Unseeable) throw Failure("unseeable");
-        },
-        [this] {
-            queue.playNext(dealIsActive, [this](const GameMessageModel& message) {
-                events << QString("%1@%2").arg(message.id()).arg(qRound(Scheduler::now() - began));
-                if (message.type() == Unplayable) throw Failure("unplayable");
-            });
-        }};
+        {.lookAhead =
+             [this](const GameMessageModel& message) {
+                 events << QString("+%1").arg(message.id());
+                 if (message.type() == Unseeable) throw Failure("unseeable");
+             },
+         .mayPlay = [](const GameMessageModel&) { return true; },
+         .play =
+             [this](const GameMessageModel& message) {
+                 events << QString("%1@%2").arg(message.id()).arg(qRound(Scheduler::now() - began));
+                 if (message.type() == Unplayable) throw Failure("unplayable");
+             },
+         .isInDeal = [this] { return dealIsActive; }}};
 };
 
 TEST_F(Queue, LooksAheadOnceAndPlaysAtThePaceOfEachType)

@@ -31,8 +31,10 @@ GameMediatorBase::GameMediatorBase(QObject* viewComponent, const QString& name)
     : MediatorBase(name.isEmpty() ? NAME.str() : name, viewComponent)
     , myUserID(int(signedInUser().userID()))
     , imFreeMember(isFreeMember(signedInUser()))
-    , m_queue(
-          this, [this](const GameMessageModel& message) { lookAhead(message); }, [this] { processMove(); })
+    , m_queue(this, {.lookAhead = [this](const GameMessageModel& message) { lookAhead(message); },
+                     .mayPlay = [this](const GameMessageModel& message) { return previsionMove(message); },
+                     .play = [this](const GameMessageModel& message) { gameAction(message); },
+                     .isInDeal = [this] { return m_localDealState == LOCAL_DEAL_ACTIVE; }})
 {
     using namespace NotifConst;
     using Self = GameMediatorBase;

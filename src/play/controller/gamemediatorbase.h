@@ -166,8 +166,8 @@ protected:
 
     // Playing a message
 
-    /// A tick of the queue; an override that doesn't call it holds the first message back.
-    virtual void processMove();
+    /// False while the table has something to show before this message may be played.
+    virtual bool previsionMove(const GameMessageModel&) { return true; }
     /// Calls the handler of the message's type. What that throws is reported and goes no further.
     virtual void gameAction(const GameMessageModel& message);
     /// The switch over the types; a variant adds its own.

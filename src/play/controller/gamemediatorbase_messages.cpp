@@ -21,12 +21,6 @@ void noteWinnings(std::optional<GameDataLVO::Wins>& wins, const GameMessageModel
 
 }
 
-void GameMediatorBase::processMove()
-{
-    m_queue.playNext(m_localDealState == LOCAL_DEAL_ACTIVE,
-                     [this](const GameMessageModel& message) { gameAction(message); });
-}
-
 void GameMediatorBase::gameAction(const GameMessageModel& message)
 {
     if (destroying) return;

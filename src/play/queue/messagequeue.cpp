@@ -21,9 +21,9 @@ constexpr int catchUpMs = 50;
 
 }
 
-MessageQueue::MessageQueue(QObject* owner, Reader lookAhead, Scheduler::Work tick)
-    : m_lookAhead(std::move(lookAhead))
-    , m_timer(owner, firstTickMs, std::move(tick))
+MessageQueue::MessageQueue(QObject* owner, Rules rules)
+    : m_rules(std::move(rules))
+    , m_timer(owner, firstTickMs, [this] { playNext(); })
 {
 }
 
@@ -40,7 +40,7 @@ void MessageQueue::lookAhead()
     for (const auto& message : Messages(m_messages)) {
         if (message->id() <= m_seenPeek) continue;
         m_seenPeek = message->id();
-        m_lookAhead(*message);
+        m_rules.lookAhead(*message);
     }
 }
 
@@ -58,18 +58,18 @@ void MessageQueue::resume(Pause reason)
     start();
 }
 
-void MessageQueue::playNext(bool dealIsActive, const Reader& play)
+void MessageQueue::playNext()
 {
-    if (m_messages.isEmpty()) return;
+    if (m_messages.isEmpty() || !m_rules.mayPlay(*m_messages.first())) return;
     const auto message = m_messages.takeFirst();
     const int waiting = int(m_messages.size());
-    const int delay = getMoveDelay(message->type(), waiting, dealIsActive);
+    const int delay = getMoveDelay(message->type(), waiting, m_rules.isInDeal());
     Log::info(queueCategory,
               "processMove.  peekId={0} from={1} || userID={2} type={3}({4})  Message={5} #{6}",
               {message->id(), waiting, message->userId(), MoveTypes::getLabelByID(message->type()),
                message->type(), message->message(), delay});
     m_playedPeek = message->id();
-    if (guarded(queueCategory, "processMove()", [&] { play(*message); })) m_timer.setDelay(delay);
+    if (guarded(queueCategory, "processMove()", [&] { m_rules.play(*message); })) m_timer.setDelay(delay);
 }
 
 int MessageQueue::getMoveDelay(int type, int waiting, bool dealIsActive)

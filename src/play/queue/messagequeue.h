@@ -6,12 +6,20 @@
 namespace mj {
 
 /// The game messages that have arrived and wait to be shown. Each is looked ahead once, as soon as it is
-/// there, and played later, one at a tick, at a pace that the eye can follow. It begins paused for a Show.
+/// there, and played later, one by one, at a pace that the eye can follow. It begins paused for a Show.
 class MessageQueue
 {
 public:
     using Messages = QList<std::shared_ptr<GameMessageModel>>;
-    using Reader = std::function<void(const GameMessageModel&)>;
+
+    struct Rules {
+        std::function<void(const GameMessageModel&)> lookAhead;
+        /// False holds the message back until the next tick.
+        std::function<bool(const GameMessageModel&)> mayPlay;
+        std::function<void(const GameMessageModel&)> play;
+        /// In a running deal a client that has fallen behind hurries.
+        std::function<bool()> isInDeal;
+    };
 
     /// Why the queue waits. It runs when no reason is left.
     enum Pause {
@@ -19,24 +27,22 @@ public:
         Move = 2  ///< the answer to the player's move
     };
 
-    /// Ends with its owner. A tick is the moment to call playNext(), or to hold the message back.
-    MessageQueue(QObject* owner, Reader lookAhead, Scheduler::Work tick);
+    /// Ends with its owner.
+    MessageQueue(QObject* owner, Rules rules);
 
     const Messages& messages() const { return m_messages; }
     void append(const Messages& messages) { m_messages += messages; }
     void clear() { m_messages.clear(); }
 
-    /// Looks ahead and lets the ticks begin, unless it is paused or empty. When the look-ahead of a message
-    /// throws, those behind it wait for the next start.
+    /// Looks ahead and begins to play, unless it is paused or empty. When the look-ahead of a message throws,
+    /// those behind it wait for the next start.
     void start();
-    /// No more ticks until the next start.
+    /// Plays nothing until the next start.
     void stop() { m_timer.stop(); }
     void pause(Pause reason);
     void resume(Pause reason);
     bool isPaused() const { return m_pauses != 0; }
 
-    /// Plays the first message, if there is one, and sets the time until the next tick.
-    void playNext(bool dealIsActive, const Reader& play);
     /// The id of the message that is being played or was played last.
     int playedPeek() const { return m_playedPeek; }
 
@@ -45,8 +51,9 @@ public:
 
 private:
     void lookAhead();
+    void playNext();
 
-    const Reader m_lookAhead;
+    const Rules m_rules;
     Timer m_timer;
     Messages m_messages;
     int m_pauses = Show;

@@ -34,9 +34,7 @@ protected:
     void showTileMelded(const QString& side, int tileId) override;
     void actionEndShowTile() override;
 
-    void processMove() override;
-    /// False while the table has something to show before this message may be played.
-    virtual bool previsionMove(const GameMessageModel& message);
+    bool previsionMove(const GameMessageModel& message) override;
     void setDealState(int state) override;
     void said(int userId, const QString& text) override;
     void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error) override;

@@ -180,11 +180,6 @@ bool QelGameMediator_AM::onCharlestoneKey(int keyCode)
 
 // The tiles' way round the table
 
-void QelGameMediator_AM::processMove()
-{
-    if (movesArray().isEmpty() || previsionMove(*movesArray().first())) GameMediator_AM::processMove();
-}
-
 bool QelGameMediator_AM::previsionMove(const GameMessageModel& message)
 {
     using namespace MoveTypes::ID;
