@@ -120,7 +120,7 @@ TEST_F(GameView, MinimumPointsHaveTheirFans)
                                        {2, "1"},
                                        {1, "0"}}) {
         view.setMinPts(points, true);
-        EXPECT_EQ(view.iginfoPart()->minPtsFans(), fans) << points;
+        EXPECT_EQ(view.minPtsFans(), fans) << points;
     }
 }
 

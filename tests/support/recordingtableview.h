@@ -23,7 +23,6 @@ public:
     QString turn;
     int timeBank = 0, coffeeBreak = 0, secondsToStart = 0, gameSecondsLeft = -1;
     Space* table = nullptr;
-    IInGameInfo info;
 
     void raise(const QString& action, const QVariant& data = {})
     {
@@ -83,7 +82,6 @@ public:
             dialog += ' ' + item.data;
     }
     void removeActMenu() override { closeDialog("menu"); }
-    IInGameInfo* iginfoPart() override { return &info; }
 
     void showHint(const QString& side, const QString& text) override { hints[side] = text; }
     void hideHint(const QString& side) override { side.isEmpty() ? hints.clear() : void(hints.remove(side)); }

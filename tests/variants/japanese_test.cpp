@@ -62,7 +62,7 @@ TEST_F(Japanese, RiichiIsDeclaredCountedAndFollowedByADiscard)
     EXPECT_EQ(offered(), "");
     tap(219);
     EXPECT_EQ(sent(), "ready 91, put_tile 219");
-    EXPECT_EQ((QList<int>{view.riichiCounter(), view.info.jmCounter(), view.info.renchanCounter()}),
+    EXPECT_EQ((QList<int>{view.riichiCounter(), view.jmCounter(), view.renchanCounter()}),
               (QList<int>{2, 2, 3}));
     EXPECT_EQ(space.readyBars().count("s"), 1u);
 }

@@ -39,7 +39,7 @@ HudPanel {
             width: root.columnWidth
             HudText {
                 width: parent.width
-                text: root.host.gameName
+                text: root.host.table.gameName
                 font.pixelSize: Hud.textM
                 font.weight: Font.DemiBold
             }
@@ -50,31 +50,31 @@ HudPanel {
                 color: Theme.accent
             }
             Figure {
-                visible: root.host.roundWind !== ""
+                visible: root.host.table.wind !== ""
                 label: Ui.texts.value("Game.View.RoundWind")
-                value: visible ? Ui.texts.value("Enum.Sides." + root.host.roundWind.toLowerCase()) : ""
+                value: visible ? Ui.texts.value("Enum.Sides." + root.host.table.wind.toLowerCase()) : ""
             }
             Figure {
                 label: Ui.texts.value("Game.View.Deal")
-                value: root.host.dealNumber
+                value: root.host.table.dealNum
             }
             Figure {
                 label: Ui.texts.value("Game.View.MinPoints")
-                value: root.host.minPoints + (root.host.minPtsFans === "" ? ""
-                    : " (" + Ui.texts.value("Game.View.Fans").replace("%%fans%%", root.host.minPtsFans) + ")")
+                value: root.host.table.minPts + (root.host.table.minPtsFans === "" ? ""
+                    : " (" + Ui.texts.value("Game.View.Fans").replace("%%fans%%", root.host.table.minPtsFans) + ")")
             }
             Column {
                 width: parent.width
-                visible: root.host.isJMRules
-                Figure { label: Ui.texts.value("Game.View.RiichiSticks"); value: root.host.riichiCounter }
-                Figure { label: Ui.texts.value("Game.View.Counters"); value: root.host.jmCounter }
-                Figure { label: Ui.texts.value("Game.View.Renchan"); value: root.host.renchanCounter }
-                Figure { label: Ui.texts.value("Game.View.DealerChanges"); value: root.host.JM_DealerChanged }
+                visible: root.host.table.isJMRules
+                Figure { label: Ui.texts.value("Game.View.RiichiSticks"); value: root.host.table.riichiCounter }
+                Figure { label: Ui.texts.value("Game.View.Counters"); value: root.host.table.jmCounter }
+                Figure { label: Ui.texts.value("Game.View.Renchan"); value: root.host.table.renchanCounter }
+                Figure { label: Ui.texts.value("Game.View.DealerChanges"); value: root.host.table.JM_DealerChanged }
             }
             Figure {
-                visible: root.host.spectatorsCount > 0
+                visible: root.host.table.spectatorsCount > 0
                 label: Ui.texts.value("Game.View.Spectators")
-                value: root.host.spectatorsCount
+                value: root.host.table.spectatorsCount
             }
             Figure {
                 visible: value !== ""

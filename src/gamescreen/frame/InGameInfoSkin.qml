@@ -23,7 +23,7 @@ HudPanel {
             spacing: Hud.u(3)
             Image {
                 anchors.verticalCenter: parent.verticalCenter
-                visible: root.host.roundWind !== ""
+                visible: root.host.table.wind !== ""
                 width: Hud.u(17)
                 height: width
                 source: root.host.roundWindIcon
@@ -31,13 +31,13 @@ HudPanel {
             }
             HudText {
                 anchors.verticalCenter: parent.verticalCenter
-                text: root.host.dealNumber > 0 ? root.host.dealNumber : root.host.gameRulesShort
+                text: root.host.table.dealNum > 0 ? root.host.table.dealNum : root.host.gameRulesShort
                 font.pixelSize: Hud.textM
                 font.weight: Font.DemiBold
             }
             FALabel {
                 anchors.verticalCenter: parent.verticalCenter
-                visible: !root.host.isJMRules || root.host.jackpotAvailable
+                visible: !root.host.table.isJMRules || root.host.jackpotAvailable
                 // Coins, where there is a jackpot to look at.
                 text: root.host.jackpotAvailable ? "\uf51e" : Chars.info_circle
                 font.pixelSize: Hud.textXS
@@ -46,9 +46,9 @@ HudPanel {
             // The sticks on the table: those of riichi and the counters.
             Column {
                 anchors.verticalCenter: parent.verticalCenter
-                visible: root.host.isJMRules
-                Stick { count: root.host.riichiCounter; mark: Theme.danger }
-                Stick { count: root.host.jmCounter; mark: Theme.ink }
+                visible: root.host.table.isJMRules
+                Stick { count: root.host.table.riichiCounter; mark: Theme.danger }
+                Stick { count: root.host.table.jmCounter; mark: Theme.ink }
             }
         }
         Item {

@@ -18,45 +18,46 @@ QVariantMap jackpotOf(int gameTypeId)
 
 }
 
-InGameInfo::InGameInfo(View* parent)
-    : IInGameInfo(parent)
+InGameInfo::InGameInfo(ITableView* table)
+    : View(table)
+    , m_table(table)
 {
     m_participants->setColumns({QVariantMap{{"dataField", "name"}}, QVariantMap{{"dataField", "score"}}});
+    connect(table, &ITableView::changed, this, &InGameInfo::followTable);
+    followTable();
+}
+
+void InGameInfo::followTable()
+{
+    const std::tuple table(m_table->gameTypeID(), m_table->cashMode(), m_table->isMoney());
+    if (std::exchange(m_jackpotOf, table) != table) askForJackpotAnew();
+    QVariantList records;
+    for (const auto& one : m_table->jpParticipants())
+        records << QVariantMap{{"name", one->UserName()}, {"score", one->Score()}};
+    m_participants->setDataProvider(records);
     updateState();
+    Q_EMIT changed();
 }
 
-void InGameInfo::setCashMode(int cashMode)
+void InGameInfo::askForJackpotAnew()
 {
-    if (set(m_cashMode, cashMode)) commitLater();
-}
-
-void InGameInfo::setIsMoney(bool isMoney)
-{
-    if (set(m_isMoney, isMoney)) commitLater();
-}
-
-void InGameInfo::setGameTypeId(int gameTypeId)
-{
-    if (!set(m_gameTypeId, gameTypeId)) return;
-    m_jackpotCurrentGameTypeId = GameTypesJackpotCollection::getInstance().getGameTypeIdDefault(gameTypeId);
-    setJackpotGameTypeId(m_jackpotCurrentGameTypeId);
-    commitLater();
-}
-
-void InGameInfo::commitLater()
-{
+    setJackpotGameTypeId(jackpotTypeOfTable());
     Scheduler::cancel(m_commit);
     m_commit = Scheduler::nextFrame(this, [this] {
-        updateState();
         m_jackpotTimer.restart();
         askForJackpot();
     });
 }
 
+int InGameInfo::jackpotTypeOfTable() const
+{
+    return GameTypesJackpotCollection::getInstance().getGameTypeIdDefault(m_table->gameTypeID());
+}
+
 void InGameInfo::askForJackpot()
 {
     if (!jackpotAvailable()) return m_jackpotTimer.stop();
-    actUp(GameViewAction::UPDATE_JACKPOT_INFO, jackpotOf(m_jackpotCurrentGameTypeId));
+    actUp(GameViewAction::UPDATE_JACKPOT_INFO, jackpotOf(jackpotTypeOfTable()));
 }
 
 void InGameInfo::setBbJackpotTypes(GSButtonBar* bar)
@@ -77,12 +78,12 @@ void InGameInfo::chooseJackpotType(int gameTypeId)
 
 QString InGameInfo::gameRules() const
 {
-    return Res::getValue("Enum.GameTypes." + QString::number(m_gameTypeId));
+    return Res::getValue("Enum.GameTypes." + QString::number(m_table->gameTypeID()));
 }
 
 QString InGameInfo::gameRulesShort() const
 {
-    return Res::getValue(EnumLabels::GameTypeShort.key(m_gameTypeId));
+    return Res::getValue(EnumLabels::GameTypeShort.key(m_table->gameTypeID()));
 }
 
 QString InGameInfo::jackpotGameRulesShort() const
@@ -92,18 +93,20 @@ QString InGameInfo::jackpotGameRulesShort() const
 
 QUrl InGameInfo::roundWindIcon() const
 {
-    return m_roundWind.isEmpty() ? QUrl() : Ui::instance().largePicture("roundWind_" + m_roundWind.toLower());
+    const QString& wind = m_table->wind();
+    return wind.isEmpty() ? QUrl() : Ui::instance().largePicture("roundWind_" + wind.toLower());
 }
 
 bool InGameInfo::jackpotAvailable() const
 {
-    return m_isMoney && m_cashMode != Enum::CashSettings::ONLY_FUN;
+    return m_table->isMoney() && m_table->cashMode() != Enum::CashSettings::ONLY_FUN;
 }
 
 QString InGameInfo::jackpotPrizeText() const
 {
-    const bool isOfTable = !m_jackpotInfo || m_jackpotGameTypeId == m_jackpotCurrentGameTypeId;
-    return FormattersLib::moneyFormatter().format(isOfTable ? m_jackpotCurrentPrize : m_jackpotInfo->prize());
+    const auto& info = m_table->jackpotInfo();
+    const bool isOfTable = !info || m_jackpotGameTypeId == jackpotTypeOfTable();
+    return FormattersLib::moneyFormatter().format(isOfTable ? m_table->jackpotCurrentPrize() : info->prize());
 }
 
 QVariantList InGameInfo::jackpotRows() const
@@ -112,19 +115,11 @@ QVariantList InGameInfo::jackpotRows() const
     const auto add = [&rows](const QString& label, double score) {
         rows << QVariantMap{{"label", label}, {"value", QString::number(score, 'g', 12)}};
     };
-    if (m_jackpotInfo) {
-        add(Res::getValue("Game.View.TopScore"), m_jackpotInfo->topScore());
-        add(Res::getValue("Game.View.MyScore"), m_jackpotInfo->userScore());
+    if (const auto& info = m_table->jackpotInfo()) {
+        add(Res::getValue("Game.View.TopScore"), info->topScore());
+        add(Res::getValue("Game.View.MyScore"), info->userScore());
     }
     return rows;
-}
-
-void InGameInfo::setJpParticipants(const QList<std::shared_ptr<ParticipantModel>>& participants)
-{
-    QVariantList records;
-    for (const auto& one : participants)
-        records << QVariantMap{{"name", one->UserName()}, {"score", one->Score()}};
-    m_participants->setDataProvider(records);
 }
 
 void InGameInfo::setIsOpened(bool opened)

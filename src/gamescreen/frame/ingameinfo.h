@@ -10,11 +10,15 @@
 namespace mj {
 
 /// The info panel: rules, round, counters and play time at a glance, the rest and the jackpot when it is
-/// opened. While there is a jackpot it asks for the prize every 15 seconds.
-class InGameInfo : public mj::IInGameInfo
+/// opened. Its skin reads the table's fields from the table view. While there is a jackpot it asks for the
+/// prize every 15 seconds.
+class InGameInfo : public mj::View
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
+    VIEW_WITH_FIELDS
+    Q_PROPERTY(mj::ITableView* table READ table CONSTANT)
     Q_PROPERTY(QString gameRules READ gameRules NOTIFY changed)
     Q_PROPERTY(QString gameRulesShort READ gameRulesShort NOTIFY changed)
     Q_PROPERTY(QUrl roundWindIcon READ roundWindIcon NOTIFY changed)
@@ -26,16 +30,6 @@ class InGameInfo : public mj::IInGameInfo
     Q_PROPERTY(QVariantList jackpotRows READ jackpotRows NOTIFY changed)
     Q_PROPERTY(mj::DataGrid* participants READ participants CONSTANT)
     Q_PROPERTY(mj::GSButtonBar* bbJackpotTypes READ bbJackpotTypes WRITE setBbJackpotTypes NOTIFY changed)
-    HOLDS(QString, gameName, setGameName)
-    HOLDS(QString, roundWind, setRoundWind)
-    HOLDS(int, dealNumber, setDealNumber)
-    HOLDS(int, minPoints, setMinPoints)
-    HOLDS(QString, minPtsFans, setMinPtsFans)
-    HOLDS(int, riichiCounter, setRiichiCounter)
-    HOLDS(bool, isJMRules, setIsJMRules)
-    HOLDS(int, spectatorsCount, setSpectatorsCount)
-    HOLDS(double, jackpotCurrentPrize, setJackpotCurrentPrize)
-    HOLDS(std::shared_ptr<JackpotInfoModel>, jackpotInfo, setJackpotInfo)
     HOLDS(int, jackpotGameTypeId, setJackpotGameTypeId)
     /// The play time left; empty until the clock has ticked.
     HOLDS(QString, gameTimeLabel, setGameTimeLabel)
@@ -43,14 +37,9 @@ class InGameInfo : public mj::IInGameInfo
     HOLDS(double, gameProgress, setGameProgress)
 
 public:
-    explicit InGameInfo(View* parent = nullptr);
+    explicit InGameInfo(ITableView* table);
 
-    // A change of one of these asks for the jackpot anew in the next frame.
-
-    void setCashMode(int cashMode);
-    void setIsMoney(bool isMoney);
-    void setGameTypeId(int gameTypeId);
-
+    ITableView* table() const { return m_table; }
     QString gameRules() const;
     QString gameRulesShort() const;
     QUrl roundWindIcon() const;
@@ -58,7 +47,6 @@ public:
     QString jackpotGameRulesShort() const;
     QString jackpotPrizeText() const;
     QVariantList jackpotRows() const;
-    void setJpParticipants(const QList<std::shared_ptr<ParticipantModel>>& participants);
     DataGrid* participants() const { return m_participants; }
     /// For a skin with a bar of the jackpot's game types; an item's `data` is its type.
     GSButtonBar* bbJackpotTypes() const { return m_jackpotTypes; }
@@ -76,18 +64,22 @@ public:
     /// The panel has left the screen and asks for nothing more.
     void stop();
 
+Q_SIGNALS:
+    void changed();
+
 private:
-    void commitLater();
+    void followTable();
+    void askForJackpotAnew();
+    int jackpotTypeOfTable() const;
     void updateState();
     void askForJackpot();
     void tick();
 
+    ITableView* const m_table;
     DataGrid* m_participants = new DataGrid(this);
     QPointer<GSButtonBar> m_jackpotTypes;
-    int m_cashMode = 30;
-    bool m_isMoney = false;
-    int m_gameTypeId = 0;
-    int m_jackpotCurrentGameTypeId = 0;
+    /// Game type, cash mode and money: a change asks for the jackpot anew.
+    std::tuple<int, int, bool> m_jackpotOf;
     bool m_isOpened = false;
     qint64 m_endSecond = 0;
     int m_totalSeconds = 0;

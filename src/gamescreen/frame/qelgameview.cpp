@@ -67,20 +67,6 @@ void QelGameView::keepToastsFromEdge(double distance)
 
 void QelGameView::feedParts()
 {
-    m_iginfo->setCashMode(cashMode());
-    m_iginfo->setIsMoney(isMoney());
-    m_iginfo->setGameTypeId(gameTypeID());
-    m_iginfo->setRoundWind(wind());
-    m_iginfo->setDealNumber(dealNum());
-    m_iginfo->setGameName(gameName());
-    m_iginfo->setMinPoints(m_minPts);
-    m_iginfo->setMinPtsFans(m_minPtsFans);
-    m_iginfo->setRiichiCounter(riichiCounter());
-    m_iginfo->setIsJMRules(isJMRules());
-    m_iginfo->setSpectatorsCount(spectatorsCount());
-    m_iginfo->setJackpotCurrentPrize(jackpotCurrentPrize());
-    m_iginfo->setJackpotInfo(jackpotInfo());
-    m_iginfo->setJpParticipants(jpParticipants());
     m_leftMenu->setDataProvider(autoPassOptions());
     m_leftMenu->setAlwaysOpened(leftMenu_openMode());
     m_leftMenu->setGrayedOut(leftMenu_grayedOut());

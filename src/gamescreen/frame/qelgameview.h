@@ -42,9 +42,7 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(bool isMyActiveGame READ isMyActiveGame NOTIFY changed)
     /// One of the dialogs and menus that open above the own hand.
     HOLDS(bool, hasChoiceOpen, setHasChoiceOpen)
-    HOLDS(int, minPts, setMinPtsValue)
     HOLDS(QString, lblMinPts, setLblMinPts)
-    HOLDS(QString, minPtsFans, setMinPtsFans)
     HOLDS(bool, isActiveStartGameTimer, setIsActiveStartGameTimer)
     HOLDS(QString, startGameTimer_SecondsRemain, setStartGameTimer_SecondsRemain)
 

@@ -49,23 +49,6 @@ struct KongOption {
     QList<int> tset;
 };
 
-/// What the Japanese rule sets write into the info panel directly.
-class IInGameInfo : public mj::View
-{
-    Q_OBJECT
-    QML_ANONYMOUS
-    VIEW_WITH_FIELDS
-    HOLDS(int, jmCounter, setJmCounter)
-    HOLDS(int, JM_DealerChanged, setJM_DealerChanged)
-    HOLDS(int, renchanCounter, setRenchanCounter)
-
-public:
-    using View::View;
-
-Q_SIGNALS:
-    void changed();
-};
-
 /// The game screen as its controllers know it. It keeps the fields that it is given; an operation does
 /// nothing unless the screen overrides it. Everything that the player does comes back as an event on the
 /// view: ActionEvent::ACTION (GameViewAction), KeyboardEvent, FocusEvent, and EventExt::RESIZE with a map {w,
@@ -83,12 +66,17 @@ class ITableView : public mj::ViewExt
     HOLDS(bool, showAvInfo, setShowAvInfo)
     HOLDS(int, tileStyle, setTileStyle)
     HOLDS(int, riichiCounter, setRiichiCounter)
+    HOLDS(int, jmCounter, setJmCounter)
+    HOLDS(int, JM_DealerChanged, setJM_DealerChanged)
+    HOLDS(int, renchanCounter, setRenchanCounter)
     HOLDS(int, gameTypeID, setGameTypeID, 10)
     HOLDS(bool, gameIsActive, setGameIsActive)
     /// The round wind, in upper case.
     HOLDS(QString, wind, setWind)
     HOLDS(int, dealNum, setDealNum)
     HOLDS(QString, gameName, setGameName)
+    HOLDS(int, minPts, setMinPtsValue)
+    HOLDS(QString, minPtsFans, setMinPtsFans)
     HOLDS(int, cashMode, setCashMode, 30)
     HOLDS(bool, isMoney, setIsMoney)
     HOLDS(double, jackpotCurrentPrize, setJackpotCurrentPrize)
@@ -122,7 +110,7 @@ public:
     virtual void setMinPts(int /*points*/, bool /*showFans*/ = false) {}
 
     /// The info panel and the seat panels; none on a screen without them.
-    virtual IInGameInfo* iginfoPart() { return nullptr; }
+    virtual View* iginfoPart() { return nullptr; }
     virtual View* igavsPart() { return nullptr; }
 
     // The table

@@ -203,19 +203,19 @@ void QelGameMediator_RCR::setReadyCounter(int count)
 void QelGameMediator_RCR::showCounter(int value)
 {
     GameMediator_RCR::showCounter(value);
-    if (auto* info = gui().iginfoPart()) info->setJmCounter(value);
+    gui().setJmCounter(value);
 }
 
 void QelGameMediator_RCR::JM_DealerChanged(int value)
 {
     GameMediator_RCR::JM_DealerChanged(value);
-    if (auto* info = gui().iginfoPart()) info->setJM_DealerChanged(value);
+    gui().setJM_DealerChanged(value);
 }
 
 void QelGameMediator_RCR::renchan(int value)
 {
     GameMediator_RCR::renchan(value);
-    if (auto* info = gui().iginfoPart()) info->setRenchanCounter(value);
+    gui().setRenchanCounter(value);
 }
 
 }
