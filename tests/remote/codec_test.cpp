@@ -186,6 +186,22 @@ TEST(Codec, KnowsAnErrorByItsFields)
     EXPECT_FALSE(ServerResponseDTO::of(QVariantMap{{"Id", 1}}));
 }
 
+// An invitation that ended in one of them turned the line with the fee around.
+TEST(Codec, LeavesOutMarksThatTurnTheDirectionOfWriting)
+{
+    const char* marked = "Jane\u202e \u061c\u200e\u200f\u202a\u202b\u202c\u202d\u2066\u2067\u2068\u2069";
+    // Hebrew, Arabic, a joined Persian word, and a family of three.
+    const QString letters = "אבי سلام می\u200cخواهم 👨\u200d👩\u200d👧";
+    const auto sent = std::make_shared<HelpTipInfoDTO>();
+    sent->Message = marked + letters;
+    EXPECT_EQ(trip(sent)->Message, "Jane " + letters);
+
+    const QByteArray plain = marked + letters.toUtf8();
+    const QByteArray amf0 = QByteArray("\2\0", 2) + char(plain.size()) + plain;
+    AmfInput input(amf0);
+    EXPECT_EQ(Amf0Reader(input).value(), "Jane " + letters);
+}
+
 TEST(Codec, RefusesBadBytes)
 {
     const auto repeated = [](int count, const char* hex) {

@@ -1,6 +1,7 @@
 #include "remote/amf/amf0reader.h"
 
 #include "remote/amf/amf0.h"
+#include "remote/foreign/foreigntext.h"
 
 #include <cmath>
 
@@ -56,7 +57,7 @@ QString Amf0Reader::text(AmfInput& input, qsizetype size)
 {
     const QByteArrayView bytes = input.take(size);
     input.charge(2 * size);
-    return QString::fromUtf8(bytes);
+    return foreignText(bytes);
 }
 
 QVariant Amf0Reader::members(const QString& className)

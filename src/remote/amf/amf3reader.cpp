@@ -1,6 +1,7 @@
 #include "remote/amf/amf3reader.h"
 
 #include "remote/amf/amf3.h"
+#include "remote/foreign/foreigntext.h"
 
 namespace mj {
 
@@ -34,7 +35,7 @@ QVariant Amf3Reader::value()
     case Xml:
         return shared([this](quint32 size) {
             m_input.charge(2 * qsizetype(size >> 1));
-            return QVariant(QString::fromUtf8(m_input.take(size >> 1)));
+            return QVariant(foreignText(m_input.take(size >> 1)));
         });
     case Date:
         return shared([this](quint32) { return wire::dateOf(m_input.number<double>()); });
@@ -88,7 +89,7 @@ QString Amf3Reader::text()
     const QByteArrayView bytes = m_input.take(header >> 1);
     if (bytes.isEmpty()) return "";
     m_input.charge(2 * bytes.size());
-    return m_texts.emplace_back(QString::fromUtf8(bytes));
+    return m_texts.emplace_back(foreignText(bytes));
 }
 
 /// No list can have more items than there are bytes left.

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QString>
+
+namespace mj {
+
+/// A text as it comes in. Names and words of others lose the marks that turn the direction of writing: one of
+/// them also turns what we write around it. Letters know their direction without them.
+inline QString foreignText(QByteArrayView utf8)
+{
+    QString text = QString::fromUtf8(utf8);
+    // Nearly all are plain ASCII, which keeps its length.
+    if (text.size() != utf8.size())
+        text.removeIf([](QChar c) {
+            return QStringView(u"\u061c\u200e\u200f\u202a\u202b\u202c\u202d\u202e\u2066\u2067\u2068\u2069")
+                .contains(c);
+        });
+    return text;
+}
+
+}
