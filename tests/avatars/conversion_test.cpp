@@ -71,10 +71,13 @@ TEST(OldAvatars, NameTheirPartsByFolderAndNumber)
 
 TEST(ForeignXml, IsRefusedWithEntitiesOrBeyondAnyAvatarsSize)
 {
+    QByteArray attributes;
+    for (int i = 0; i < 100; ++i)
+        attributes += " a" + QByteArray::number(i) + "=''";
     for (const QByteArray& text :
          {QByteArray("<!DOCTYPE b [<!ENTITY e SYSTEM 'file:///etc/hostname'>]><body>&e;</body>"),
           QByteArray("<body>"), QByteArray("<a>").repeated(5000) + QByteArray("</a>").repeated(5000),
-          "<body>" + QByteArray("<a/>").repeated(100000) + "</body>"})
+          "<body>" + QByteArray("<a/>").repeated(100000) + "</body>", "<body" + attributes + "/>"})
         EXPECT_FALSE(ForeignXml::parse(text)) << text.left(20).toStdString();
 }
 

@@ -33,12 +33,22 @@ bool isDefault(const QDomElement& avatar)
 
 }
 
-void AvatarFarm::BuildItIn(const QDomDocument& xml, int userId, const Done& done)
+void AvatarFarm::BuildItIn(const QString& xml, int userId, const Done& done)
 {
     m_build = std::make_unique<QObject>();
     m_done = done;
     m_userId = userId;
-    const QDomDocument converted = ConvertOldAvatarToNew::convertXML(xml);
+    inBackground(
+        m_build.get(),
+        [xml] {
+            const auto document = ForeignXml::parse(xml.toUtf8());
+            return ConvertOldAvatarToNew::convertXML(document.value_or(QDomDocument()));
+        },
+        [this](const QDomDocument& converted) { build(converted); });
+}
+
+void AvatarFarm::build(const QDomDocument& converted)
+{
     QList<QDomElement> avatars = ForeignXml::children(converted.documentElement(), "avatar");
     if (avatars.size() > 1) avatars.removeIf(std::not_fn(isDefault));
     oldAvatar = !avatars.isEmpty() && isDefault(avatars.last()) && avatars.last().attribute("date") == "old";
@@ -48,7 +58,8 @@ void AvatarFarm::BuildItIn(const QDomDocument& xml, int userId, const Done& done
         m_elements << ForeignXml::children(avatar, "element");
 
     if (avatars.size() == 1 && avatars[0].attribute("jpgimage") == "true") {
-        const QString query = QString("id=%1&userID=%2").arg(avatars[0].attribute("id").toInt()).arg(userId);
+        const QString query =
+            QString("id=%1&userID=%2").arg(avatars[0].attribute("id").toInt()).arg(m_userId);
         return loadPicture(addressOf("urls.AvUploadImg", query), false);
     }
     m_elements.isEmpty() || m_elements.size() > F_zip::MostParts ? loadNoImage() : loadParts();

@@ -19,9 +19,10 @@ public:
     using Done = std::function<void(const QImage& canvas)>;
 
     /// Ends the build before; `done` is called once, with a null image when not even the stand-in comes.
-    void BuildItIn(const QDomDocument& xml, int userId, const Done& done);
+    void BuildItIn(const QString& xml, int userId, const Done& done);
 
 private:
+    void build(const QDomDocument& converted);
     void loadPicture(const QUrl& address, bool isStandIn);
     void loadNoImage();
     void loadParts();

@@ -1,6 +1,5 @@
 #include "avatars/picture/playerpicture.h"
 
-#include "avatars/xml/foreignxml.h"
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "remote/services/avatarservice.h"
@@ -34,9 +33,7 @@ void PlayerPicture::onGetUserAvatarResultHandler(const SResult& answer)
         m_freshUntil = 0;
         return Log::warn("AvatarLoader", "onGetUserAvatarResultHandler(): {0}", {answer.toString()});
     }
-    const auto xml = ForeignXml::parse(result["Xml"].toString().toUtf8());
-    if (!xml) Log::warn("AvatarLoader", "the avatar of user {0} can't be read", {m_userId});
-    m_farm.BuildItIn(xml.value_or(QDomDocument()), m_userId, [this](const QImage& canvas) { show(canvas); });
+    m_farm.BuildItIn(result["Xml"].toString(), m_userId, [this](const QImage& canvas) { show(canvas); });
 }
 
 void PlayerPicture::show(const QImage& canvas)

@@ -4,20 +4,31 @@
 
 namespace mj::ForeignXml {
 
-/// Five avatars of forty parts take a tenth of that.
-constexpr qsizetype MostBytes = 256 << 10;
+/// Five avatars of forty parts take a fifth of that.
+constexpr qsizetype MostBytes = 128 << 10;
 /// The document tree is walked by recursion.
 constexpr int MostDepth = 24;
+/// The parser compares each with all others of its element.
+constexpr int MostAttributes = 64;
+
+static bool isSlow(const QByteArray& text)
+{
+    int inElement = 0;
+    return text.contains("<!DOCTYPE") || std::any_of(text.begin(), text.end(), [&](char c) {
+               if (c == '<') inElement = 0;
+               return c == '=' && ++inElement > MostAttributes;
+           });
+}
 
 std::optional<QDomDocument> parse(const QByteArray& text)
 {
     if (text.trimmed().isEmpty()) return QDomDocument();
-    if (text.size() > MostBytes) return {};
+    if (text.size() > MostBytes || isSlow(text)) return {};
     QXmlStreamReader reader(text);
     for (int depth = 0; !reader.atEnd();) {
         reader.readNext();
         depth += int(reader.isStartElement()) - int(reader.isEndElement());
-        if (reader.isDTD() || depth > MostDepth) return {};
+        if (depth > MostDepth) return {};
     }
     QDomDocument document;
     if (reader.hasError() || !document.setContent(text)) return {};
