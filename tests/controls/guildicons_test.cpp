@@ -14,9 +14,9 @@ using namespace mj;
 
 namespace {
 
-QByteArray picture(QColor color)
+QByteArray picture(QColor color, int side = 16)
 {
-    QImage image(16, 16, QImage::Format_RGB32);
+    QImage image(side, side, QImage::Format_RGB32);
     image.fill(color);
     QBuffer png;
     image.save(&png, "PNG");
@@ -39,8 +39,14 @@ protected:
     }
     static void arrive(int guildId, QColor color)
     {
+        bool isThere = false;
+        QObject waiting;
+        const auto icon = IconManager::getIcon(guildId);
+        icon->listen(IconContainer::Events::IMAGE_LOADED, &waiting, [&](Event&) { isThere = true; });
         IconManager::setIconBytes(guildId, picture(color));
-        Scheduler::advance(Scheduler::FrameMs);
+        step(Scheduler::FrameMs);
+        EXPECT_FALSE(isThere) << "decoded on the UI thread";
+        EXPECT_TRUE(until([&] { return isThere; }));
     }
 
     QObject owner;
@@ -88,14 +94,19 @@ TEST_F(GuildIcons, ShowThePictureOfTheGuildChosenLast)
     EXPECT_TRUE(shown.source().isEmpty());
 }
 
-TEST_F(GuildIcons, StayEmptyWhenTheBytesAreNoPicture)
+TEST_F(GuildIcons, StayEmptyWhenTheBytesAreNoSmallPicture)
 {
     GuildIcon shown;
     shown.setLogoId(7);
-    IconManager::setIconBytes(7, "no picture");
-    Scheduler::advance(Scheduler::FrameMs);
-    EXPECT_TRUE(shown.source().isEmpty());
-    EXPECT_FALSE(IconManager::getIcon(7)->hasImage());
+    for (const QByteArray& bytes : {QByteArray("no picture"), picture(Qt::red, 200),
+                                    QByteArray("<svg xmlns='http://www.w3.org/2000/svg' width='16' "
+                                               "height='16'><rect width='16' height='16'/></svg>")}) {
+        IconManager::setIconBytes(7, bytes);
+        QThreadPool::globalInstance()->waitForDone();
+        pass(Scheduler::FrameMs);
+        EXPECT_TRUE(shown.source().isEmpty());
+        EXPECT_FALSE(IconManager::getIcon(7)->hasImage());
+    }
     arrive(7, Qt::red);
     EXPECT_FALSE(shown.source().isEmpty());
 }

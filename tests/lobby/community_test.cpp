@@ -116,7 +116,7 @@ TEST_F(AtCommunity, ATipsPictureHasBounds)
     TipPicture picture;
     EXPECT_TRUE(picture.show(pngOf(4096, 8)));
     EXPECT_FALSE(picture.show(pngOf(8, 4097)));
-    EXPECT_FALSE(picture.show(pngOf(8, 8) + QByteArray(TipPicture::MostBytes, 0)));
+    EXPECT_FALSE(picture.show(pngOf(8, 8) + QByteArray(2 << 20, 0)));
     EXPECT_FALSE(picture.show("<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'/>"));
     EXPECT_TRUE(picture.source.isEmpty());
 

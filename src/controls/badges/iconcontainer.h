@@ -33,9 +33,9 @@ public:
     void destroy();
 
 private:
-    void decode(const QByteArray& bytes);
-
     const int m_id;
+    /// Owns the wait for the picture that came last.
+    std::unique_ptr<QObject> m_decoding;
     bool m_loadInProgress = false;
 };
 

@@ -1,10 +1,9 @@
 #include "lobby/tips/tippicture.h"
 
 #include "base/scheduler.h"
+#include "remote/foreign/foreignpicture.h"
 #include "remote/network.h"
 
-#include <QBuffer>
-#include <QImageReader>
 #include <QNetworkRequest>
 
 namespace mj {
@@ -27,24 +26,17 @@ void TipPicture::load(const QString& address)
             if (isAwaited()) show(answer.error.isNull() ? answer.body : QByteArray());
         },
         [this, isAwaited](qint64 received, qint64 total) {
-            if (isAwaited() && std::max(received, total) > MostBytes) end("failed");
+            if (isAwaited() && std::max(received, total) > ForeignPicture::Sheet.bytes) end("failed");
         });
 }
 
 bool TipPicture::show(const QByteArray& bytes)
 {
-    QBuffer buffer;
-    buffer.setData(bytes);
-    QImageReader reader(&buffer);
-    const QByteArray format = reader.format();
-    // A drawing can take any time to paint, whatever its size.
-    const bool isPixels = QByteArrayList{"png", "jpeg", "gif"}.contains(format);
-    const QSize size = isPixels && bytes.size() <= MostBytes ? reader.size() : QSize();
-    const bool fits = !size.isEmpty() && std::max(size.width(), size.height()) <= MostPixelsASide;
-    source =
-        fits ? QUrl(QString::fromLatin1("data:image/" + format + ";base64," + bytes.toBase64())) : QUrl();
-    end(fits ? "full" : "failed");
-    return fits;
+    // An Image decodes what it gets as data beside the UI thread.
+    const QByteArray picture = ForeignPicture::letIn(bytes, ForeignPicture::Sheet);
+    source = picture.isEmpty() ? QUrl() : QUrl("data:;base64," + picture.toBase64());
+    end(picture.isEmpty() ? "failed" : "full");
+    return !picture.isEmpty();
 }
 
 void TipPicture::end(const QString& newState)

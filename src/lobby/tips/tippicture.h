@@ -16,15 +16,13 @@ class TipPicture : public QObject
     /// For an Image.
     Q_PROPERTY(QUrl source MEMBER source NOTIFY changed)
 public:
-    static constexpr int MostBytes = 2 << 20;
-    static constexpr int MostPixelsASide = 4096;
     static constexpr double LongestMs = 20000;
 
     using QObject::QObject;
 
     /// Forgets the one before; an empty address loads none.
     void load(const QString& address);
-    /// Whether the bytes are a picture within the bounds.
+    /// Whether the bytes are a picture that may come in.
     bool show(const QByteArray& bytes);
 
     QString state = "failed";
