@@ -25,8 +25,35 @@ CallSite CallSite::of(const QString& proxy, const QString& operation, const QStr
     return in({proxy, operation}, handler + resultSuffix, handler + faultSuffix);
 }
 
+struct Wishes::Token {
+    std::optional<Visit> visit;
+    std::weak_ptr<const bool> owner;
+
+    ~Token()
+    {
+        if (!owner.expired()) Notifier::notify(NotifConst::MODEL::WISHES_CHANGED);
+    }
+};
+
+Wish Wishes::make(const QString& key, const std::optional<Visit>& visit)
+{
+    if (isOut(key)) return {};
+    m_made.removeIf([](const auto& made) { return made.value().expired(); });
+    const std::shared_ptr<const Token> token(new Token{visit, m_alive});
+    m_made[key] = token;
+    Notifier::notify(NotifConst::MODEL::WISHES_CHANGED);
+    return token;
+}
+
+bool Wishes::isOut(const QString& key) const
+{
+    const auto token = m_made.value(key).lock();
+    return token && !(token->visit && token->visit->expired());
+}
+
 void CallFailure::report() const
 {
+    isTold = true;
     switch (kind) {
     case Refused:
         return Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage(location, id, message, {}, call));
@@ -37,25 +64,36 @@ void CallFailure::report() const
     }
 }
 
-void CallOutcome::settle(const SResult& answer) const
+void CallOutcome::settle(const SResult& answer)
 {
+    wish = nullptr;
+    if (isLate()) return;
     if (arrived) arrived(answer);
     if (const auto error = answer.error())
-        return failed({CallFailure::Refused, site.refused, double(error->id()), error->message(), answer.data,
-                       site.call});
+        return fail({CallFailure::Refused, site.refused, double(error->id()), error->message(), answer.data,
+                     site.call});
     if (!valid) return;
     try {
         valid(answer);
     } catch (const std::exception& e) {
-        failed({CallFailure::Caught, site.caught, QelErrorMessage::ErrorTypes::TRY,
-                site.beforeMessage + QString::fromUtf8(e.what()), answer.data, site.call});
+        fail({CallFailure::Caught, site.caught, QelErrorMessage::ErrorTypes::TRY,
+              site.beforeMessage + QString::fromUtf8(e.what()), answer.data, site.call});
     }
 }
 
-void CallOutcome::settle(const SFault& fault) const
+void CallOutcome::settle(const SFault& fault)
 {
+    wish = nullptr;
+    if (isLate()) return;
     const QString details = site.beforeFault.isNull() ? QString() : site.beforeFault + fault.faultString;
-    failed({CallFailure::Fault, site.fault + details, 0, fault.faultString, fault.data, site.call});
+    fail({CallFailure::Fault, site.fault + details, 0, fault.faultString, fault.data, site.call});
+}
+
+void CallOutcome::fail(CallFailure failure) const
+{
+    failure.call.complaint = complaint;
+    failed(failure);
+    if (!complaint.isNull() && !failure.isTold) failure.report();
 }
 
 OnAnswer sends(const Topic<>& topic)

@@ -5,6 +5,10 @@
 #include "models/requests/qelerrormessage.h"
 #include "remote/basicservice.h"
 
+#include <QHash>
+
+#include <optional>
+
 namespace mj {
 
 /// Another proxy, looked up on the bus at the first use and kept from then on.
@@ -18,16 +22,21 @@ P& found(std::shared_ptr<P>& kept)
 /// Tells the error log of an error that was caught.
 void reportError(const QString& location, const QString& message, const FailedCall& call = {});
 
-/// Runs work that sends a call. What it throws goes to the error log and no further.
+/// Runs work that sends a call. What it throws goes to the error log and no further; then it returns false.
 template <class Work>
-void reporting(const QString& location, Work&& work)
+bool reporting(const QString& location, Work&& work)
 {
     try {
         work();
+        return true;
     } catch (const std::exception& e) {
         reportError(location, QString::fromUtf8(e.what()));
+        return false;
     }
 }
+
+/// The complaint of calls that ask for a seat.
+inline constexpr Name NoSeat{u"Error.10706"};
 
 /// The places that error reports name for a call: when the server refuses it, when handling its answer
 /// throws, and when no answer comes.
@@ -52,6 +61,34 @@ struct CallSite {
 /// How often a call that repeats itself after a fault is sent again; without a pause.
 inline constexpr int Resends = 2;
 
+/// One stay at a table. It expires when he leaves or sits down at the next one, and what is asked during it
+/// is of no use from then on: GameProxy::visit().
+using Visit = std::weak_ptr<const void>;
+
+/// Something that the player wants changed. It is out for as long as a call holds it: until each of them is
+/// answered or given up, resends included.
+using Wish = std::shared_ptr<const void>;
+
+/// The wishes that go out through one proxy. One tap is one wish:
+///
+///     const Wish wish = m_wishes.make("register 17");
+///     if (!wish) return; // the same is out already
+///     TournamentService(heardBy(this, {..., .wish = wish})).OfficialRegister(sessionKey(), 17);
+///
+/// A button that waits asks isOut() whenever MODEL::WISHES_CHANGED comes.
+class Wishes
+{
+public:
+    /// None while the same one is out. One that was made at a table ends with the visit.
+    Wish make(const QString& key, const std::optional<Visit>& visit = {});
+    bool isOut(const QString& key) const;
+
+private:
+    struct Token;
+    QHash<QString, std::weak_ptr<const Token>> m_made;
+    std::shared_ptr<const bool> m_alive = std::make_shared<bool>(true);
+};
+
 /// Why a call failed.
 struct CallFailure {
     enum Kind {
@@ -66,7 +103,11 @@ struct CallFailure {
     SendLVOPtr request;
     FailedCall call;
 
-    /// Tells the error log: EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION.
+    /// Set by who has told the player himself, or knows that he need not be told.
+    mutable bool isTold = false;
+
+    /// Tells the error log: EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION. From there the player hears of
+    /// it, if it concerns him.
     void report() const;
     /// True after a fault while the request has resends left.
     bool mayResend() const { return kind == Fault && request && request->requestAttempt < Resends; }
@@ -77,14 +118,26 @@ using OnFailure = std::function<void(const CallFailure&)>;
 
 /// What a proxy does with the outcomes of one call.
 struct CallOutcome {
-    CallSite site;
+    CallSite site = {};
     OnAnswer valid = {};
     OnFailure failed = &CallFailure::report;
     /// Hears every answer first, good or not.
     OnAnswer arrived = {};
+    /// For a call that is made at a table: nothing of this is heard once the visit is over. Calls that lead
+    /// to a table have none.
+    std::optional<Visit> visit = {};
+    /// What the call is to change. It has ended when the handlers run, unless other calls hold it too.
+    Wish wish = {};
+    /// For a call that the player set off: the resource key of what he reads when it fails, if the server's
+    /// error has no words of its own. It is told once, whatever `failed` does.
+    QString complaint = {};
 
-    void settle(const SResult& answer) const;
-    void settle(const SFault& fault) const;
+    void settle(const SResult& answer);
+    void settle(const SFault& fault);
+    bool isLate() const { return visit && visit->expired(); }
+
+private:
+    void fail(CallFailure failure) const;
 };
 
 /// Who hears the outcomes, for the service's constructor:
@@ -96,9 +149,35 @@ struct CallOutcome {
 template <class Receiver>
 Responder heardBy(Receiver* receiver, CallOutcome outcome)
 {
-    const auto shared = std::make_shared<const CallOutcome>(std::move(outcome));
+    const auto shared = std::make_shared<CallOutcome>(std::move(outcome));
     return {receiver, [shared](const SResult& answer) { shared->settle(answer); },
             [shared](const SFault& fault) { shared->settle(fault); }};
+}
+
+/// Makes one attempt at a call. The request that goes with it has to name the attempt.
+using SendAttempt = std::function<void(const Responder& heard, int attempt)>;
+
+/// Sends a call, and again after a fault. Only the last fault is heard, and none after the visit:
+///
+///     sendRepeatedly(this, outcome, [=, this](const Responder& heard, int attempt) {
+///         GameService(heard, requestFor(roomId, gameId, attempt)).gameSnapshot(key(), roomId, gameId);
+///     });
+template <class Receiver>
+void sendRepeatedly(Receiver* receiver, const std::shared_ptr<CallOutcome>& outcome, const SendAttempt& send,
+                    int attempt = 0)
+{
+    const auto lost = [=](const SFault& fault) {
+        if (attempt < Resends && !outcome->isLate())
+            sendRepeatedly(receiver, outcome, send, attempt + 1);
+        else
+            outcome->settle(fault);
+    };
+    send({receiver, [outcome](const SResult& answer) { outcome->settle(answer); }, lost}, attempt);
+}
+template <class Receiver>
+void sendRepeatedly(Receiver* receiver, CallOutcome outcome, const SendAttempt& send)
+{
+    sendRepeatedly(receiver, std::make_shared<CallOutcome>(std::move(outcome)), send);
 }
 
 /// Handles a good answer by sending a notification without a body.

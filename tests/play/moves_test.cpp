@@ -204,6 +204,7 @@ TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
     EXPECT_EQ(sent(), "put_tile 33");
 
     for (const auto& [side, key] : {std::pair("s", "key"), {"w", "-key"}}) {
+        step();
         static_cast<PlainController&>(*controller).callMakeMoveSide(side, "pass");
         EXPECT_EQ(server.calls().last().arguments.first(), key);
     }

@@ -40,7 +40,7 @@ protected:
         table->StateId = state;
         return table;
     }
-    void joined(int gameId) { game->_joinedGame = std::make_shared<OnlineGameModel>(table(gameId)); }
+    void joined(int gameId) { game->beginVisit(std::make_shared<OnlineGameModel>(table(gameId))); }
     /// Joins a chat room whose last message has that id.
     void inChat(int chatId, int lastMessage)
     {

@@ -404,13 +404,13 @@ TEST_F(GameCalls, JoiningTakesTheNewTableAndItsMessagesFromTheStart)
     EXPECT_EQ(game->_joinedGame->gameID(), 5);
     EXPECT_EQ(game->messageID(), 0);
 
-    // Who only watches goes on from the last message.
+    // The last table's messages are no measure for one that he watches either.
     game->setMessageID(12);
     answer("Game.Watch", FakeServer::result(table(6)));
     game->watch(7, 6);
     step();
     EXPECT_EQ(game->_joinedGame->gameID(), 6);
-    EXPECT_EQ(game->messageID(), 12);
+    EXPECT_EQ(game->messageID(), 0);
 
     // An answer without a table is a failure.
     heard.take();

@@ -98,7 +98,7 @@ TEST_F(Tournaments, EveryCallHasItsOwnNotifications)
          ""},
         {[](auto& t) { t.TakeSeat(1, 3, 8); }, "Tournament.TakeSeat key|1|3|8",
          QVariant::fromValue<RecordPtr>(seat), "TOUR_TAKE_SEAT_SUCCESS", "Exception",
-         "TOUR_TAKE_SEAT_FAILED Lost", ""},
+         "TOUR_TAKE_SEAT_FAILED Lost", "Error"},
         {[](auto& t) { t.GetSettings(1, 3); }, "Tournament.GetSettings key|1|3", settings,
          "TOUR_SETTINGS_RETRIEVE_SUCCESS", "TOUR_SETTINGS_RETRIEVE_FAILED Exception",
          "TOUR_SETTINGS_RETRIEVE_FAILED Lost", "Error", 3},

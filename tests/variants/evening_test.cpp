@@ -176,7 +176,7 @@ private:
         ZAlert::removeAll();
         if (!isSignedIn()) return submitLogin();
         if (!m_wantsTable || (isRunning() && isOut())) return;
-        if (!controller() && !games().isJoining) {
+        if (!controller() && !games().isJoining()) {
             ++figures["ways to a table"];
             enter();
         } else if (controller() && !isSpectator && !isRunning() && table().freeSeats() == 0) {
@@ -305,7 +305,7 @@ private:
             live();
         waitFor("her to have left", [&] {
             if (controller() && !line.isUnderWay("Game.Leave")) confirmLeaving();
-            return !controller() && !(isSignedIn() && games().isJoining);
+            return !controller() && !(isSignedIn() && games().isJoining());
         });
         if (isSignedIn()) {
             Notifier::notify(NotifConst::COMMAND::COPY_DEBUG_INFO, true);

@@ -11,8 +11,13 @@ struct FailedCall {
     QString proxy = {};
     /// The proxy's function, such as "getInfo".
     QString operation = {};
+    /// The resource key of what a player who set the call off reads, unless the error has words of its own.
+    QString complaint = {};
 
-    bool operator==(const FailedCall&) const = default;
+    bool operator==(const FailedCall& other) const
+    {
+        return proxy == other.proxy && operation == other.operation;
+    }
 };
 
 /// The body of ERROR_ESTABLISHING_CONNECTION: a call that no answer came to.

@@ -208,17 +208,18 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
     displayMoveNow();
 }
 
-void GameMediatorBase::callMakeMove(const QString& move, int tileId)
+void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish)
 {
+    if (!gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn, wish))
+        return;
     beginMove(move, tileId);
     m_queue.pause(MessageQueue::Move);
-    gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn);
 }
 
 void GameMediatorBase::callMakeMove_Clone(const QString& move, int tileId)
 {
-    beginMove(move, tileId);
-    gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn);
+    if (gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn))
+        beginMove(move, tileId);
 }
 
 void GameMediatorBase::callMakeMoveSide(const QString& side, const QString& move, int tileId)

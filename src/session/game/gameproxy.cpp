@@ -86,15 +86,20 @@ void GameProxy::showTrace(const QString& text)
     Log::debug(Category, "showTrace(): GameProxy: {0}", {text});
 }
 
-Responder GameProxy::heard(const QString& operation, OnAnswer valid, OnFailure failed, CallSite site)
+CallOutcome GameProxy::outcome(const QString& operation, CallOutcome outcome)
 {
-    if (site.refused.isNull()) site = CallSite::of(NAME, operation);
-    site.call = {NAME, operation};
+    if (outcome.site.refused.isNull()) outcome.site = CallSite::of(NAME, operation);
+    outcome.site.call = {NAME, operation};
     showTrace("SEND: " + operation);
-    const auto arrived = [=](const SResult& answer) {
+    outcome.arrived = [=](const SResult& answer) {
         showTrace(QString("RET: %1: valid=%2").arg(operation).arg(answer.isValid()));
     };
-    return heardBy(this, {site, std::move(valid), std::move(failed), arrived});
+    return outcome;
+}
+
+Responder GameProxy::heard(const QString& operation, CallOutcome outcome)
+{
+    return heardBy(this, GameProxy::outcome(operation, std::move(outcome)));
 }
 
 CallSite GameProxy::at(const char* answer, const char* fault)
@@ -105,12 +110,7 @@ CallSite GameProxy::at(const char* answer, const char* fault)
 void GameProxy::beginVisit(const std::shared_ptr<OnlineGameModel>& table)
 {
     _joinedGame = table;
-    ++m_visit;
-}
-
-bool GameProxy::isOutdated(const SendLVO& request, int visit) const
-{
-    return visit != m_visit || (_joinedGame && _joinedGame->gameID() != request.gameId);
+    endVisit();
 }
 
 QList<GameUserPtr> GameProxy::usersShown() const

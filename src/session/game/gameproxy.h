@@ -125,15 +125,20 @@ public:
     /// Makes this the joined table. Answers to what was asked before are late from here on, even when it is
     /// the same table.
     void beginVisit(const std::shared_ptr<OnlineGameModel>& table);
-    /// Counts the tables that were joined or watched.
-    int visit() const { return m_visit; }
+    /// The table has been left; its data stay.
+    void endVisit() { m_visit = std::make_shared<int>(); }
+    /// To be given to each call made at the table, by whichever proxy. Between two tables there is one too.
+    Visit visit() const { return m_visit; }
     /// A way to a table waits for the server's answer. Until then all others do nothing.
-    bool isJoining = false;
+    bool isJoining() const { return isOut(WayToTable); }
+    /// The wish to come to a table, for whoever makes such a call. None while another one is out.
+    Wish wishForTable() { return m_wishes.make(WayToTable); }
 
     // The table
-    void join(int roomId, int gameId);
+    /// A seat that he doesn't come to know of is given back, unless he had it before.
+    void join(int roomId, int gameId, bool hasSeat = false);
     void watch(int roomId, int gameId);
-    void getGameState(int roomId, int gameId, bool withSettings, int rType, int requestAttempt = 0);
+    void getGameState(int roomId, int gameId, bool withSettings, int rType);
     void ownerSeat(int roomId, int gameId, int userId, const QString& side);
     void ownerDrop(int roomId, int gameId, const QString& side);
     void getSettings(int roomId, int gameId);
@@ -141,19 +146,22 @@ public:
     void takeSeat(int roomId, int gameId);
     void start(int roomId, int gameId);
     void playAgain(int roomId, int gameId);
-    /// Ends in LEAVE_GAME_SUCCESS whatever the server says, unless another table has been entered by then.
+    /// Ends in LEAVE_GAME_SUCCESS whatever the server says.
     void leave(int roomId, int gameId);
     void GetTotalPoints(int roomId, int gameId);
     /// Asks for the messages of table and chat since the last ones. Does nothing while a poll is under way.
     void gam(int roomId, int gameId, int requestAttempt = 0);
-    void makeMove(int roomId, int gameId, const QString& move, int tile, int turn, int requestAttempt = 0);
+    /// Sends nothing, and says so, while another move of that turn is out. Several that belong together share
+    /// a wish.
+    bool makeMove(int roomId, int gameId, const QString& move, int tile, int turn, const Wish& wish = {});
     /// The same for the second hand that a player has in the game for two.
-    void makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn,
-                        int requestAttempt = 0);
+    bool makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn);
+    Wish wishToMove(int turn) { return m_wishes.make(moveIn(turn), visit()); }
+    bool isMoveOut(int turn) const { return isOut(moveIn(turn)); }
     void replaceFlowers(int roomId, int gameId, int count);
     /// Only the answer about the deal that was asked for last is announced.
-    void dealSnapshot(int roomId, int gameId, int dealNumber, int requestAttempt = 0);
-    void gameSnapshot(int roomId, int gameId, int requestAttempt = 0);
+    void dealSnapshot(int roomId, int gameId, int dealNumber);
+    void gameSnapshot(int roomId, int gameId);
     void changeAutoPassMode(int roomId, int gameId, int mode);
     void closePausedGame(int roomId, int gameId);
 
@@ -177,27 +185,27 @@ public:
 
 private:
     static inline const QString Category = "GameProxy";
+    static constexpr Name WayToTable{u"way to a table"};
 
     static void showTrace(const QString& text);
     const QString& key() const;
+    static QString moveIn(int turn) { return QString("move %1").arg(turn); }
     /// Makes a call; an error on the way is reported and goes no further.
     template <class Work>
-    static void sending(const char* operation, Work&& work)
+    static bool sending(const char* operation, Work&& work)
     {
-        reporting(NAME.str() + '.' + operation, std::forward<Work>(work));
+        return reporting(NAME.str() + '.' + operation, std::forward<Work>(work));
     }
-    /// The responder of a call. Without a site, the handler names in reports are made from the operation.
-    Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
-                    CallSite site = {});
+    /// Logs the call. Without a site, the handler names in reports are made from the operation.
+    static CallOutcome outcome(const QString& operation, CallOutcome outcome);
+    Responder heard(const QString& operation, CallOutcome outcome = {});
     static CallSite at(const char* answer, const char* fault);
-    /// Whether the request was for a table other than the one that is joined now, or made in an earlier
-    /// visit.
-    bool isOutdated(const SendLVO& request, int visit) const;
-    void sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
-                  int requestAttempt);
-    void onGam(const SResult& answer, int chatId, int visit);
-    void onGamFailed(const CallFailure& failure, int visit);
-    static CallOutcome ownerMoved(const QString& operation);
+    void giveSeatBack(int roomId, int gameId);
+    bool sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
+                  const Wish& wish);
+    void onGam(const SResult& answer, int chatId, const Visit& visit);
+    void onGamFailed(const CallFailure& failure, const Visit& visit);
+    CallOutcome ownerMoved(const QString& operation, const Wish& wish) const;
     void createTable(const QString& operation, const QString& title, const NewTable& table,
                      const std::function<void(const QString&)>& tell);
     /// Announces the tables or users of an answer that are to be kept.
@@ -205,7 +213,7 @@ private:
     OnAnswer announces(const Topic<ModelList<Model>>& topic, bool (*keep)(const Model&));
 
     QList<GameUserPtr> m_players;
-    int m_visit = 0;
+    std::shared_ptr<const void> m_visit = std::make_shared<int>();
     int m_messageID = 0;
     bool m_isStarted = false;
     int m_currentGameState = 0;

@@ -51,15 +51,16 @@ void giveUpTable(const CallFailure& failure)
 
 }
 
-void GameProxy::join(int roomId, int gameId)
+void GameProxy::join(int roomId, int gameId, bool hasSeat)
 {
-    if (isJoining) return;
-    const auto valid = [this](const SResult& answer) {
-        isJoining = false;
+    const Wish wish = wishForTable();
+    if (!wish) return;
+    const auto valid = [=, this](const SResult& answer) {
         clearJoinedGameData();
         const auto table = answer.record<OnlineGameDTO>();
         if (!table) {
             Log::error(Category, "onJoinResultHandler(): result is null");
+            if (!hasSeat) giveSeatBack(roomId, gameId);
             return reportError(NAME.str() + ".onJoinResultHandler", "result is null", {NAME, "join"});
         }
         beginVisit(std::make_shared<OnlineGameModel>(table));
@@ -71,41 +72,48 @@ void GameProxy::join(int roomId, int gameId)
                    .arg(table->RoomId)
                    .arg(table->GameTypeId));
     };
-    const auto failed = [this](const CallFailure& failure) {
-        isJoining = false;
+    const auto failed = [=, this](const CallFailure& failure) {
         failure.report();
+        if (failure.kind == CallFailure::Fault && !hasSeat) giveSeatBack(roomId, gameId);
         if (failure.kind != CallFailure::Refused) return;
         notify(GAME::JOIN_GAME_FAILED,
                {.data = failure.request, .error = {uint(failure.id), failure.message}});
     };
-    GameService(heard("join", valid, failed), requestFor(roomId, gameId)).join(key(), roomId, gameId);
-    isJoining = true;
+    GameService(heard("join", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}),
+                requestFor(roomId, gameId))
+        .join(key(), roomId, gameId);
+}
+
+/// Who doesn't know that he sits there would have a computer play for him, for his chips.
+void GameProxy::giveSeatBack(int roomId, int gameId)
+{
+    const auto quietly = [](const CallFailure& failure) {
+        Log::warn(Category, "giveSeatBack(): {0} {1}", {failure.id, failure.message});
+    };
+    sendRepeatedly(this, outcome("leave", {.failed = quietly}),
+                   [=, this](const Responder& heard, int attempt) {
+                       GameService(heard, requestFor(roomId, gameId, attempt)).leave(key(), roomId, gameId);
+                   });
 }
 
 void GameProxy::watch(int roomId, int gameId)
 {
-    if (isJoining) return;
+    const Wish wish = wishForTable();
+    if (!wish) return;
     const auto valid = [this](const SResult& answer) {
-        isJoining = false;
         beginVisit(tableOf(answer));
+        m_messageID = 0;
         notify(GAME::WATCH_GAME_SUCCESS);
     };
-    const auto failed = [this](const CallFailure& failure) {
-        isJoining = false;
-        failure.report();
-    };
-    GameService(heard("watch", valid, failed)).watch(key(), roomId, gameId);
-    isJoining = true;
+    GameService(heard("watch", {.valid = valid, .wish = wish})).watch(key(), roomId, gameId);
 }
 
-void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rType, int requestAttempt)
+void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rType)
 {
-    const int visit = m_visit;
+    const auto isHere = [=, this] { return _joinedGame && _joinedGame->gameID() == gameId; };
     const auto valid = [=, this](const SResult& answer) {
-        // The waiting room could not tell it from the answer to its own question.
-        if (visit != m_visit) return;
         const auto state = modelOf<GameStateModel, GameStateDTO>(answer);
-        if (_joinedGame && !isOutdated(*answer.data, visit)) {
+        if (isHere()) {
             if (state->settings() && users.isEmpty()) {
                 users = state->gameUsers();
                 showTrace("getGameState: users=" + state->playersNamesWIGS());
@@ -114,41 +122,47 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
         }
         notify(GAME::GET_GAME_STATE_SUCCESS, state);
     };
-    const auto failed = [=, this](const CallFailure& failure) {
-        if (visit != m_visit) return failure.report();
-        if (failure.mayResend()) return getGameState(roomId, gameId, withSettings, rType, requestAttempt + 1);
-        _joinedGame && !isOutdated(*failure.request, visit) ? giveUpTable(failure) : failure.report();
+    const auto failed = [=](const CallFailure& failure) {
+        isHere() ? giveUpTable(failure) : failure.report();
     };
-    const auto request = requestFor(roomId, gameId, requestAttempt);
-    request->withSettings = withSettings;
-    request->rType = rType;
-    GameService(heard("getGameState", valid, failed), request)
-        .getGameState(key(), roomId, gameId, withSettings, rType);
+    sendRepeatedly(this, outcome("getGameState", {.valid = valid, .failed = failed, .visit = visit()}),
+                   [=, this](const Responder& heard, int attempt) {
+                       const auto request = requestFor(roomId, gameId, attempt);
+                       request->withSettings = withSettings;
+                       request->rType = rType;
+                       GameService(heard, request).getGameState(key(), roomId, gameId, withSettings, rType);
+                   });
 }
 
 /// The owner gives a seat to somebody or clears it: both are answered alike.
-CallOutcome GameProxy::ownerMoved(const QString& operation)
+CallOutcome GameProxy::ownerMoved(const QString& operation, const Wish& wish) const
 {
-    return {CallSite::in({NAME, operation}, "onOwnerSeatResultHandler", "OwnerSeatFaultHandler"),
-            sends(GAME::OWNER_DROP_SUCCESS), &CallFailure::report,
-            [](const SResult&) { Notifier::notify(ERRORS::TRACE, "ret: onOwnerSeatResultHandler"); }};
+    return {.site = CallSite::in({NAME, operation}, "onOwnerSeatResultHandler", "OwnerSeatFaultHandler"),
+            .valid = sends(GAME::OWNER_DROP_SUCCESS),
+            .arrived = [](const SResult&) { notify(ERRORS::TRACE, "ret: onOwnerSeatResultHandler"); },
+            .visit = visit(),
+            .wish = wish};
 }
 
 void GameProxy::ownerSeat(int roomId, int gameId, int userId, const QString& side)
 {
+    const Wish wish = m_wishes.make("seat " + side, visit());
+    if (!wish) return;
     notify(ERRORS::TRACE, QString("send: OwnerSeat: roomId=%1 gameId=%2 userId=%3 side=%4")
                               .arg(roomId)
                               .arg(gameId)
                               .arg(userId)
                               .arg(side));
-    GameService(heardBy(this, ownerMoved("ownerSeat"))).ownerSeat(key(), roomId, gameId, userId, side);
+    GameService(heardBy(this, ownerMoved("ownerSeat", wish))).ownerSeat(key(), roomId, gameId, userId, side);
 }
 
 void GameProxy::ownerDrop(int roomId, int gameId, const QString& side)
 {
+    const Wish wish = m_wishes.make("seat " + side, visit());
+    if (!wish) return;
     notify(ERRORS::TRACE,
            QString("send: OwnerDrop: roomId=%1 gameId=%2 side=%3").arg(roomId).arg(gameId).arg(side));
-    GameService(heardBy(this, ownerMoved("ownerDrop"))).ownerDrop(key(), roomId, gameId, side);
+    GameService(heardBy(this, ownerMoved("ownerDrop", wish))).ownerDrop(key(), roomId, gameId, side);
 }
 
 void GameProxy::getSettings(int roomId, int gameId)
@@ -158,79 +172,106 @@ void GameProxy::getSettings(int roomId, int gameId)
         notify(GAME::GET_GAME_SETTINGS_FAILED, failure.request);
         failure.report();
     };
-    GameService(heard("getSettings", valid, failed), requestFor(roomId, gameId))
+    GameService(heard("getSettings", {.valid = valid, .failed = failed}), requestFor(roomId, gameId))
         .getSettings(key(), roomId, gameId);
 }
 
 void GameProxy::requestSeat(int roomId, int gameId)
 {
+    const Wish wish = m_wishes.make("requestSeat", visit());
+    if (!wish) return;
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault) notify(GAME::REQUEST_SEAT_FAILED);
         failure.report();
     };
     sending("requestSeat", [&] {
-        GameService(heard("requestSeat", sends(GAME::REQUEST_SEAT_SUCCESS), failed))
+        GameService(heard("requestSeat", {.valid = sends(GAME::REQUEST_SEAT_SUCCESS),
+                                          .failed = failed,
+                                          .visit = visit(),
+                                          .wish = wish}))
             .requestSeat(key(), roomId, gameId);
     });
 }
 
 void GameProxy::takeSeat(int roomId, int gameId)
 {
-    const auto valid = [](const SResult& answer) {
+    const Wish wish = m_wishes.make("takeSeat", visit());
+    if (!wish) return;
+    // It is heard even when he has gone: then somebody has to give the seat back.
+    const auto valid = [=, this, here = visit()](const SResult& answer) {
+        if (here.expired()) return giveSeatBack(roomId, gameId);
         notify(GAME::SEAT_HAS_BEEN_TAKEN_SUCCESS, answer.result().toString());
     };
-    sending("takeSeat", [&] { GameService(heard("takeSeat", valid)).takeSeat(key(), roomId, gameId); });
+    const auto failed = [=, this, here = visit()](const CallFailure& failure) {
+        if (!here.expired()) return failure.report();
+        if (failure.kind == CallFailure::Fault) giveSeatBack(roomId, gameId);
+    };
+    sending("takeSeat", [&] {
+        GameService(heard("takeSeat", {.valid = valid, .failed = failed, .wish = wish}))
+            .takeSeat(key(), roomId, gameId);
+    });
 }
 
 void GameProxy::start(int roomId, int gameId)
 {
+    const Wish wish = m_wishes.make("start", visit());
+    if (!wish) return;
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault) notify(GAME::START_GAME_FAILED);
         if (failure.kind != CallFailure::Refused || failure.id != SilentRefusal) failure.report();
     };
     sending("start", [&] {
-        GameService(heard("start", sends(GAME::START_GAME_SUCCESS), failed)).start(key(), roomId, gameId);
+        GameService(
+            heard(
+                "start",
+                {.valid = sends(GAME::START_GAME_SUCCESS), .failed = failed, .visit = visit(), .wish = wish}))
+            .start(key(), roomId, gameId);
     });
 }
 
 void GameProxy::playAgain(int roomId, int gameId)
 {
-    if (isJoining) return;
+    const Wish wish = wishForTable();
+    if (!wish) return;
     const auto valid = [this](const SResult& answer) {
-        isJoining = false;
         const auto table = required(answer.record<GameIndexDTO>());
         notify(GAME::PLAY_AGAIN_SUCCESS);
         join(table->RoomId, table->GameId);
     };
-    const auto failed = [this](const CallFailure& failure) {
-        isJoining = false;
+    const auto failed = [](const CallFailure& failure) {
         failure.report();
         if (failure.kind != CallFailure::Fault) notify(GAME::PLAY_AGAIN_FAILED);
     };
     sending("playAgain", [&] {
-        GameService(heard("playAgain", valid, failed)).playAgain(key(), roomId, gameId);
-        isJoining = true;
+        GameService(heard("playAgain", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}))
+            .playAgain(key(), roomId, gameId);
     });
 }
 
 void GameProxy::leave(int roomId, int gameId)
 {
-    // An answer that comes when he sits at the next table must not end that one.
-    const auto left = [this, visit = m_visit] {
-        if (visit == m_visit) notify(GAME::LEAVE_GAME_SUCCESS);
+    const Wish wish = m_wishes.make("leave", visit());
+    if (!wish) return;
+    const auto left = [this] {
+        endVisit();
+        notify(GAME::LEAVE_GAME_SUCCESS);
     };
-    const auto failed = [left](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault)
             notify(ERRORS::TRACE, QString("%1 leaving game: %2 : %3")
                                       .arg(failure.kind == CallFailure::Refused ? "EXCEPTION" : "ERROR")
                                       .arg(uint(failure.id))
                                       .arg(failure.message));
         left();
-        if (failure.kind == CallFailure::Fault) failure.report();
+        if (failure.kind != CallFailure::Fault) return;
+        failure.report();
+        giveSeatBack(roomId, gameId);
     };
     sending("leave", [&] {
-        GameService(heard(
-                        "leave", [left](const SResult&) { left(); }, failed))
+        GameService(heard("leave", {.valid = [left](const SResult&) { left(); },
+                                    .failed = failed,
+                                    .visit = visit(),
+                                    .wish = wish}))
             .leave(key(), roomId, gameId);
     });
 }
@@ -238,113 +279,112 @@ void GameProxy::leave(int roomId, int gameId)
 void GameProxy::GetTotalPoints(int roomId, int gameId)
 {
     Log::info(Category, "GetTotalPoints(): roomID={0}, gameID={1}", {roomId, gameId});
-    const auto valid = [this, visit = m_visit](const SResult& answer) {
-        if (visit != m_visit) return;
+    const auto valid = [this](const SResult& answer) {
         m_points = recordsIn<GameUserPointsDTO>(answer);
         Log::info(Category, "GetTotalPoints(): players={0}", {m_points.size()});
         notify(GAME::GET_TOTAL_POINTS_SUCCESS);
     };
     sending("GetTotalPoints", [&] {
-        GameService(heard("GetTotalPoints", valid, &CallFailure::report,
-                          at(".onetTotalPointsResultHandler", ".onetTotalPointsFaultHandler")))
+        GameService(heard("GetTotalPoints",
+                          {.site = at(".onetTotalPointsResultHandler", ".onetTotalPointsFaultHandler"),
+                           .valid = valid,
+                           .visit = visit()}))
             .GetTotalPoints(key(), roomId, gameId);
     });
 }
 
-void GameProxy::makeMove(int roomId, int gameId, const QString& move, int tile, int turn, int requestAttempt)
+bool GameProxy::makeMove(int roomId, int gameId, const QString& move, int tile, int turn, const Wish& wish)
 {
-    sending("makeMove", [&] { sendMove(false, roomId, gameId, move, tile, turn, requestAttempt); });
+    return sendMove(false, roomId, gameId, move, tile, turn, wish ? wish : wishToMove(turn));
 }
 
-void GameProxy::makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn,
-                               int requestAttempt)
+bool GameProxy::makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn)
 {
-    sending("makeMove_clone", [&] { sendMove(true, roomId, gameId, move, tile, turn, requestAttempt); });
+    const Wish wish = m_wishes.make("second hand's " + moveIn(turn), visit());
+    return sendMove(true, roomId, gameId, move, tile, turn, wish);
 }
 
-void GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
-                         int requestAttempt)
+bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
+                         const Wish& wish)
 {
+    if (!wish) return false;
     Log::info(Category, "makeMove(): clone={0}, move={1}, tile={2}, turn={3}", {isClone, move, tile, turn});
     const auto valid = [](const SResult& answer) {
         notify(GAME::MAKE_MOVE_SUCCESS, {.requested = answer.data});
     };
-    const auto failed = [=, this](const CallFailure& failure) {
+    const auto failed = [](const CallFailure& failure) {
         MoveAnswer body{.requested = failure.request};
         if (failure.kind == CallFailure::Refused) {
             body.error = std::make_shared<ErrorResultDTO>();
             body.error->Id = uint(failure.id);
             body.error->Message = failure.message;
         } else {
-            Log::warn(Category, "makeMove(): attempt={0}, move={1}, tile={2}, turn={3}: {4}",
-                      {requestAttempt, move, tile, turn, failure.message});
-            if (failure.mayResend()) {
-                const auto resend = isClone ? &GameProxy::makeMove_clone : &GameProxy::makeMove;
-                return (this->*resend)(roomId, gameId, move, tile, turn, requestAttempt + 1);
-            }
             failure.report();
         }
         notify(GAME::MAKE_MOVE_FAILED, body);
     };
-    const auto request = requestFor(roomId, gameId, requestAttempt);
-    request->move = move;
-    request->tile = tile;
-    request->turn = turn;
-    const char* const suffix = isClone ? "_Clone" : "";
     CallSite site = CallSite::of(NAME, "makeMove");
     for (QString* place : {&site.refused, &site.caught, &site.fault})
-        *place += suffix;
-    GameService(heard("makeMove", valid, failed, site), request)
-        .makeMove(isClone ? '-' + key() : key(), roomId, gameId, move, tile, turn);
+        *place += isClone ? "_Clone" : "";
+    const auto send = [=, this](const Responder& heard, int attempt) {
+        const auto request = requestFor(roomId, gameId, attempt);
+        request->move = move;
+        request->tile = tile;
+        request->turn = turn;
+        GameService(heard, request).makeMove(isClone ? '-' + key() : key(), roomId, gameId, move, tile, turn);
+    };
+    return sending(isClone ? "makeMove_clone" : "makeMove", [&] {
+        sendRepeatedly(
+            this,
+            outcome("makeMove",
+                    {.site = site, .valid = valid, .failed = failed, .visit = visit(), .wish = wish}),
+            send);
+    });
 }
 
 void GameProxy::replaceFlowers(int roomId, int gameId, int count)
 {
+    const Wish wish = m_wishes.make("replaceFlowers", visit());
+    if (!wish) return;
     notify(ERRORS::TRACE, QString("replaceFlowers count=%1").arg(count));
     const auto valid = [](const SResult&) { notify(ERRORS::TRACE, "replaceFlowers successful"); };
-    GameService(heard("replaceFlowers", valid, &CallFailure::report,
-                      at(".onReplaceFlowersResultHandler", ".onReplaceFlowersHandler")))
+    GameService(
+        heard("replaceFlowers", {.site = at(".onReplaceFlowersResultHandler", ".onReplaceFlowersHandler"),
+                                 .valid = valid,
+                                 .visit = visit(),
+                                 .wish = wish}))
         .replaceFlowers(key(), roomId, gameId, count);
 }
 
-void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber, int requestAttempt)
+void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber)
 {
     m_dealAskedFor = dealNumber;
-    const auto isWanted = [=, this, visit = m_visit] {
-        return visit == m_visit && m_dealAskedFor == dealNumber;
-    };
-    const auto valid = [=](const SResult& answer) {
-        if (isWanted())
+    const auto valid = [=, this](const SResult& answer) {
+        if (m_dealAskedFor == dealNumber)
             notify(GAME::DEAL_SNAPSHOT_SUCCESS, modelOf<DealSnapshotModel, DealSnapshotDTO>(answer));
     };
-    const auto failed = [=, this](const CallFailure& failure) {
-        if (failure.mayResend() && isWanted())
-            return dealSnapshot(roomId, gameId, dealNumber, requestAttempt + 1);
-        failure.report();
-    };
     sending("dealSnapshot", [&] {
-        GameService(heard("dealSnapshot", valid, failed), requestFor(roomId, gameId, requestAttempt))
-            .dealSnapshot(key(), roomId, gameId, dealNumber);
+        sendRepeatedly(this, outcome("dealSnapshot", {.valid = valid, .visit = visit()}),
+                       [=, this](const Responder& heard, int attempt) {
+                           GameService(heard, requestFor(roomId, gameId, attempt))
+                               .dealSnapshot(key(), roomId, gameId, dealNumber);
+                       });
     });
 }
 
-void GameProxy::gameSnapshot(int roomId, int gameId, int requestAttempt)
+void GameProxy::gameSnapshot(int roomId, int gameId)
 {
-    const int visit = m_visit;
-    const auto valid = [=, this](const SResult& answer) {
-        if (isOutdated(*answer.data, visit)) return;
+    const auto valid = [this](const SResult& answer) {
         const auto snapshot = modelOf<GameSnapshotModel, GameSnapshotDTO>(answer);
         m_messageID = snapshot->lastPeek();
         notify(GAME::GAME_SNAPSHOT_SUCCESS, snapshot);
     };
-    const auto failed = [=, this](const CallFailure& failure) {
-        if (isOutdated(*failure.request, visit)) return failure.report();
-        if (failure.mayResend()) return gameSnapshot(roomId, gameId, requestAttempt + 1);
-        giveUpTable(failure);
-    };
     sending("gameSnapshot", [&] {
-        GameService(heard("gameSnapshot", valid, failed), requestFor(roomId, gameId, requestAttempt))
-            .gameSnapshot(key(), roomId, gameId);
+        sendRepeatedly(
+            this, outcome("gameSnapshot", {.valid = valid, .failed = &giveUpTable, .visit = visit()}),
+            [=, this](const Responder& heard, int attempt) {
+                GameService(heard, requestFor(roomId, gameId, attempt)).gameSnapshot(key(), roomId, gameId);
+            });
     });
 }
 
@@ -356,17 +396,20 @@ void GameProxy::changeAutoPassMode(int roomId, int gameId, int mode)
     const auto request = requestFor(roomId, gameId);
     request->mode = mode;
     sending("changeAutoPassMode", [&] {
-        GameService(heard("changeAutoPassMode", valid, sendsFirst(GAME::AUTO_PASS_CHANGED_FAILED),
-                          at(".changeAutoPassModeResult", ".changeAutoPassModeFault")),
-                    request)
+        GameService(
+            heard("changeAutoPassMode", {.site = at(".changeAutoPassModeResult", ".changeAutoPassModeFault"),
+                                         .valid = valid,
+                                         .failed = sendsFirst(GAME::AUTO_PASS_CHANGED_FAILED),
+                                         .visit = visit()}),
+            request)
             .changeAutoPassMode(key(), roomId, gameId, mode);
     });
 }
 
 void GameProxy::closePausedGame(int roomId, int gameId)
 {
-    GameService(heard("closePausedGame", {}, &CallFailure::report,
-                      at(".closePausedGame_Result", ".closePausedGame_Fault")),
+    GameService(heard("closePausedGame",
+                      {.site = at(".closePausedGame_Result", ".closePausedGame_Fault"), .visit = visit()}),
                 requestFor(roomId, gameId))
         .ClosePausedGame(key(), roomId, gameId);
 }

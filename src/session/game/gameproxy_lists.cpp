@@ -74,7 +74,7 @@ void GameProxy::createTable(const QString& operation, const QString& title, cons
         join(created->RoomId, created->GameId);
         tell(QString("Created Game Id: %1 RoomId: %2").arg(created->GameId).arg(created->RoomId));
     };
-    GameService(heard(operation, valid))
+    GameService(heard(operation, {.valid = valid}))
         .create(key(), table.roomId, table.name, table.description, table.hostSeat, table.forFriends,
                 table.spectators, table.timeLimit, table.roundsCount, table.isRated, table.flowers,
                 table.minBelt, table.isMoney, table.entryFee, table.declarePoints, table.showWinHandOnly,
@@ -87,7 +87,7 @@ void GameProxy::getAll(int tabId)
     const auto request = std::make_shared<SendLVO>();
     request->categoryId = tabId;
     sending("getAll", [&] {
-        OnlineUserService(heard("getAll", announces(GAME::GET_ONLINE_USERS, plays)), request)
+        OnlineUserService(heard("getAll", {.valid = announces(GAME::GET_ONLINE_USERS, plays)}), request)
             .getAll(key(), tabId);
     });
 }
@@ -97,7 +97,8 @@ void GameProxy::findOnlineUser(const QString& pattern)
     const auto request = std::make_shared<SendLVO>();
     request->userName = pattern;
     sending("findOnlineUser", [&] {
-        OnlineUserService(heard("findOnlineUser", announces(GAME::GET_ONLINE_USERS, plays)), request)
+        OnlineUserService(heard("findOnlineUser", {.valid = announces(GAME::GET_ONLINE_USERS, plays)}),
+                          request)
             .find(key(), pattern);
     });
 }
@@ -107,7 +108,7 @@ void GameProxy::getGames(int scope, int gameTypeId, int roomId, bool isAutoRefre
     Log::debug(Category, "SEND: getGames: {0}|{1}|{2} isAutoRefresh={3}",
                {scope, gameTypeId, roomId, isAutoRefresh});
     sending("getGames", [&] {
-        GameListService(heard("getGames", announces(GAME::GET_LIST_SUCCESS, isOpen)),
+        GameListService(heard("getGames", {.valid = announces(GAME::GET_LIST_SUCCESS, isOpen)}),
                         choice(scope, gameTypeId, roomId))
             .getGames(key(), scope, gameTypeId, roomId, isAutoRefresh);
     });
@@ -116,10 +117,10 @@ void GameProxy::getGames(int scope, int gameTypeId, int roomId, bool isAutoRefre
 void GameProxy::getMyGames()
 {
     sending("getMyGames", [&] {
-        GameListService(heard("getMyGames", announces(GAME::GET_MY_GAMES_SUCCESS, isPlayed),
-                              &CallFailure::report,
-                              at(".onGetMyGamesResultHandler", ".onGeMytGamesFaultHandler")),
-                        choice(Enum::GameMode::MyGames, 0, 0))
+        GameListService(
+            heard("getMyGames", {.site = at(".onGetMyGamesResultHandler", ".onGeMytGamesFaultHandler"),
+                                 .valid = announces(GAME::GET_MY_GAMES_SUCCESS, isPlayed)}),
+            choice(Enum::GameMode::MyGames, 0, 0))
             .getMyGames(key());
     });
 }
@@ -128,10 +129,10 @@ void GameProxy::GetWaitingGames(int scope, int gameTypeId, int roomId)
 {
     Log::debug(Category, "SEND: GetWaitingGames: {0}|{1}|{2}", {scope, gameTypeId, roomId});
     sending("GetWaitingGames", [&] {
-        GameListService(heard("GetWaitingGames", announces(GAME::GET_WAITING_LIST_SUCCESS, isPlayed),
-                              &CallFailure::report,
-                              at(".onGetWaitingGamesResult", ".onGetWaitingGamesFault")),
-                        choice(scope, gameTypeId, roomId))
+        GameListService(
+            heard("GetWaitingGames", {.site = at(".onGetWaitingGamesResult", ".onGetWaitingGamesFault"),
+                                      .valid = announces(GAME::GET_WAITING_LIST_SUCCESS, isPlayed)}),
+            choice(scope, gameTypeId, roomId))
             .GetWaitingGames(key(), scope, gameTypeId, roomId);
     });
 }
@@ -144,8 +145,8 @@ void GameProxy::joinUser(int roomId, int gameId, const QString& userName)
 void GameProxy::requestAutoSeat()
 {
     sending("requestAutoSeat", [&] {
-        GameService(heard("requestAutoSeat", {}, &CallFailure::report,
-                          at(".onRequestAutoSeatResult", ".onRequestAutoSeatFault")))
+        GameService(
+            heard("requestAutoSeat", {.site = at(".onRequestAutoSeatResult", ".onRequestAutoSeatFault")}))
             .requestAutoSeat(key());
     });
 }
@@ -157,7 +158,7 @@ void GameProxy::GetInviteUsersList(int gameTypeId, bool friendsOnly, int minBelt
     };
     CallSite site = CallSite::of(NAME, "GetInviteUsersList");
     site.beforeMessage = " -- ";
-    OnlineUserService(heard("GetInviteUsersList", valid, &CallFailure::report, site))
+    OnlineUserService(heard("GetInviteUsersList", {.site = site, .valid = valid}))
         .invite(key(), gameTypeId, friendsOnly, minBelt, namePattern);
 }
 
@@ -165,7 +166,7 @@ void GameProxy::getHelpTips(int languageId)
 {
     const auto valid = [this](const SResult& answer) { helpTips.setTips(answer.records<HelpTipInfoDTO>()); };
     GameService(
-        heard("getHelpTips", valid, &CallFailure::report, at(".onGetHelpTipsResult", ".onGetHelpTipsFault")))
+        heard("getHelpTips", {.site = at(".onGetHelpTipsResult", ".onGetHelpTipsFault"), .valid = valid}))
         .GetHelpTips(key(), languageId);
 }
 

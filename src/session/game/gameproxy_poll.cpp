@@ -31,7 +31,7 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
         const auto request = std::make_shared<SendLVO>(requestAttempt);
         request->roomId = roomId;
         request->gameId = gameId;
-        const int visit = m_visit;
+        const Visit visit = this->visit();
         const CallOutcome outcome{{{NAME, "gam"},
                                    NAME.str() + ".onGAMResultHandler",
                                    NAME.str() + ".onGamResultHandler",
@@ -49,7 +49,7 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
     });
 }
 
-void GameProxy::onGam(const SResult& answer, int chatId, int visit)
+void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
 {
     gamIsInProgress = false;
     const auto news = required(answer.record<GameMessagesDTO>());
@@ -57,7 +57,7 @@ void GameProxy::onGam(const SResult& answer, int chatId, int visit)
     auto messages = ModelList<GameMessageModel>::empty();
     QString log;
     // What happened at a table that he has left since says nothing about the new one.
-    if (!isOutdated(*answer.data, visit)) {
+    if (!visit.expired()) {
         for (const auto& record : news->Game) {
             if (!record) continue;
             const auto message = std::make_shared<GameMessageModel>(record);
@@ -82,14 +82,14 @@ void GameProxy::onGam(const SResult& answer, int chatId, int visit)
     notify(GAM::RESUME);
 }
 
-void GameProxy::onGamFailed(const CallFailure& failure, int visit)
+void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
 {
     const SendLVO& asked = *failure.request;
     if (failure.kind == CallFailure::Fault) {
         notify(GAM::RESUME);
         failure.report();
         gamIsInProgress = false;
-        if (isOutdated(asked, visit)) return;
+        if (visit.expired()) return;
         if (failure.mayResend())
             gam(asked.roomId, asked.gameId, asked.requestAttempt + 1);
         else
@@ -97,7 +97,7 @@ void GameProxy::onGamFailed(const CallFailure& failure, int visit)
         return;
     }
     gamIsInProgress = false;
-    if (failure.kind == CallFailure::Refused && !isOutdated(asked, visit))
+    if (failure.kind == CallFailure::Refused && !visit.expired())
         notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
     failure.report();
     notify(GAM::RESUME);

@@ -31,7 +31,8 @@ void joinTable(const OnlineGameModel& table)
 
 void joinOrPlayAgain(const SendLVO& request)
 {
-    if (!request.playAgaing) return Notifier::need<GameProxy>()->join(request.roomId, request.gameId);
+    if (!request.playAgaing)
+        return Notifier::need<GameProxy>()->join(request.roomId, request.gameId, request.isMyGame);
     PlayGameVO wish;
     wish.playAgain.setData(request.gameId, request.roomId);
     Notifier::notify(NotifConst::COMMAND::GAMES::PLAY_AGAIN, wish);

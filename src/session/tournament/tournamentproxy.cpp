@@ -255,18 +255,14 @@ void TournamentProxy::GetOfficialSettings(int officialTourId, int requestAttempt
 void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
 {
     Log::info(Category, "TakeSeat(): roomId={0}, tourId={1}, gameId={2}", {roomId, tourId, gameId});
-    if (found(m_gameProxy).isJoining) return;
-    const auto valid = [this, game = m_gameProxy](const SResult& answer) {
-        game->isJoining = false;
-        takeSeat(answer);
-    };
-    const auto failed = [game = m_gameProxy](const CallFailure& failure) {
-        game->isJoining = false;
-        sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)(failure);
-    };
-    TournamentService(heardBy(this, {site("TakeSeat"), valid, failed}))
+    const Wish wish = found(m_gameProxy).wishForTable();
+    if (!wish) return;
+    TournamentService(heardBy(this, {.site = site("TakeSeat"),
+                                     .valid = [this](const SResult& answer) { takeSeat(answer); },
+                                     .failed = sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED),
+                                     .wish = wish,
+                                     .complaint = NoSeat}))
         .TakeSeat(sessionKey(), roomId, tourId, gameId);
-    m_gameProxy->isJoining = true;
 }
 
 void TournamentProxy::takeSeat(const SResult& answer)
@@ -284,13 +280,24 @@ void TournamentProxy::takeSeat(const SResult& answer)
 void TournamentProxy::Leave(int roomId, int tourId, int gameId)
 {
     trace("Leave", {roomId, tourId, gameId});
+    GameProxy& game = found(m_gameProxy);
+    const Wish wish = m_wishes.make("leave", game.visit());
+    if (!wish) return;
     // Whoever leaves has stopped polling already and waits for this word.
-    const auto failed = [](const CallFailure& failure) {
-        if (failure.kind == CallFailure::Fault) return sendsFirst(TOUR::TOUR_LEAVE_SUCCESS)(failure);
-        failure.report();
+    const auto left = [&game] {
+        game.endVisit();
         notify(TOUR::TOUR_LEAVE_SUCCESS);
     };
-    TournamentService(heardBy(this, {site("Leave"), sends(TOUR::TOUR_LEAVE_SUCCESS), failed}))
+    const auto failed = [left](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault) left();
+        failure.report();
+        if (failure.kind != CallFailure::Fault) left();
+    };
+    TournamentService(heardBy(this, {.site = site("Leave"),
+                                     .valid = [left](const SResult&) { left(); },
+                                     .failed = failed,
+                                     .visit = game.visit(),
+                                     .wish = wish}))
         .Leave(sessionKey(), roomId, tourId, gameId);
 }
 

@@ -169,6 +169,8 @@ inline constexpr Topic<> REQUEST_DEAL_STREAMING{u"Mahjong.NotifConst.Model.REQUE
 
 /// Answers of the server, as the proxies pass them on.
 namespace MODEL {
+/// What the player has asked for is out, or no longer: buttons that wait for it look again.
+inline constexpr Topic<> WISHES_CHANGED{u"Mahjong.NotifConst.Model.WISHES_CHANGED"};
 /// Answers to the user's own calls.
 namespace USER {
 inline constexpr Topic<SendLVOPtr> LOGIN_SUCCESS{u"Mahjong.NotifConst.Model.LOGIN_SUCCESS"};

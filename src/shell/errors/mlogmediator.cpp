@@ -3,8 +3,6 @@
 #include "controls/popups/zalert.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/qelerrormessage.h"
-#include "session/game/gameproxy.h"
-#include "session/tournament/tournamentproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -48,12 +46,6 @@ bool hasOwnWords(double id)
     return !isSilent(id) && Res::getValue("Error." + StringUtil::text(id)) != Res::UNDEF;
 }
 
-bool asksForSeat(const FailedCall& call)
-{
-    if (call.proxy == TournamentProxy::NAME) return call.operation == "TakeSeat";
-    return call.proxy == GameProxy::NAME && (call.operation == "join" || call.operation == "playAgain");
-}
-
 }
 
 ZAlert* MLogMediator::disconnectAlert()
@@ -70,9 +62,8 @@ void MLogMediator::onDisconnect()
 
 void MLogMediator::onCallFailed(const FailedCall& call, double id)
 {
-    using Types = QelErrorMessage::ErrorTypes;
-    if (asksForSeat(call) && (id == Types::NO_ANSWER || !hasOwnWords(id)))
-        ZAlert::show(getErrorById(Types::NO_SEAT));
+    if (!call.complaint.isNull() && (id == QelErrorMessage::ErrorTypes::NO_ANSWER || !hasOwnWords(id)))
+        ZAlert::show(Res::getValue(call.complaint));
 }
 
 void MLogMediator::processError(double id, const QString&)

@@ -62,7 +62,7 @@ void JoinGameCommand::execute(Notification& notification)
                                           .arg(request->roomId)
                                           .arg(request->tourId)
                                           .arg(request->gameId));
-    if (need<GameProxy>()->isJoining) return;
+    if (need<GameProxy>()->isJoining()) return;
     const bool isFunOnly = need<UserProxy>()->partnerSettings().useCash() == Enum::CashSettings::ONLY_FUN;
     if (isFunOnly && (request->isMoney || request->tourId)) {
         Log::warn(category, "JoinGameCommand: this edition has fun games only");

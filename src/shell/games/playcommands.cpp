@@ -70,7 +70,7 @@ void PlayAGameCommand::execute(Notification& notification)
 void PlayAGameCommand::onTables(const SResult& answer)
 {
     // Another way has led to a table meanwhile.
-    if (need<GameProxy>()->visit() != m_visit) return complete();
+    if (m_visit.expired()) return complete();
     const auto wish = notification()->body(GAMES::PLAY_A_GAME);
     auto tables = modelsOf<OnlineGameModel>(answer);
     tables.removeIf([](const TablePtr& table) { return !table->isJoin(); });

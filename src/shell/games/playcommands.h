@@ -1,7 +1,7 @@
 #pragma once
 
 #include "bus/command.h"
-#include "remote/basicservice.h"
+#include "session/calls.h"
 
 namespace mj {
 
@@ -16,7 +16,7 @@ private:
     void onTables(const SResult& answer);
     void giveUp(double errorId, const QString& why);
 
-    int m_visit = 0;
+    Visit m_visit;
 };
 
 /// Looks whether the player has left a game running, and puts it into the body as gameToReturn. When that

@@ -121,13 +121,15 @@ void QelGameMediator_AM::putCharlestones()
 {
     const auto* step = CharlestoneStep::ofState(currentCharlestone);
     if (!step || !hasPutButton) return;
+    const Wish wish = gameProxy().wishToMove(dealTurn);
+    if (!wish) return;
     QList<int> tiles = table().getChoosedForCharlestone_IDs();
     table().clearChoosedForCharlestoneFlag();
     hasPutButton = false;
     m_hasPut = true;
     if (step->kind == CharlestoneStep::Kind::BlindPass) tiles << QList<int>(3, GTile::BLANK);
     for (const int fullId : tiles.mid(0, 3))
-        callMakeMove(MoveTypes::GAME::PUT_TILE, fullId);
+        callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish);
 }
 
 void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
