@@ -16,10 +16,14 @@ public:
 
     CallOutcome outcome()
     {
-        return {.site = CallSite::of("buyer", "buy"), .valid = [this](const SResult&) { done << "good"; },
+        return {.site = CallSite::of("buyer", "buy"),
+                .valid = [this](const SResult&) { done << "good"; },
                 .failed = [this](const CallFailure&) { done << "bad"; }};
     }
-    Wish wish(const QString& key, const std::optional<Visit>& visit = {}) { return m_wishes.make(key, visit); }
+    Wish wish(const QString& key, const std::optional<Visit>& visit = {})
+    {
+        return m_wishes.make(key, visit);
+    }
     void buy(const Wish& wish)
     {
         auto out = outcome();
