@@ -178,6 +178,9 @@ TEST_F(StageTest, FingersReachTheTiles)
 
     fingers.clickAt(onScreen(1));
     EXPECT_EQ(heard, QStringList{"12"});
+    fingers.drag(onScreen(0), onScreen(2));
+    fingers.drag(onScreen(0), onScreen(0) - QPointF(0, 200));
+    EXPECT_EQ(heard.size(), 1) << "pushed along the hand or off it, it stays";
 
     table.dragNdropEnabled = true;
     fingers.drag(onScreen(0), onScreen(2));

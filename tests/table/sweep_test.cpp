@@ -144,6 +144,7 @@ TEST_F(SweepTest, NoFingerHoldsATileBack)
     const TilePosition& at = held->tile3D.position();
     const QPointF finger = table.project({at.x, at.y + table.container.position.y, at.z});
     table.pointerPressed(finger);
+    table.pointerMoved(finger + QPointF(50, 0));
     ASSERT_TRUE(held->isDragging());
     table.wallMoveFromTable();
     table.pointerMoved(finger + QPointF(100, 0));

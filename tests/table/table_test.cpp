@@ -1,4 +1,5 @@
 #include "base/failure.h"
+#include "controls/frame/ui.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/movetypes.h"
@@ -258,6 +259,66 @@ TEST_F(SpaceTest, ATapIsToldADragOrders)
     table.pointerMoved({640, 360});
     Scheduler::advance(1000);
     EXPECT_NEAR(row[0]->tile3D.position().x, -74.82, 3) << "thrown for the player while he held it";
+}
+
+TEST_F(SpaceTest, ATapEndsWhereItBegan)
+{
+    draw("s", {11, 12, 13, 14, 15, 16});
+    Scheduler::advance(2000);
+    const double point = Ui::instance().dp();
+    const QPointF from = onScreen(seat("s").concealedArray()[1]);
+    const QPointF neighbour = onScreen(seat("s").concealedArray()[2]);
+    struct Case {
+        const char* name;
+        QList<QPointF> way;
+        int taps;
+        QList<int> ordered;
+    };
+    const QList<int> dealt = hand("s");
+    const Case cases[] = {
+        {"still", {from}, 1, dealt},
+        {"a trembling finger", {from + QPointF(3, 3) * point, from - QPointF(3, 4) * point}, 1, dealt},
+        {"along the hand", {neighbour}, 0, {11, 13, 12, 14, 15, 16}},
+        {"onto the felt", {from - QPointF(0, 60), from - QPointF(0, 300)}, 0, dealt},
+        {"away and back", {from - QPointF(0, 300), from}, 0, dealt},
+    };
+    for (const bool mayBeOrdered : {false, true})
+        for (const Case& c : cases) {
+            table.dragNdropEnabled = mayBeOrdered;
+            events.clear();
+            table.pointerPressed(from);
+            for (const QPointF& at : c.way)
+                table.pointerMoved(at);
+            table.pointerReleased(c.way.last());
+            EXPECT_EQ(events.size(), c.taps) << c.name;
+            EXPECT_EQ(hand("s"), mayBeOrdered ? c.ordered : dealt) << c.name;
+            table.sortConcealedTiles("s");
+            Scheduler::advance(2000);
+        }
+}
+
+TEST_F(SpaceTest, ADraggedTileIsSeenBeforeItsNeighbours)
+{
+    table.dragNdropEnabled = true;
+    draw("s", {11, 12, 13, 14, 15, 16});
+    Scheduler::advance(2000);
+    GameTile* held = seat("s").concealedArray()[2];
+    const QPointF from = onScreen(held);
+    const QPointF next = onScreen(seat("s").concealedArray()[3]);
+    table.pointerPressed(from);
+    for (const double way : {0.5, 1.0, 1.5, 2.0}) {
+        table.pointerMoved(from + (next - from) * way);
+        Scheduler::advance(1000);
+        const TilePosition& at = held->tile3D.position();
+        for (const double x : {-0.45, 0.45})
+            for (const double y : {-0.45, 0.45}) {
+                const Point3D corner = Rotation::of(at.xRotation, at.yRotation, at.zRotation) *
+                                       Point3D{x * Tile3D::WIDTH, y * Tile3D::HEIGHT, -Tile3D::DEPTH / 2} *
+                                       at.scale;
+                const Point3D seen = Point3D{at.x, at.y, at.z} + corner + table.container.position;
+                EXPECT_EQ(table.tileAt(table.project(seen)), held) << way << ' ' << x << ' ' << y;
+            }
+    }
 }
 
 TEST_F(SpaceTest, TurnsToASeatAndBackToTheSameView)

@@ -12,6 +12,8 @@ static constexpr double HandsApart = 30;
 /// Melds that lie in the middle lie this much nearer to it.
 static constexpr double MeldsInCenter = 180;
 static constexpr double OverScale = 1.2;
+/// In thicknesses of a tile; they lean, so one would not do.
+static constexpr double DragNearer = 1.25;
 /// The slot tile leaves room for the ring of its timer.
 static constexpr double SlotShift = 5;
 /// Where the melded row ends.
@@ -48,6 +50,16 @@ int PlayerLayout::getTileIndexByX(double x) const
     for (int i = 1; i < concealedCount(); ++i)
         if (x < firstEdge + i * pitch()) return raised >= 0 && raised <= i ? i + 1 : i;
     return concealedCount() - 1;
+}
+
+void PlayerLayout::dragTile(GameTile* tile, double x)
+{
+    const int index = getTileIndexByX(x);
+    if (index != tile->inHandIndex()) changeCTileIndex2(tile, index);
+    MntParams move = placed({0, TH2, startZ - DragNearer * TD}, conc().selected, SCALE());
+    move.x = x;
+    move.immediate = true;
+    tile->tile3D.moveAndTransform(move);
 }
 
 void PlayerLayout::setTileOver(GameTile* tile)

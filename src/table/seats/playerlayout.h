@@ -22,6 +22,8 @@ public:
     double zPos() const;
     /// The place in the concealed row under a tile that is dragged to x.
     int getTileIndexByX(double x) const;
+    /// Holds a tile over the row at x, before its neighbours, which make room.
+    void dragTile(GameTile* tile, double x);
     /// At most one tile is under the pointer.
     void setTileOver(GameTile* tile);
 

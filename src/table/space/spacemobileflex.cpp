@@ -1,9 +1,12 @@
 #include "table/space/spacemobileflex.h"
 
+#include "controls/frame/ui.h"
 #include "settings/device/screencore.h"
 #include "settings/vocabulary/events.h"
 #include "table/space/repaint.h"
 #include "table/tiles/tilepicker.h"
+
+#include <QLineF>
 
 namespace mj {
 
@@ -165,7 +168,7 @@ void SpaceMobileFlex::wallCloseTable(double seconds, double delay)
 void SpaceMobileFlex::clearOnExit()
 {
     m_collecting.stop();
-    stopDragging(true);
+    stopDragging();
     if (m_demo) demoModeTurnOff();
     putDiceAway();
     Space::clearOnExit();
@@ -203,97 +206,86 @@ QRectF SpaceMobileFlex::areaOf(const Touchable* target)
     return {};
 }
 
-double SpaceMobileFlex::handX(const QPointF& pixel) const
-{
-    return TilePicker::pointOnPlane(rayAt(pixel), 0).value_or(Point3D()).x;
-}
-
-bool SpaceMobileFlex::canDrag(const GameTile* tile) const
+bool SpaceMobileFlex::isInOwnHand(const GameTile* tile) const
 {
     // A thrown tile counts as concealed until the server confirms; a finger would stop it in the air.
-    return dragNdropEnabled && !m_collecting.isRunning() && !tile->prepareToThrow() &&
-           tile->side == playerSouth.seat() && GTile::TYPES::CONCEALED == tile->type();
+    return !m_collecting.isRunning() && !tile->prepareToThrow() && tile->side == playerSouth.seat() &&
+           GTile::TYPES::CONCEALED == tile->type();
 }
 
 void SpaceMobileFlex::pointerPressed(const QPointF& at, bool control)
 {
-    stopDragging(true);
-    m_pointer = at;
+    stopDragging();
     if (m_effectPicker.pressed(touchAreas(), at)) return;
     m_clickedTile = tileAt(at);
-    if (m_clickedTile && canDrag(m_clickedTile)) {
-        m_startDragX = handX(at);
-        m_clickedTile->setIsDragging(true);
+    m_pressedAt = at;
+    m_mayBeTap = true;
+    if (m_clickedTile && isInOwnHand(m_clickedTile))
         m_clickedTile->tile3D.setBlendMode(TileMesh::BlendMode::Multiply);
-    }
     if (control) m_orbit = Orbit{at, controller->panAngle(), controller->tiltAngle()};
 }
 
 void SpaceMobileFlex::pointerMoved(const QPointF& at)
 {
-    m_pointer = at;
     if (m_orbit && isShown()) {
         const QPointF way = at - m_orbit->from;
         changeCameraAngle(m_orbit->panAngle + 0.3 * way.x(), m_orbit->tiltAngle + 0.3 * way.y());
     }
-    if (m_startDragX) drag(at);
+    if (m_clickedTile) drag(at);
     if (!m_clickedTile && m_effectPicker.moved(touchAreas(), at)) return;
     if (GameTile* tile = tileAt(at)) sendTile(TILE_MOVE, tile);
 }
 
 void SpaceMobileFlex::drag(const QPointF& at)
 {
-    // The server may have taken the tile out of the hand meanwhile.
-    if (!m_clickedTile || !m_clickedTile->isDragging() || !canDrag(m_clickedTile)) return stopDragging(true);
-    const double x = handX(at);
-    const bool tapped = std::abs(x - *m_startDragX) < DRAG_DELTA;
-    TileMesh& mesh = m_clickedTile->tile3D;
-    mesh.setBlendMode(tapped ? TileMesh::BlendMode::Normal : TileMesh::BlendMode::Multiply);
-    if (!tapped) {
-        const int index = playerSouth.getTileIndexByX(x);
-        if (index != m_clickedTile->inHandIndex()) playerSouth.changeCTileIndex2(m_clickedTile, index);
+    if (m_mayBeTap && QLineF(m_pressedAt, at).length() >= DRAG_DELTA * Ui::instance().dp()) {
+        m_mayBeTap = false;
+        m_clickedTile->setIsDragging(dragNdropEnabled && isInOwnHand(m_clickedTile));
+        if (!m_clickedTile->isDragging()) m_clickedTile->tile3D.setBlendMode(TileMesh::BlendMode::Normal);
     }
-    TilePosition place = mesh.position();
-    place.x = x;
-    mesh.setPosition(place);
+    if (!m_clickedTile->isDragging()) return;
+    // The server may have taken the tile out of the hand meanwhile.
+    if (!isInOwnHand(m_clickedTile)) return stopDragging();
+    // Up and down don't count: the ray would meet the table farther to the side.
+    const auto onTable = TilePicker::pointOnPlane(rayAt({at.x(), m_pressedAt.y()}), 0);
+    if (onTable) playerSouth.dragTile(m_clickedTile, onTable->x);
 }
 
 void SpaceMobileFlex::pointerReleased(const QPointF& at)
 {
-    m_pointer = at;
-    if (!m_effectPicker.released(touchAreas(), at)) stopDragging();
+    if (m_effectPicker.released(touchAreas(), at)) return;
+    if (m_clickedTile) drag(at);
+    GameTile* tapped = m_mayBeTap && tileAt(at) == m_clickedTile ? m_clickedTile.data() : nullptr;
+    stopDragging();
+    if (tapped) tap(tapped);
 }
 
 void SpaceMobileFlex::pointerCancelled()
 {
     m_effectPicker.cancel();
-    stopDragging(true);
+    stopDragging();
 }
 
-void SpaceMobileFlex::stopDragging(bool cancel)
+void SpaceMobileFlex::stopDragging()
 {
     m_orbit.reset();
-    const QPointer<GameTile> tile = std::exchange(m_clickedTile, nullptr);
-    const auto startDragX = std::exchange(m_startDragX, {});
+    m_mayBeTap = false;
+    GameTile* tile = std::exchange(m_clickedTile, nullptr);
     if (!tile) return;
-    if (startDragX) {
-        tile->tile3D.setBlendMode(TileMesh::BlendMode::Normal);
-        tile->setIsDragging(false);
-        if (std::abs(handX(m_pointer) - *startDragX) >= DRAG_DELTA) return;
-    }
-    if (!cancel && tile) click(tile);
+    tile->tile3D.setBlendMode(TileMesh::BlendMode::Normal);
+    tile->setIsDragging(false);
 }
 
-void SpaceMobileFlex::click(GameTile* tile)
+void SpaceMobileFlex::tap(GameTile* tile)
 {
-    const QPointer<GameTile> clicked(tile);
+    const QPointer<GameTile> tapped(tile);
     const double now = Scheduler::now();
     const bool isDouble = tile->uID == m_lastClicked && now - m_lastClickAt < DoubleClickMs;
     m_lastClicked = isDouble ? -1 : tile->uID;
     m_lastClickAt = now;
     sendTile(TILE_CLICK, tile);
     // The first event may have ended the game.
-    if (isDouble && clicked) sendTile(TILE_DOUBLE_CLICK, tile);
+    if (isDouble && tapped) sendTile(TILE_DOUBLE_CLICK, tile);
 }
 
 void SpaceMobileFlex::sendTile(const QString& event, GameTile* tile)

@@ -24,7 +24,7 @@ public:
     static constexpr Name TILE_CLICK{u"tileMouseClick"};
     static constexpr Name TILE_DOUBLE_CLICK{u"tileMouseDoubleClick"};
     static constexpr Name TILE_MOVE{u"tileMouseMove"};
-    /// A finger that goes less far to the side has tapped, not dragged.
+    /// In points: a finger that taps trembles less.
     static constexpr double DRAG_DELTA = 8;
 
     static SpaceMobileFlex& getInstance();
@@ -103,13 +103,12 @@ private:
     EffectPicker::Areas touchAreas();
     void putDiceAway();
     Ray rayAt(const QPointF& pixel) const;
-    /// Where the finger is along the player's hand.
-    double handX(const QPointF& pixel) const;
-    bool canDrag(const GameTile* tile) const;
+    bool isInOwnHand(const GameTile* tile) const;
     void drag(const QPointF& at);
-    void stopDragging(bool cancel = false);
+    /// Lets go of the tile under the finger; a dragged one stays where it was put in the hand.
+    void stopDragging();
+    void tap(GameTile* tile);
     void sendTile(const QString& event, GameTile* tile);
-    void click(GameTile* tile);
 
     std::map<QString, ReadyGUI> m_readyBars;
     QImage m_background;
@@ -119,9 +118,9 @@ private:
 
     EffectPicker m_effectPicker;
     QPointer<GameTile> m_clickedTile;
-    /// Set while it is dragged.
-    std::optional<double> m_startDragX;
-    QPointF m_pointer;
+    QPointF m_pressedAt;
+    /// The finger has stayed where it came down.
+    bool m_mayBeTap = false;
     std::optional<Orbit> m_orbit;
     int m_lastClicked = -1;
     double m_lastClickAt = 0;
