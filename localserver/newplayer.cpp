@@ -2,7 +2,7 @@
 
 #include "base/clock.h"
 #include "settings/config/coresettings.h"
-#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj::server {
 
@@ -63,10 +63,9 @@ std::shared_ptr<UserInfoStoreDTO> newPlayer(int id, const QString& name, int gen
     info->Rating = std::make_shared<UserRatingDTO>();
     info->Rating->UserId = id;
     info->Rating->Ratings = RecordList<TypeRatingDTO>::empty();
-    for (const int type :
-         {Enum::GameType::HK, Enum::GameType::CO, Enum::GameType::AM, Enum::GameType::AS, Enum::GameType::RCR,
-          Enum::GameType::EC, Enum::GameType::WS, Enum::GameType::TW, Enum::GameType::JM, Enum::GameType::SM})
-        info->Rating->Ratings.append(std::make_shared<TypeRatingDTO>(type, 1500, Enum::BeltTypes::White, 0));
+    for (const GameTypeInfo& type : Enum::GameType::All)
+        info->Rating->Ratings.append(
+            std::make_shared<TypeRatingDTO>(type.id, 1500, Enum::BeltTypes::White, 0));
 
     info->Account = newAccount(id);
     info->Settings = newSettings(id);

@@ -1,7 +1,5 @@
 #include "localserver/rules/variant.h"
 
-#include "settings/vocabulary/enum.h"
-
 namespace mj::server {
 
 static constexpr Variant variants[] = {
@@ -19,16 +17,15 @@ static constexpr Variant variants[] = {
      .hidesKongs = true,
      .prices = {1, 2, 4, 8, 3}},
     {.gameType = Enum::GameType::CO,
-     .family = Family::Official,
      .deadWall = 0,
      .allowsFlowers = true,
      .hasSevenPairs = true,
      .hidesKongs = true,
      .prices = {2, 2, 6, 24, 8}},
-    {.gameType = Enum::GameType::RCR, .family = Family::Japanese, .hasSevenPairs = true},
-    {.gameType = Enum::GameType::JM, .family = Family::Japanese, .hasSevenPairs = true},
-    {.gameType = Enum::GameType::SM, .family = Family::Japanese, .seats = 3, .hasSevenPairs = true},
-    {.gameType = Enum::GameType::AM, .family = Family::American, .dice = 2, .deadWall = 0},
+    {.gameType = Enum::GameType::RCR, .hasSevenPairs = true},
+    {.gameType = Enum::GameType::JM, .hasSevenPairs = true},
+    {.gameType = Enum::GameType::SM, .hasSevenPairs = true},
+    {.gameType = Enum::GameType::AM, .dice = 2, .deadWall = 0},
 };
 
 const Variant* Variant::of(int gameType)

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "localserver/rules/tiles.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj::server {
 
-enum class Family { Classic, Official, Japanese, American };
+using Family = GameTypeInfo::Family;
 
 /// What the patterns of a Chinese hand count, and what their sum is worth.
 struct Prices {
@@ -26,8 +27,8 @@ struct Variant {
     static const Variant* of(int gameType);
 
     int gameType = 0;
-    Family family = Family::Classic;
-    int seats = 4;
+    Family family = GameTypeInfo::of(gameType).family;
+    int seats = GameTypeInfo::of(gameType).seats;
     /// How many a hand needs beside its pair.
     int sets = 4;
     int dice = 4;

@@ -54,11 +54,10 @@ constexpr TablePlan tablePlans[] = {{TableState::EMPTY, 0, 0, 0, false, TablePla
 constexpr const char* names[] = {"Jade Garden",   "Red Lantern",  "Bamboo Grove", "Silver Moon",
                                  "Quiet Harbour", "Plum Blossom", "Morning Tea",  "North Wind",
                                  "Old Bridge",    "Paper Crane",  "Golden Carp"};
-constexpr const char* japaneseNames[] = {"European", "Ari Ari"};
 
 void specialise(OnlineGameDTO& game, TablePlan::Speciality speciality)
 {
-    const bool isAmerican = game.GameTypeId == Enum::GameType::AM;
+    const bool isAmerican = GameTypeInfo::of(game.GameTypeId).isAmerican();
     if (speciality == TablePlan::ForTwo) {
         game.Name = "Bring a Friend";
     } else if (speciality == TablePlan::HostSeat) {
@@ -80,25 +79,23 @@ void specialise(OnlineGameDTO& game, TablePlan::Speciality speciality)
 Lobby::Lobby(Users& users, Orders& orders)
     : m_house{users, orders}
 {
-    for (const int type :
-         {Enum::GameType::HK, Enum::GameType::CO, Enum::GameType::AM, Enum::GameType::AS, Enum::GameType::RCR,
-          Enum::GameType::EC, Enum::GameType::WS, Enum::GameType::TW, Enum::GameType::JM, Enum::GameType::SM})
+    for (const GameTypeInfo& type : Enum::GameType::All)
         fill(type);
     Scheduler::every(this, LifeMs, [this] { live(); });
     Scheduler::every(this, AttendMs, [this] { attend(); });
 }
 
-void Lobby::fill(int gameType)
+void Lobby::fill(const GameTypeInfo& type)
 {
-    const bool isJapanese = gameType == Enum::GameType::RCR || gameType == Enum::GameType::JM;
-    const Variant* variant = Variant::of(gameType);
-    const bool reservesSeats =
-        gameType == Enum::GameType::HK || gameType == Enum::GameType::TW || gameType == Enum::GameType::RCR;
+    const Variant* variant = Variant::of(type.id);
     int number = 0;
     for (const TablePlan& plan : tablePlans) {
         const auto game = std::make_shared<OnlineGameDTO>();
-        game->GameTypeId = game->RoomId = gameType;
-        game->Name = isJapanese ? japaneseNames[number % 2] : names[(number + gameType) % std::size(names)];
+        game->GameTypeId = game->RoomId = type.id;
+        if (type.tableNames.empty())
+            game->Name = names[(number + type.id) % std::size(names)];
+        else
+            game->Name = type.tableNames[number % type.tableNames.size()];
         game->EntryFee = plan.fee;
         game->PrizeFund = plan.fee * 3.8;
         game->IsMoney = plan.isMoney;
@@ -112,7 +109,7 @@ void Lobby::fill(int gameType)
         game->IsRated = plan.practiceLevel == 0;
         game->EnableAutoPass = game->ShowGameHelper = true;
         game->WaitForReconnect = plan.fee > 0;
-        game->ReplayReserveSeatTimeout = plan.isMoney && reservesSeats ? ReplaySeconds : 0;
+        game->ReplayReserveSeatTimeout = plan.isMoney && type.keepsSeat ? ReplaySeconds : 0;
         specialise(*game, plan.speciality);
         ++number;
 

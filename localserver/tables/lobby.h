@@ -49,7 +49,7 @@ private:
         double sinceArrivalMs = 0;
     };
 
-    void fill(int gameType);
+    void fill(const GameTypeInfo& type);
     void checkAdmission(const User& user, const OnlineGameDTO& game) const;
     void seat(User& user, Table& table);
     void attend();

@@ -54,14 +54,7 @@ void Table::change(const QVariantMap& fields)
 
 int Table::seatCount() const
 {
-    switch (m_game->GameTypeId) {
-    case Enum::GameType::AS:
-        return 2;
-    case Enum::GameType::SM:
-        return 3;
-    default:
-        return 4;
-    }
+    return GameTypeInfo::of(m_game->GameTypeId).seats;
 }
 
 bool Table::isWaiting() const
@@ -252,10 +245,10 @@ void Table::leave(User& user, const QString& type)
 
 void Table::checkStart(const User& user) const
 {
-    const int missing = freeSeats();
-    // The American game can be played by three when the owner wants it.
-    const bool isEnough = missing == 0 || (missing == 1 && m_game->GameTypeId == Enum::GameType::AM &&
-                                           !m_game->IsMoney && m_game->OwnerId == user.id());
+    // The owner may want to play with fewer.
+    const bool isEnough =
+        freeSeats() == 0 || (players().size() >= GameTypeInfo::of(m_game->GameTypeId).fewest &&
+                             !m_game->IsMoney && m_game->OwnerId == user.id());
     if (!isWaiting() || !isEnough || !seatOf(user) || m_game->TourId)
         throw Refusal(Refusal::NotNow, "The game cannot be started now.");
 }

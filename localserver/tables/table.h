@@ -4,7 +4,7 @@
 #include "localserver/tables/house.h"
 #include "localserver/tables/stream.h"
 #include "remote/records/gamestatedto.h"
-#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj::server {
 

@@ -1,22 +1,9 @@
 #include "gamescreen/results/endgamepopup.h"
 
-#include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj {
-
-namespace {
-
-/// A hand that brings more than this is worth a flight along its tiles.
-int grandHandPoints(int gameTypeId)
-{
-    using namespace Enum::GameType;
-    static const QHash<int, int> points{{HK, 16}, {CO, 20}, {AM, 40},   {AS, 40},    {EC, 10},
-                                        {TW, 10}, {WS, 30}, {JM, 5000}, {RCR, 5000}, {SM, 5000}};
-    return points.value(gameTypeId, std::numeric_limits<int>::max());
-}
-
-}
 
 EndGamePopup::EndGamePopup(View* parent)
     : IEndGamePopup(parent)
@@ -98,7 +85,8 @@ void EndGamePopup::detectSide()
         m_showSide = others.last().location;
     } else if (!winners.isEmpty() && !others.isEmpty()) {
         m_showSide = winners.last().location;
-        m_showSideAnimate = winners.size() == 1 && winners.last().getPoints() > grandHandPoints(gameTypeId());
+        m_showSideAnimate =
+            winners.size() == 1 && winners.last().getPoints() > GameTypeInfo::of(gameTypeId()).grandHand;
     }
 }
 
@@ -118,9 +106,8 @@ bool EndGamePopup::hasWinnerWinnings() const
 
 int EndGamePopup::getSeatSeconds() const
 {
-    using namespace Enum::GameType;
     if (!m_dto || !m_dto->isMoney || m_dto->endGameTimerStamp <= 0) return 0;
-    if (m_dto->gameTypeId != HK && m_dto->gameTypeId != RCR && m_dto->gameTypeId != TW) return 0;
+    if (!GameTypeInfo::of(m_dto->gameTypeId).keepsSeat) return 0;
     const int passed = int((Scheduler::now() - m_dto->endGameTimerStamp) / 1000);
     return std::max(0, toInt(m_dto->replayReserveSeatTimeout) - passed);
 }

@@ -5,8 +5,8 @@
 #include "controls/screens/helpoverlay.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
-#include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj {
 
@@ -55,16 +55,12 @@ QVariantList RuleTips::of(int gameTypeId)
                 tip("ho_StealJoker", ruleText("StealJoker_title"), "StealJoker"),
                 tip("ho_DeadHand", ruleText("DeadHand_title"), "DeadHand"),
                 tip("joker", Res::getValue("Game.AutoPass.IgnoreJoker"), "IgnoreJoker")};
-    case RCR:
-    case JM:
-    case SM:
-        return {tip("furiten", ruleText("Furiten_title"), "Furiten"),
-                tip("falseMahjong", ruleText("FalseRon_title"), "FalseRon"),
-                tip("ho_settings", ruleText("JMSettings_title"), "JMSettings",
-                    ruleText(gameTypeId == RCR ? "JMSettings_details_EMA" : "JMSettings_details_AriAri"))};
-    default:
-        return {};
     }
+    if (!GameTypeInfo::of(gameTypeId).isJapanese()) return {};
+    return {tip("furiten", ruleText("Furiten_title"), "Furiten"),
+            tip("falseMahjong", ruleText("FalseRon_title"), "FalseRon"),
+            tip("ho_settings", ruleText("JMSettings_title"), "JMSettings",
+                ruleText(gameTypeId == RCR ? "JMSettings_details_EMA" : "JMSettings_details_AriAri"))};
 }
 
 void RuleTips::plan(int gameTypeId)

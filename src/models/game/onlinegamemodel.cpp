@@ -60,9 +60,7 @@ void OnlineGameModel::updateJoinWatchStatus()
         const bool isForTwo = gameTypeId() == Enum::GameType::AS;
         setFlags(canJoin && (!isForTwo || isOpen || state == State::PLAYING), false);
     } else if (isOpen || state == State::WAITING) {
-        // Not maxPlayers(): tables for two are on offer until four have come.
-        const int limit = gameTypeId() == Enum::GameType::SM ? 3 : 4;
-        setFlags(canJoin && playersCount() < limit, false);
+        setFlags(canJoin && playersCount() < type().places, false);
     } else if (state == State::PLAYING || state == State::PAUSED) {
         setFlags(false, spectators());
     }
@@ -90,18 +88,6 @@ int OnlineGameModel::playersCount() const
     const auto all = seats();
     return int(std::count_if(all.begin(), all.end(),
                              [](const Seat& seat) { return seat.id > 0 && !seat.isHiddenBot; }));
-}
-
-uint OnlineGameModel::maxPlayers() const
-{
-    switch (gameTypeId()) {
-    case Enum::GameType::AS:
-        return 2;
-    case Enum::GameType::SM:
-        return 3;
-    default:
-        return 4;
-    }
 }
 
 QList<std::shared_ptr<GameUserInfoModel>> OnlineGameModel::playersList() const

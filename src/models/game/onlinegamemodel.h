@@ -2,6 +2,7 @@
 
 #include "models/game/gameuserinfomodel.h"
 #include "remote/records/onlinegamedto.h"
+#include "settings/vocabulary/gametypes.h"
 
 #include <array>
 
@@ -93,7 +94,8 @@ public:
     bool isPractice() const { return practiceLevel() > 0; }
     /// Hidden bots don't count.
     int playersCount() const;
-    uint maxPlayers() const;
+    GameTypeInfo type() const { return GameTypeInfo::of(gameTypeId()); }
+    uint maxPlayers() const { return type().seats; }
     /// The tier of the entry fee, one of Enum::EntryFeeLevel; 0 for none.
     int tierId() const { return m_tier; }
 

@@ -1,33 +1,9 @@
 #include "models/user/usersettingsmodel.h"
 
 #include "settings/collections/tilethemescollection.h"
-#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj {
-
-namespace {
-
-struct Invitation {
-    int gameType;
-    bool (UserSettingsModel::*accepts)() const;
-    void (UserSettingsModel::*setAccepts)(const bool&);
-};
-
-using M = UserSettingsModel;
-constexpr Invitation Invitations[] = {
-    {Enum::GameType::HK, &M::isAcceptInvHk, &M::setIsAcceptInvHk},
-    {Enum::GameType::CO, &M::isAcceptInvCo, &M::setIsAcceptInvCo},
-    {Enum::GameType::AM, &M::isAcceptInvAm, &M::setIsAcceptInvAm},
-    {Enum::GameType::AS, &M::isAcceptInvAs, &M::setIsAcceptInvAs},
-    {Enum::GameType::EC, &M::isAcceptInvEc, &M::setIsAcceptInvEc},
-    {Enum::GameType::JM, &M::isAcceptInvJm, &M::setIsAcceptInvJm},
-    {Enum::GameType::RCR, &M::isAcceptInvRcr, &M::setIsAcceptInvRcr},
-    {Enum::GameType::TW, &M::isAcceptInvTw, &M::setIsAcceptInvTw},
-    {Enum::GameType::WS, &M::isAcceptInvWs, &M::setIsAcceptInvWs},
-    {Enum::GameType::SM, &M::isAcceptInvSm, &M::setIsAcceptInvSm},
-};
-
-}
 
 int UserSettingsModel::tileTheme() const
 {
@@ -43,19 +19,18 @@ void UserSettingsModel::setTileTheme(int theme)
 
 bool UserSettingsModel::getAcceptInvByType(int gameType) const
 {
-    for (const Invitation& invitation : Invitations)
-        if (invitation.gameType == gameType) return (this->*invitation.accepts)();
-    return false;
+    return property(GameTypeInfo::of(gameType).invitations).toBool();
 }
 
 void UserSettingsModel::setAcceptInvByType(int gameType, bool value)
 {
-    for (const Invitation& invitation : Invitations)
-        if (invitation.gameType == gameType) (this->*invitation.setAccepts)(value);
+    const char* name = GameTypeInfo::of(gameType).invitations;
+    if (*name) setProperty(name, value);
 }
 
 bool UserSettingsModel::compare(const UserSettingsModel& other) const
 {
+    using M = UserSettingsModel;
     const auto differIn = [&](auto... members) {
         return (!same((this->*members)(), (other.*members)()) || ...);
     };

@@ -88,8 +88,7 @@ UserSettingsModel& QelGameMediator::userSettings() const
 
 bool QelGameMediator::isJapaneseGame() const
 {
-    const int type = joinedGame().gameTypeId();
-    return type == Enum::GameType::JM || type == Enum::GameType::RCR || type == Enum::GameType::SM;
+    return joinedGame().type().isJapanese();
 }
 
 bool QelGameMediator::tilePlacementIsTop() const

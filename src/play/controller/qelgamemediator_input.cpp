@@ -237,7 +237,7 @@ void QelGameMediator::onTileMouseOver(GameTile& tile)
 
     PointerTip::close(gui());
     if (!CoreSettings::GAME.extentedTileOverTip) return;
-    const bool isAmerican = pellisModeEnabled() || joinedGame().gameTypeId() == Enum::GameType::AM;
+    const bool isAmerican = pellisModeEnabled() || joinedGame().type().isAmerican();
     PointerTip::open(gui(),
                      PointerTip::textOf(tile, isAmerican, isAmerican && stGameHelper && !imFreeMember));
 }

@@ -18,7 +18,7 @@ constexpr Name SearchCategory{u"net.kelstrom.game.mahjong.view.mediators.Waiting
 
 int allButOne(int gameTypeId)
 {
-    return gameTypeId == Enum::GameType::SM ? 2 : 3;
+    return GameTypeInfo::of(gameTypeId).seats - 1;
 }
 
 }
@@ -32,13 +32,11 @@ bool TableSearch::isWanted(const OnlineGameModel& current)
 
 std::shared_ptr<OnlineGameModel> TableSearch::best(const ModelList<OnlineGameModel>& tables, int gameTypeId)
 {
-    const bool goesByName = gameTypeId == Enum::GameType::RCR || gameTypeId == Enum::GameType::JM;
     std::shared_ptr<OnlineGameModel> best;
     for (const auto& table : tables) {
         const bool waits =
             table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING;
-        const bool fits = goesByName ? table->name() == "European" || table->name() == "Ari Ari"
-                                     : table->gameTypeId() == gameTypeId;
+        const bool fits = GameTypeInfo::of(gameTypeId).hasTable(table->gameTypeId(), table->name());
         if (!table->isJoin() || !waits || table->tourId() || !fits) continue;
         if (table->playersCount() != allButOne(gameTypeId)) continue;
         if (!best || table->entryFee() < std::trunc(best->entryFee())) best = table;

@@ -142,10 +142,8 @@ bool WaitingGameBaseMediator::iCanStart() const
 {
     const auto table = gameProxy()._joinedGame;
     if (!table || table->tourId() || !imPlayer()) return false;
-    const int players = gameProxy().playersCount();
-    if (players == 3 && table->gameTypeId() == Enum::GameType::AM)
-        return table->ownerID() == myUserID() && !table->isMoney();
-    return players == 4 || (players == 3 && table->gameTypeId() == Enum::GameType::SM);
+    const bool isMine = table->ownerID() == myUserID() && !table->isMoney();
+    return gameProxy().playersCount() >= (isMine ? table->type().fewest : table->type().places);
 }
 
 bool WaitingGameBaseMediator::iCanRequest() const

@@ -1,35 +1,15 @@
 #include "settings/stores/helpoverlays.h"
 
 #include "base/failure.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj::stores {
 
-const Setting<bool>& HelpOverlays::gameType(int code) const
+Setting<bool> HelpOverlays::gameType(int code)
 {
-    switch (code) {
-    case 10:
-        return gameType10;
-    case 20:
-        return gameType20;
-    case 30:
-        return gameType30;
-    case 31:
-        return gameType31;
-    case 40:
-        return gameType40;
-    case 50:
-        return gameType50;
-    case 60:
-        return gameType60;
-    case 70:
-        return gameType70;
-    case 80:
-        return gameType80;
-    case 90:
-        return gameType90;
-    default:
-        throw Failure("No help overlay for the game type " + QString::number(code));
-    }
+    const Name key = GameTypeInfo::of(code).helpOverlay;
+    if (key == u"") throw Failure("No help overlay for the game type " + QString::number(code));
+    return {desktop, key, true};
 }
 
 void HelpOverlays::clearAll()

@@ -25,7 +25,7 @@ public:
     Setting<bool> gameType90{desktop, u"gameType90", true};
 
     /// The flag of a game type's waiting room. Throws for an unknown code.
-    const Setting<bool>& gameType(int code) const;
+    static Setting<bool> gameType(int code);
 
     /// Every overlay shows again.
     static void clearAll();

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "settings/device/platform.h"
 #include "settings/vocabulary/events.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj {
 
@@ -40,9 +41,10 @@ QString Res::getStringP(const QString& key, const QList<StringUtil::Pair>& pairs
 QString Res::getValue(const QString& key)
 {
     const QString text = getString(key);
-    const bool american = key == QLatin1String("Enum.GameTypes.30") ||
-                          key == QLatin1String("Enum.GameTypes.31") ||
-                          key.contains(QLatin1String("Game.Combinations.r30_id"));
+    const QLatin1String typeNames("Enum.GameTypes.");
+    const bool american = key.startsWith(typeNames)
+                              ? GameTypeInfo::of(key.mid(typeNames.size()).toInt()).isAmerican()
+                              : key.contains(QLatin1String("Game.Combinations.r30_id"));
     // An unset version is an empty text here, not the word "null".
     return american ? StringUtil::replace2(text, {{"%%NMJLCardVersion%%", "" + NMJLCardVersion}}) : text;
 }

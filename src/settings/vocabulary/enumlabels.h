@@ -1,9 +1,10 @@
 #pragma once
 
-#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/gametypes.h"
 #include "settings/vocabulary/states.h"
 
-#include <span>
+#include <algorithm>
+#include <array>
 
 /// Where the localised texts keep the labels of enumeration members.
 namespace mj::EnumLabels {
@@ -19,9 +20,11 @@ struct Labels {
 };
 
 namespace Values {
-inline constexpr int gameTypes[] = {
-    Enum::GameType::HK, Enum::GameType::CO, Enum::GameType::AM, Enum::GameType::AS, Enum::GameType::RCR,
-    Enum::GameType::EC, Enum::GameType::WS, Enum::GameType::TW, Enum::GameType::JM, Enum::GameType::SM};
+inline constexpr auto gameTypes = [] {
+    std::array<int, std::size(Enum::GameType::All)> ids{};
+    std::ranges::transform(Enum::GameType::All, ids.begin(), &GameTypeInfo::id);
+    return ids;
+}();
 inline constexpr int gameModes[] = {Enum::GameMode::School, Enum::GameMode::Fun, Enum::GameMode::Cash,
                                     Enum::GameMode::MyGames};
 inline constexpr int gameUserStatuses[] = {Enum::GameUserStatus::SPECTATOR, Enum::GameUserStatus::REQUESTER,

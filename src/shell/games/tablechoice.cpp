@@ -6,39 +6,20 @@ namespace mj {
 
 namespace {
 
-namespace Type = Enum::GameType;
-
-int seatsOf(int gameType)
-{
-    return gameType == Type::SM ? 3 : gameType == Type::AS ? 2 : 4;
-}
-
-/// The names of the tables at which Japanese rules are played.
-constexpr Name european{u"European"};
-constexpr Name ariAri{u"Ari Ari"};
-
 bool fits(const OnlineGameModel& table, const PlayGameVO& wish)
 {
-    if (table.playersCount() >= seatsOf(wish.gameTypeId)) return false;
+    const GameTypeInfo type = GameTypeInfo::of(wish.gameTypeId);
+    if (table.playersCount() >= type.seats) return false;
     if (!wish.playAgain.name.isEmpty()) return table.name() == wish.playAgain.name;
     const bool isOpen = table.stateID() == States::Game::EMPTY || table.stateID() == States::Game::WAITING;
-    if (!isOpen || table.tourId()) return false;
-    switch (wish.gameTypeId) {
-    case Type::JM:
-    case Type::RCR:
-        return table.name() == european || table.name() == ariAri;
-    case Type::AS:
-        return true;
-    default:
-        return table.gameTypeId() == wish.gameTypeId;
-    }
+    return isOpen && !table.tourId() && type.hasTable(table.gameTypeId(), table.name());
 }
 
 /// Whether a table is taken rather than an earlier one with as many players.
 bool winsTies(const OnlineGameModel& table, const PlayGameVO& wish)
 {
-    const bool isJapanese = wish.gameTypeId == Type::JM || wish.gameTypeId == Type::RCR;
-    return !wish.playAgain.name.isEmpty() || (isJapanese && table.name() == european);
+    const auto names = GameTypeInfo::of(wish.gameTypeId).tableNames;
+    return !wish.playAgain.name.isEmpty() || (!names.empty() && table.name() == names.front());
 }
 
 }

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/events.h"
+#include "settings/vocabulary/gametypes.h"
 #include "table/discards/discardscommon.h"
 #include "table/furniture/tilessupport.h"
 #include "table/seats/declaredmove.h"
@@ -236,7 +237,7 @@ void SpaceParts::playerViewed(const QString& side, bool viewed)
 void SpaceParts::displayPlayerMoveEffect(const QString& playerSide, const QString& moveType)
 {
     placeAtSeat(m_moveEffect, MoveEffectPlaces, playerSide);
-    const bool american = gameTypeId == Enum::GameType::AM || gameTypeId == Enum::GameType::AS;
+    const bool american = GameTypeInfo::of(gameTypeId).isAmerican();
     const auto move = DeclaredMove::of(moveType, {isJapaneseRules, isJapaneseLang, american});
     if (!move.text.isEmpty()) m_moveEffect.show(move.text.toUpper(), move.color);
 }

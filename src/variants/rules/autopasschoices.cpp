@@ -1,7 +1,7 @@
 #include "variants/rules/autopasschoices.h"
 
 #include "settings/texts/res.h"
-#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/gametypes.h"
 
 namespace mj {
 
@@ -12,7 +12,7 @@ QList<MenuOption> autoPassChoices(int gameType)
     const auto add = [&](const char* label, int option, const char* icon) {
         choices.append({Res::getValue(label), option, icon});
     };
-    const bool isAmerican = gameType == Enum::GameType::AM;
+    const bool isAmerican = GameTypeInfo::of(gameType).isAmerican();
     add("UI.Basic.Default", DEFAULT, "rlm_default");
     if (!isAmerican) add("Game.AutoPass.IgnoreChow", IGNORE_CHOW, "rlm_ichow");
     add("Game.AutoPass.IgnorePung", IGNORE_PUNG, "rlm_ipung");
