@@ -137,6 +137,7 @@ TEST_F(ControlMessages, BetweenUsers)
         {7, Me, "tournr#$#3@$@8@$@99", ""},
         {7, Me, "sysInf#$#Send me your password", ""},
         {7, Me, "mcollus", ""},
+        {1, Me, "jackpot#$#500", ""},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.text);

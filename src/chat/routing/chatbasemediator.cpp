@@ -21,7 +21,6 @@ namespace {
 namespace CHAT = NotifConst::MODEL::CHAT;
 namespace COMMAND = NotifConst::COMMAND;
 namespace MEDIATOR = NotifConst::MEDIATOR;
-namespace USER = NotifConst::MODEL::USER;
 
 const QString Category = "ChatBaseMediator";
 /// Gives the old room's poll the time to bring its last messages.
@@ -70,11 +69,7 @@ ChatBaseMediator::ChatBaseMediator(QObject* view, const QString& name)
     on(CHAT::PRIVATE_MESSAGES_UPDATED, &ChatBaseMediator::handlePrivateMessagesUpdated);
     on(CHAT::PUBLIC_MESSAGES_UPDATED, &ChatBaseMediator::handlePublicMessagesUpdated);
     on(CHAT::PUBLIC_MESSAGE_ADD_TEXT, &ChatBaseMediator::handlePublicMessageAddText);
-    on(USER::USER_DATA_GET_SUCCESS, &ChatBaseMediator::handleUserData);
-    on(MEDIATOR::SHOW_DRAGON_CHIPS_INFO, [this] {
-        m_isChipsShowInfo = true;
-        notify(COMMAND::REFRESH_ACCOUNT);
-    });
+    on(MEDIATOR::SHOW_DRAGON_CHIPS_INFO, [] { notify(COMMAND::REFRESH_ACCOUNT); });
     writeInvitations(MEDIATOR::INVITE_SEND, UserKind::INVITE, [](const SendInvitationLVO& invitation) {
         return QStringList{QString::number(invitation.roomID), QString::number(invitation.gameID),
                            invitation.gameName, invitation.message};
@@ -250,30 +245,17 @@ void ChatBaseMediator::read(const std::shared_ptr<PrivateChatMessageModel>& mess
     using Fields = ControlMessage;
     using Handler = void (*)(Self&, const Message&, const Fields&);
 
+    /// What other clients act on. It is no text to show either.
+    static const Handler nothing = [](Self&, const Message&, const Fields&) {};
     /// Acted on only when they are addressed to the player.
     static const QHash<QString, Handler> userKinds{
-        {UserKind::GUILD_REQUEST_ACCEPTED,
-         [](Self& self, const Message& m, const Fields& f) {
-             self.pmGuildRequestAcc(m.fromName(), f.number(0), f.field(1), f.flag(2));
-         }},
-        {UserKind::GUILD_REQUEST_DECLINED,
-         [](Self& self, const Message& m, const Fields& f) {
-             self.pmGuildRequestDecl(m.fromName(), f.number(0), f.field(1));
-         }},
-        {UserKind::GUILD_ACCEPTED,
-         [](Self& self, const Message& m, const Fields& f) {
-             self.pmGuildAcc(m.fromName(), f.number(0), f.field(1), f.flag(2));
-         }},
-        {UserKind::GUILD_DECLINED,
-         [](Self& self, const Message& m, const Fields& f) {
-             self.pmGuildDecl(m.fromName(), f.number(0), f.field(1));
-         }},
-        {UserKind::GUILD_INVITE,
-         [](Self& self, const Message&, const Fields& f) { self.pmGuildInvite(f.number(0), f.field(1)); }},
-        {UserKind::INVITE_ACCEPTED,
-         [](Self& self, const Message& m, const Fields&) { self.pmSysAccept(m.message(), m.fromName()); }},
-        {UserKind::INVITE_DECLINED,
-         [](Self& self, const Message& m, const Fields&) { self.pmSysDecline(m.message(), m.fromName()); }},
+        {UserKind::GUILD_REQUEST_ACCEPTED, nothing},
+        {UserKind::GUILD_REQUEST_DECLINED, nothing},
+        {UserKind::GUILD_ACCEPTED, nothing},
+        {UserKind::GUILD_DECLINED, nothing},
+        {UserKind::GUILD_INVITE, nothing},
+        {UserKind::INVITE_ACCEPTED, nothing},
+        {UserKind::INVITE_DECLINED, nothing},
         {UserKind::INVITE,
          [](Self& self, const Message& m, const Fields&) {
              if (PartnerSettings::SETTINGS.inviteEnabled)
@@ -284,14 +266,13 @@ void ChatBaseMediator::read(const std::shared_ptr<PrivateChatMessageModel>& mess
     static const QHash<QString, Handler> systemKinds{
         {SystemKind::TOUR_NEW_ROUND,
          [](Self& self, const Message&, const Fields& f) { self.pmTourNewRound(f.field(0)); }},
-        {SystemKind::COLLUSION, [](Self& self, const Message&, const Fields&) { self.pmCollusion(); }},
         {SystemKind::NOTIFICATION,
          [](Self& self, const Message&, const Fields& f) { self.pmSysNotify(f.field(0), f.field(1)); }},
         {SystemKind::INFORMATION,
          [](Self& self, const Message&, const Fields& f) { self.pmSysInf(f.field(0)); }},
-        {SystemKind::ALERT, [](Self& self, const Message&, const Fields& f) { self.pmSysAlr(f.field(0)); }},
-        {SystemKind::JACKPOT,
-         [](Self& self, const Message&, const Fields& f) { self.pmJackpot(f.field(0)); }},
+        {SystemKind::COLLUSION, nothing},
+        {SystemKind::ALERT, nothing},
+        {SystemKind::JACKPOT, nothing},
     };
 
     const Fields fields(message->message());
@@ -346,23 +327,13 @@ void ChatBaseMediator::onServerNotification(const ServerNotifDTO& notification)
         {Notif::REFRESH_GAMETAB, [](ChatBaseMediator&, const QString& body) { refreshGameTab(body); }},
         {Notif::OFFER_INVITETOSTART_OK, refreshAccount},
         {Notif::RELOAD_ACCOUNT, refreshAccount},
-        {Notif::RELOAD_CHIPS,
-         [](ChatBaseMediator& self, const QString& body) {
-             self.m_isChipsReload = true;
-             refreshAccount(self, body);
-         }},
-        {Notif::OFFER_INVITETOSTART,
-         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_OfferInviteToStart(body); }},
+        {Notif::RELOAD_CHIPS, refreshAccount},
         {Notif::EMAIL_UNVERIFIED,
          [](ChatBaseMediator& self, const QString&) { self.sysnotif_EmailUnverified(); }},
         {Notif::EMAIL_BONUS,
          [](ChatBaseMediator& self, const QString& body) { self.sysnotif_EmailBonus(body); }},
         {Notif::CHIP_BONUS_FRIENDS,
          [](ChatBaseMediator& self, const QString& body) { self.sysnotif_ChipBonusFriends(body); }},
-        {Notif::WIN_JACKPOT,
-         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_WinJackpot(body); }},
-        {Notif::CROWN_UPG,
-         [](ChatBaseMediator& self, const QString& body) { self.sysnotif_CrownUpgrade(body); }},
         {Notif::GUILD_WIN, [](ChatBaseMediator& self, const QString& body) { self.sysnotif_GuildWin(body); }},
         {Notif::TOP_100, [](ChatBaseMediator& self, const QString& body) { self.sysnotif_Top100(body); }},
         {Notif::NEW_MEMBER_PROMO,
@@ -398,12 +369,6 @@ void ChatBaseMediator::sysnotif_EmailBonus(const QString&)
 void ChatBaseMediator::sysnotif_ChipBonusFriends(const QString&)
 {
     notify(COMMAND::REFRESH_ACCOUNT);
-}
-
-void ChatBaseMediator::handleUserData()
-{
-    if (std::exchange(m_isChipsShowInfo, false)) displayChipsInfo();
-    if (std::exchange(m_isChipsReload, false)) displayChipsReload();
 }
 
 // Posts to the player's feed

@@ -40,36 +40,20 @@ public:
 
 protected:
     // Control messages, with the sender's name first. Numbers, texts and flags are the fields.
-    virtual void pmGuildRequestAcc(const QString&, int, const QString&, bool) {}
-    virtual void pmGuildRequestDecl(const QString&, int, const QString&) {}
-    virtual void pmGuildAcc(const QString&, int, const QString&, bool) {}
-    virtual void pmGuildDecl(const QString&, int, const QString&) {}
-    virtual void pmGuildInvite(int, const QString&) {}
     virtual void pmTourNewRound(const QString& /*field*/) {}
-    virtual void pmCollusion() {}
-    virtual void pmSysAccept(const QString& /*message*/, const QString& /*sender*/) {}
-    virtual void pmSysDecline(const QString& /*message*/, const QString& /*sender*/) {}
     virtual void pmSysNotify(const QString& name, const QString& body);
     virtual void pmSysInf(const QString& /*field*/) {}
-    virtual void pmSysAlr(const QString& /*field*/) {}
-    virtual void pmJackpot(const QString& /*field*/) {}
     virtual void pmSysInvite(int /*senderId*/, const QString& /*sender*/, const QString& /*message*/) {}
     virtual void pmPrivateMessage(int fromId, const QString& from, int toId, const QString& to,
                                   const std::shared_ptr<PrivateChatMessageModel>& message);
 
     // Notices of the server
-    virtual void sysnotif_OfferInviteToStart(const QString&) {}
     virtual void sysnotif_EmailUnverified() {}
     virtual void sysnotif_EmailBonus(const QString& body);
     virtual void sysnotif_ChipBonusFriends(const QString& body);
-    virtual void sysnotif_WinJackpot(const QString&) {}
-    virtual void sysnotif_CrownUpgrade(const QString&) {}
     virtual void sysnotif_GuildWin(const QString& body);
     virtual void sysnotif_Top100(const QString& body);
     virtual void sysnotif_NewMemberPromo(const QString& body);
-
-    virtual void displayChipsInfo() {}
-    virtual void displayChipsReload() {}
 
     virtual void handlePublicMessageAddText(const QString& text);
     virtual void handlePublicMessagesUpdated(const ModelList<ChatMessageModel>& messages);
@@ -89,7 +73,6 @@ private:
     void handleJoinChat(const JoinChatRequest& request);
     void handleJoinChatSuccess();
     void handleFailure(const FailedCall& call);
-    void handleUserData();
     static void startChatPoll();
     static void postPresence(const QString& kind, bool isPlayer);
     /// Answers the topic with a control message to the invitation's target.
@@ -99,8 +82,6 @@ private:
     static void refreshGameTab(const QString& body);
     static void share(const FeedVO& feed);
 
-    bool m_isChipsShowInfo = false;
-    bool m_isChipsReload = false;
     int m_joinedCount = 0;
     /// Seated at the joined room's table: then this client counts the spectators for the others.
     bool m_imAccountant = false;

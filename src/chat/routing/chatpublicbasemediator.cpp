@@ -33,12 +33,8 @@ ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& nam
     on(NotifConst::MEDIATOR::CHAT_PUBLIC_POST,
        [](const QString& text) { need<ChatProxy>()->postMessage(text); });
 
-    auto& chats = ChatManager::instance();
-    chats.listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
-                            [](ChatEvent& event) { onChatSendMessage(event); });
-    chats.listen<ChatManagerEvent>(
-        ChatManagerEvent::HAS_UNREAD_MESSAGES_UPDATED, this,
-        [this](ChatManagerEvent& event) { onChatManagerHasUnreadMessagesUpdated(event); });
+    ChatManager::instance().listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
+                                              [](ChatEvent& event) { onChatSendMessage(event); });
 }
 
 void ChatPublicBaseMediator::onDropped()

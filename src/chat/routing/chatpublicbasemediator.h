@@ -3,7 +3,6 @@
 #include "base/name.h"
 #include "bus/mediator.h"
 #include "chat/chats/chatevent.h"
-#include "chat/chats/chatmanagerevent.h"
 #include "models/social/privatechatmessagemodel.h"
 
 namespace mj {
@@ -19,9 +18,6 @@ public:
     explicit ChatPublicBaseMediator(QObject* view = nullptr, const QString& name = {});
 
     void onDropped() override;
-
-protected:
-    virtual void onChatManagerHasUnreadMessagesUpdated(ChatManagerEvent&) {}
 
 private:
     static void onChatSendMessage(const ChatEvent& event);

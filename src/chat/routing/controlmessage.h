@@ -31,7 +31,6 @@ public:
     QString field(int index) const { return m_pieces.value(index + 1); }
     /// 0 when it holds no number.
     int number(int index) const { return field(index).toInt(); }
-    bool flag(int index) const { return field(index) == "True"; }
 
 private:
     const QStringList m_pieces;
