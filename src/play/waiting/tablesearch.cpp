@@ -7,7 +7,6 @@
 #include "session/game/jointable.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
-#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -34,11 +33,7 @@ std::shared_ptr<OnlineGameModel> TableSearch::best(const ModelList<OnlineGameMod
 {
     std::shared_ptr<OnlineGameModel> best;
     for (const auto& table : tables) {
-        const bool waits =
-            table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING;
-        const bool fits = GameTypeInfo::of(gameTypeId).hasTable(table->gameTypeId(), table->name());
-        if (!table->isJoin() || !waits || table->tourId() || !fits) continue;
-        if (table->playersCount() != allButOne(gameTypeId)) continue;
+        if (!canBeTaken(*table, gameTypeId) || table->playersCount() != allButOne(gameTypeId)) continue;
         if (!best || table->entryFee() < std::trunc(best->entryFee())) best = table;
     }
     return best;

@@ -11,6 +11,16 @@
 
 namespace mj {
 
+bool canBeTaken(const OnlineGameModel& table, int gameTypeId)
+{
+    const GameTypeInfo type = GameTypeInfo::of(gameTypeId);
+    const bool waits = table.stateID() == States::Game::EMPTY || table.stateID() == States::Game::WAITING;
+    const bool fits = type.tableNames.empty()
+                          ? table.gameTypeId() == gameTypeId
+                          : std::ranges::find(type.tableNames, table.name()) != type.tableNames.end();
+    return waits && fits && table.isJoin() && !table.tourId() && table.playersCount() < type.seats;
+}
+
 SendLVOPtr joinRequest(const OnlineGameModel& table)
 {
     const auto request = std::make_shared<SendLVO>();

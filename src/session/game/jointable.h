@@ -5,6 +5,9 @@
 
 namespace mj {
 
+/// Whether somebody who wants to play this game type finds a free seat at a table that waits for players.
+bool canBeTaken(const OnlineGameModel& table, int gameTypeId);
+
 /// The body of JOIN_GAME for a table.
 SendLVOPtr joinRequest(const OnlineGameModel& table);
 

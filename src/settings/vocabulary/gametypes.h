@@ -2,7 +2,6 @@
 
 #include "settings/vocabulary/enum.h"
 
-#include <algorithm>
 #include <limits>
 #include <span>
 
@@ -32,12 +31,6 @@ struct GameTypeInfo {
 
     constexpr bool isJapanese() const { return family == Family::Japanese; }
     constexpr bool isAmerican() const { return family == Family::American; }
-
-    /// Whether a table of that type and name is one of its own.
-    bool hasTable(int itsType, const QString& name) const
-    {
-        return tableNames.empty() ? itsType == id : std::ranges::find(tableNames, name) != tableNames.end();
-    }
 
     /// An unknown type has four seats and nothing special.
     static constexpr GameTypeInfo of(int id);

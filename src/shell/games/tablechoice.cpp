@@ -1,6 +1,6 @@
 #include "shell/games/tablechoice.h"
 
-#include "settings/vocabulary/states.h"
+#include "session/game/jointable.h"
 
 namespace mj {
 
@@ -8,11 +8,9 @@ namespace {
 
 bool fits(const OnlineGameModel& table, const PlayGameVO& wish)
 {
-    const GameTypeInfo type = GameTypeInfo::of(wish.gameTypeId);
-    if (table.playersCount() >= type.seats) return false;
-    if (!wish.playAgain.name.isEmpty()) return table.name() == wish.playAgain.name;
-    const bool isOpen = table.stateID() == States::Game::EMPTY || table.stateID() == States::Game::WAITING;
-    return isOpen && !table.tourId() && type.hasTable(table.gameTypeId(), table.name());
+    if (wish.playAgain.name.isEmpty()) return canBeTaken(table, wish.gameTypeId);
+    return table.name() == wish.playAgain.name &&
+           table.playersCount() < GameTypeInfo::of(wish.gameTypeId).seats;
 }
 
 /// Whether a table is taken rather than an earlier one with as many players.
