@@ -84,6 +84,19 @@ TEST_F(ControlMessages, CountEachSpectatorOnce)
     }
 }
 
+TEST_F(ControlMessages, TellTheCountOnceForAllWhoCameAndWent)
+{
+    atTable(500, true, 2);
+    QStringList restless;
+    for (int i = 0; i < 50; ++i)
+        restless << "joined#$#5|Ann|false"
+                 << "left#$#5|Ann|false";
+    saysAll(5, "Ann", restless << "joined#$#5|Ann|false");
+    EXPECT_EQ(posted(), "500: membersCount#$#3");
+    says(5, "Ann", "Hello");
+    EXPECT_EQ(posted(), "");
+}
+
 TEST_F(ControlMessages, TakeTheCountFromSeatedPlayersOnly)
 {
     atTable(500, false, 2);

@@ -42,14 +42,19 @@ protected:
         step();
         server.forgetCalls();
     }
-    static void says(int userId, const QString& name, const QString& text)
+    static void says(int userId, const QString& name, const QString& text) { saysAll(userId, name, {text}); }
+    /// Within one answer of the poll.
+    static void saysAll(int userId, const QString& name, const QStringList& texts)
     {
-        const auto record = std::make_shared<ChatMessageDTO>();
-        record->UserId = userId;
-        record->UserName = name;
-        record->Message = text;
-        Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGES_UPDATED,
-                         ModelList<ChatMessageModel>{std::make_shared<ChatMessageModel>(record)});
+        ModelList<ChatMessageModel> messages;
+        for (const QString& text : texts) {
+            const auto record = std::make_shared<ChatMessageDTO>();
+            record->UserId = userId;
+            record->UserName = name;
+            record->Message = text;
+            messages << std::make_shared<ChatMessageModel>(record);
+        }
+        Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGES_UPDATED, messages);
     }
     static void tells(int from, int to, const QString& text)
     {

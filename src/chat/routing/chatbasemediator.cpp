@@ -181,6 +181,10 @@ void ChatBaseMediator::handlePublicMessagesUpdated(const ModelList<ChatMessageMo
 {
     for (const auto& message : messages)
         guarded(Category, "handlePublicMessagesUpdated()", [&] { read(message); });
+    // Once for all of them: who comes and goes a hundred times must not make this client talk as much.
+    if (std::exchange(m_isCountUntold, false))
+        chatProxy().postMessage(
+            ControlMessage::write(PublicKind::MEMBERS_COUNT, {QString::number(m_joinedCount)}));
 }
 
 void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
@@ -213,8 +217,7 @@ void ChatBaseMediator::countSpectator(int userId, const QString& isPlayer, bool 
     if (m_isPresent.value(userId, !isPresent) == isPresent) return;
     m_isPresent[userId] = isPresent;
     setJoinedCount(m_joinedCount + (isPresent ? 1 : -1));
-    chatProxy().postMessage(
-        ControlMessage::write(PublicKind::MEMBERS_COUNT, {QString::number(m_joinedCount)}));
+    m_isCountUntold = true;
 }
 
 void ChatBaseMediator::handlePublicMessageAddText(const QString& text)

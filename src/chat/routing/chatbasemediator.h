@@ -91,6 +91,7 @@ private:
     quint64 m_nextTry = 0;
     /// What each spectator has last said of himself in this room.
     QHash<int, bool> m_isPresent;
+    bool m_isCountUntold = false;
 };
 
 }
