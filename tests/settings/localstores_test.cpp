@@ -127,6 +127,17 @@ TEST_F(LocalStores, ReachTheDeviceWithoutAnOrderlyEnd)
     EXPECT_TRUE(until([&] { return QFile::exists(device.storage + "/qf.table.json"); }));
 }
 
+TEST_F(LocalStores, AreForTheirOwnersEyes)
+{
+    const QString path = device.storage + "/qf.table.json";
+    QFile earlier(path);
+    ASSERT_TRUE(earlier.open(QIODevice::WriteOnly) && earlier.setPermissions(QFile::Permissions(0x6444)));
+    CoreSettings::GAME.tableTexture = 10;
+    LocalStore::flush();
+    EXPECT_GT(QFileInfo(path).size(), 0);
+    EXPECT_FALSE(QFileInfo(path).permissions() & QFile::Permissions(0x77));
+}
+
 TEST_F(LocalStores, FriendsAreTurnedOffOnceAndForGoodTurnedOn)
 {
     auto& friends = CoreSettings::F_Notifications;

@@ -71,8 +71,10 @@ private:
             m_writer.start([this, path = path(name), json = QJsonDocument(m_stores[name]).toJson()] {
                 QDir().mkpath(QFileInfo(path).path());
                 QSaveFile file(path);
-                if (file.open(QIODevice::WriteOnly) && file.write(json) == json.size() && file.commit())
-                    return;
+                const bool isOpen = file.open(QIODevice::WriteOnly);
+                // It may hold all that a guest signs in with.
+                file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
+                if (isOpen && file.write(json) == json.size() && file.commit()) return;
                 const QString reason = file.errorString();
                 QMetaObject::invokeMethod(
                     this,
