@@ -106,6 +106,7 @@ TEST_F(CoreSettingsTest, AddressesBecomeSecureWhenAskedOrLoadedSecurely)
     CoreSettings::init();
     EXPECT_EQ(CoreSettings::getUrl444(plain), plain);
     EXPECT_EQ(CoreSettings::getUrl444(plain, true), secure);
+    EXPECT_EQ(QUrl(CoreSettings::getUrl444("HTTP://h/p", true)), QUrl(secure));
     EXPECT_EQ(CoreSettings::getUrl444(secure, true), secure);
     EXPECT_TRUE(CoreSettings::getUrl444({}, true).isNull());
     device.address = "https://h/app";

@@ -1,12 +1,11 @@
 #include "runningclient.h"
 
 #include "models/requests/uploadtracerequest.h"
+#include "remote/webserver.h"
 #include "session/game/gameproxy.h"
 #include "shell/diagnostics/tracearchive.h"
 
 #include <QRegularExpression>
-#include <QTcpServer>
-#include <QTcpSocket>
 #include <zip.h>
 
 using namespace mj;
@@ -14,21 +13,6 @@ using namespace mj;
 namespace COMMAND = NotifConst::COMMAND;
 
 namespace {
-
-/// Takes one request and keeps it.
-struct Listener {
-    Listener()
-    {
-        server.listen(QHostAddress::LocalHost);
-        QObject::connect(&server, &QTcpServer::newConnection, &server, [this] {
-            auto* socket = server.nextPendingConnection();
-            QObject::connect(socket, &QTcpSocket::readyRead, socket,
-                             [this, socket] { got += socket->readAll(); });
-        });
-    }
-    QTcpServer server;
-    QByteArray got;
-};
 
 /// The archive's one file: its name, a line feed and its text.
 QString unpacked(const QByteArray& archive)
@@ -74,30 +58,32 @@ TEST_F(Diagnostics, TellHowTheClientStandsWithoutItsSecrets)
         EXPECT_FALSE(text.contains(secret)) << secret;
 }
 
-TEST_F(Diagnostics, AreUploadedAsAnArchive)
+TEST_F(Diagnostics, AreUploadedAsAnArchiveOverASecureConnection)
 {
-    Listener page;
+    WebServer page([](const WebServer::Request&) { return WebServer::ok({}); });
+    page.beTrusted();
     startToLogin();
     signIn();
     ASSERT_TRUE(until(isSignedIn));
-    CoreSettings::Config.Root = QString("http://127.0.0.1:%1/").arg(page.server.serverPort());
+    CoreSettings::Config.Root = page.address().replace("https:", "HTTP:");
     const auto table = std::make_shared<OnlineGameDTO>();
     table->GameId = 5501;
     table->Name = "../\"Euro\r\npean";
     Notifier::facade().getProxy<GameProxy>()->_joinedGame = std::make_shared<OnlineGameModel>(table);
 
     Notifier::notify(COMMAND::UPLOAD_TRACE_INFO, {.param = "endDeal"});
-    ASSERT_TRUE(until([&] { return page.got.endsWith("--") && page.got.contains("Submit Query"); }));
+    ASSERT_TRUE(until([&] { return !page.requests.isEmpty(); }));
+    const QByteArray got = page.requests[0].headers + page.requests[0].body;
     const QString name = "5501_888_..__Euro__pean_789_endDeal";
-    const QByteArray boundary = page.got.mid(page.got.indexOf("boundary=") + 9, 32);
+    const QByteArray boundary = got.mid(got.indexOf("boundary=") + 9, 32);
     EXPECT_TRUE(QRegularExpression("^[a-y]{32}$").match(boundary).hasMatch());
-    EXPECT_TRUE(page.got.contains("Cache-Control: no-cache\r\n"));
+    EXPECT_TRUE(got.contains("Cache-Control: no-cache\r\n"));
     const QByteArray before =
         "filename=\"" + name.toUtf8() + ".zip\"\r\nContent-Type: application/octet-stream\r\n\r\n";
-    const qsizetype begin = page.got.indexOf(before) + before.size();
+    const qsizetype begin = got.indexOf(before) + before.size();
     ASSERT_GT(begin, before.size());
     const qsizetype end =
-        page.got.indexOf("\r\n\r\n--" + boundary + "\r\nContent-Disposition: form-data; name=\"Upload\"");
-    EXPECT_EQ(unpacked(page.got.mid(begin, end - begin)),
+        got.indexOf("\r\n\r\n--" + boundary + "\r\nContent-Disposition: form-data; name=\"Upload\"");
+    EXPECT_EQ(unpacked(got.mid(begin, end - begin)),
               name + ".txt\n" + Notifier::facade().getProxy<UserProxy>()->getDebugInfo());
 }

@@ -142,7 +142,8 @@ double CoreSettings::applicationDPI()
 
 QString CoreSettings::getUrl444(const QString& address, bool forceSecure)
 {
-    const bool isUpgraded = address.startsWith("http:") && (forceSecure || s_isSecure);
+    const bool isPlain = address.startsWith("http:", Qt::CaseInsensitive);
+    const bool isUpgraded = isPlain && (forceSecure || s_isSecure);
     return isUpgraded ? QString(address).insert(4, 's') : address;
 }
 

@@ -36,7 +36,8 @@ QString baseName(const UploadTraceRequest& request, const GameProxy& game, const
 
 void UploadTraceOnServerCommand::execute(Notification& notification)
 {
-    const QString address = CoreSettings::getConfigPageUrl(ConfigEnum::pages::UploadTrace);
+    // It tells the player's name and address.
+    const QString address = CoreSettings::getConfigPageUrl(ConfigEnum::pages::UploadTrace, true);
     Log::debug(category, "execute(): {0}", {address});
     const auto game = facade().getProxy<GameProxy>();
     const auto user = facade().getProxy<UserProxy>();
@@ -53,7 +54,7 @@ void UploadTraceOnServerCommand::execute(Notification& notification)
     QNetworkRequest page{QUrl(address)};
     page.setHeader(QNetworkRequest::ContentTypeHeader, form.contentType);
     page.setRawHeader("Cache-Control", "no-cache");
-    Network::send("POST", page, form.body, [](const Network::Answer&) {});
+    Network::sendSecure("POST", page, form.body, [](const Network::Answer&) {});
 }
 
 }
