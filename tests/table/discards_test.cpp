@@ -1,7 +1,10 @@
 #include "settings/config/coresettings.h"
 #include "table/discards/discardscommon.h"
 #include "table/discards/discardsseparate.h"
+#include "table/space/point3d.h"
 #include "table/tablefixture.h"
+
+#include <QPolygonF>
 
 namespace mj {
 
@@ -115,6 +118,42 @@ TEST_F(DiscardsTest, TheOuterRingLeavesAGapAtTheBreakOfTheWall)
         EXPECT_FALSE(used.contains(slot)) << slot;
     fill(68 + 32);
     EXPECT_EQ(freeOf(68, 104), (QList<int>{86, 87, 88, 89}));
+}
+
+TEST_F(DiscardsTest, NoTileCutsThroughAnother)
+{
+    const auto outline = [](const GameTile* tile) {
+        const TilePosition& at = tile->tile3D.position();
+        QPolygonF corners;
+        for (const auto& [x, y] : {std::pair(-1, -1), {1, -1}, {1, 1}, {-1, 1}}) {
+            const Point3D corner = Rotation::of(at.xRotation, at.yRotation, at.zRotation) *
+                                   Point3D{x * Tile3D::WIDTH / 2, y * Tile3D::HEIGHT / 2, 0} * at.scale;
+            corners << QPointF(at.x + corner.x, at.z + corner.z);
+        }
+        return corners;
+    };
+    const auto expectApart = [&](Discards& area, int count) {
+        for (int deal = 0; deal < 20; ++deal) {
+            for (int i = 0; i < count; ++i) {
+                discard(area, 15, QList<QString>{"s", "e", "n", "w"}[i % 4]);
+                Scheduler::advance(20);
+            }
+            Scheduler::advance(1000);
+            int cuts = 0;
+            const TileRow& tiles = area.tilesArray();
+            for (int i = 0; i < tiles.size(); ++i)
+                for (int k = 0; k < i; ++k) {
+                    const QRectF shared = outline(tiles[i]).intersected(outline(tiles[k])).boundingRect();
+                    cuts += std::min(shared.width(), shared.height()) > 0.1;
+                }
+            EXPECT_EQ(cuts, 0) << qPrintable(area.type) << " in deal " << deal;
+            area.clearForNewDeal();
+        }
+    };
+    DiscardsCommon rings;
+    expectApart(rings, 90);
+    DiscardsSeparate rows;
+    expectApart(rows, 84);
 }
 
 TEST_F(DiscardsTest, TheSlotTileIsClaimedOrStays)

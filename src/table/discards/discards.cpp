@@ -4,10 +4,13 @@
 #include "base/mathutil.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/events.h"
+#include "table/space/point3d.h"
 
 namespace mj {
 
 static constexpr double Lift = 20;
+/// Nearly always one of the first few is free.
+static constexpr int MostThrows = 50;
 
 Discards::Discards(const QString& type, double scale)
     : type(type)
@@ -18,6 +21,33 @@ Discards::Discards(const QString& type, double scale)
 double Discards::random(double range) const
 {
     return (MathUtil::chance().generateDouble() - 0.5) * range;
+}
+
+/// Flat tiles are apart when a line along an edge of one of them parts them.
+static bool cut(const TilePosition& a, const TilePosition& b)
+{
+    QList<Point3D> edges;
+    for (const TilePosition& at : {a, b}) {
+        const Rotation lying = Rotation::of(90, at.yRotation, 0);
+        edges << lying * Point3D{Tile3D::WIDTH * at.scale / 2, 0, 0}
+              << lying * Point3D{0, Tile3D::HEIGHT * at.scale / 2, 0};
+    }
+    const Point3D way{b.x - a.x, 0, b.z - a.z};
+    return std::none_of(edges.begin(), edges.end(), [&](const Point3D& across) {
+        double reach = 0;
+        for (const Point3D& edge : edges)
+            reach += std::abs(dot(edge, across));
+        return std::abs(dot(way, across)) > reach;
+    });
+}
+
+TilePosition Discards::throwLoosely(const std::function<TilePosition()>& thrown) const
+{
+    TilePosition place = thrown();
+    const auto isInTheWay = [&](const GameTile* tile) { return tile->pos && cut(place, *tile->pos); };
+    for (int again = 0; again < MostThrows && firstTile(m_tiles, isInTheWay); ++again)
+        place = thrown();
+    return place;
 }
 
 TileRow Discards::getTilesBySide(const QString& side) const
@@ -34,7 +64,7 @@ void Discards::addTile(GameTile* tile)
 {
     // A tile thrown by the local player lies in its place before the server confirms it.
     const bool isThere = tile->prepareToThrow() && tile->prepareToThrowPos;
-    if (isThere) tile->pos = tile->prepareToThrowPos;
+    tile->pos = isThere ? tile->prepareToThrowPos : std::nullopt;
     const bool isReserved = isThere && tile->pos->positionIndex >= 0;
     tile->setInHandIndex(isReserved ? tile->pos->positionIndex : getNextTileIndex(tile->side));
     placeTaken(tile->inHandIndex());
@@ -131,7 +161,8 @@ void Discards::onTileAction(GameTile* tile, const QStringList& changes)
 void Discards::updateTile(GameTile* tile, const QStringList& changes)
 {
     bool moves = movesOn(changes);
-    if (moves || !tile->pos) tile->pos = placeOf(tile);
+    if (moves) tile->pos.reset();
+    if (!tile->pos) tile->pos = placeOf(tile);
     TilePosition at = *tile->pos;
     if (changes.contains("isShifted")) {
         if (tile->isShifted()) at.y += Lift;

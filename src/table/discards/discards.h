@@ -53,6 +53,8 @@ protected:
 
     /// A random number between -range / 2 and range / 2.
     virtual double random(double range = 1) const;
+    /// Throws a tile anew until it cuts into no other.
+    TilePosition throwLoosely(const std::function<TilePosition()>& thrown) const;
     virtual TilePosition placeOf(const GameTile* tile) = 0;
     /// Whether these changes of a tile call for a new place.
     virtual bool movesOn(const QStringList& changes) const { return changes.contains("discards.add"); }

@@ -100,13 +100,16 @@ TilePosition DiscardsCommon::placeInRing(int slot) const
     const double angle = 2 * std::numbers::pi * (slot - ring.first) / ring.slots;
     const double x = std::cos(angle), z = std::sin(angle);
     // On a square with round corners.
-    const double reach = toInt(ring.radius + random(6)) / std::pow(std::pow(x, 4) + std::pow(z, 4), 0.25);
-    return {.x = reach * x,
-            .y = Tile3D::DEPTH / 2 * SCALE,
-            .z = reach * z,
-            .yRotation = random(360),
-            .scale = SCALE,
-            .positionIndex = slot};
+    const double square = std::pow(std::pow(x, 4) + std::pow(z, 4), 0.25);
+    return throwLoosely([&] {
+        const double reach = toInt(ring.radius + random(6)) / square;
+        return TilePosition{.x = reach * x,
+                            .y = Tile3D::DEPTH / 2 * SCALE,
+                            .z = reach * z,
+                            .yRotation = random(360),
+                            .scale = SCALE,
+                            .positionIndex = slot};
+    });
 }
 
 TilePosition DiscardsCommon::placeInRows(int index, double shiftAlong, double shiftAcross)

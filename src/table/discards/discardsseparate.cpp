@@ -25,11 +25,13 @@ TilePosition DiscardsSeparate::getTilePositionByIndex(const QString& side, int i
     const double away =
         FirstRow + Tile3D::HEIGHT * SCALE / 2 + (row * Tile3D::HEIGHT_SPACE + shiftAcross) * SCALE;
     const auto lie = [&](double x, double z, double yaw) {
-        return TilePosition{.x = x,
-                            .y = Tile3D::DEPTH * SCALE / 2,
-                            .z = z + random(3),
-                            .yRotation = yaw + (liesSideways(state) ? -90 : 0) + random(5),
-                            .scale = SCALE};
+        return throwLoosely([&] {
+            return TilePosition{.x = x,
+                                .y = Tile3D::DEPTH * SCALE / 2,
+                                .z = z + random(3),
+                                .yRotation = yaw + (liesSideways(state) ? -90 : 0) + random(5),
+                                .scale = SCALE};
+        });
     };
     if (Enum::Side::WEST == side) return lie(-away, -along, 90);
     if (Enum::Side::NORTH == side) return lie(-along, away, 180);
