@@ -85,6 +85,8 @@ protected:
         settings->PlayerChatId = 77;
         settings->EnableAutoPass = true;
         game->_myStatusInGame = Enum::GameUserStatus::PLAYER;
+        snapshot->DealStateId = Enum::DealState::PLAYING;
+        snapshot->PlayersTile = RecordList<TileDescrDTO>::empty();
     }
     ~AtTable() override
     {
@@ -128,6 +130,23 @@ protected:
         if (!controller) open();
         game->setIsStarted(true);
         Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, {.movesArray = handedOver});
+    }
+    /// A tile of the snapshot.
+    void lies(int userId, int tileId, const QString& state, int group = 1)
+    {
+        const auto tile = std::make_shared<TileDescrDTO>();
+        tile->UserId = userId;
+        tile->TileId = tileId;
+        tile->State = state;
+        tile->Group = group;
+        snapshot->PlayersTile << tile;
+    }
+    /// Into a game that runs already.
+    void comeBack(int secondsBeforeFirstMove = 0)
+    {
+        open();
+        answer("Game.GameSnapshot", FakeServer::result(RecordPtr(snapshot)));
+        Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, {{}, 0, secondsBeforeFirstMove});
     }
     /// Into the first deal, with these tiles in Ann's hand and nobody to move.
     void dealt(const QString& hand = "11^12^13^14^16^17^25^25^41")
@@ -211,6 +230,7 @@ protected:
 
     const std::shared_ptr<UserInfoStoreDTO> me = std::make_shared<UserInfoStoreDTO>();
     const std::shared_ptr<OnlineGameDTO> settings = table(5);
+    const std::shared_ptr<GameSnapshotDTO> snapshot = std::make_shared<GameSnapshotDTO>();
     RecordingTableView view;
     SpaceMobileFlex space;
     std::function<std::shared_ptr<QelGameMediator>()> makeController = [this] {

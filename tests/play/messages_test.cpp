@@ -258,31 +258,12 @@ protected:
     {
         snapshot->LastPeek = lastId = 40;
         snapshot->CurrentDeal = 3;
-        snapshot->DealStateId = Enum::DealState::PLAYING;
         snapshot->RoundWind = "w";
         snapshot->SideMoveNow = "e";
         snapshot->PlayTimeSecLeft = 500;
-        snapshot->PlayersTile = RecordList<TileDescrDTO>::empty();
         lies(Ann, 11, "concealed");
         lies(Bob, 101, "concealed");
     }
-    void lies(int userId, int tileId, const QString& state)
-    {
-        const auto tile = std::make_shared<TileDescrDTO>();
-        tile->UserId = userId;
-        tile->TileId = tileId;
-        tile->State = state;
-        tile->Group = 1;
-        snapshot->PlayersTile << tile;
-    }
-    void ask(int secondsBeforeFirstMove = 0)
-    {
-        open();
-        answer("Game.GameSnapshot", FakeServer::result(RecordPtr(snapshot)));
-        Notifier::notify(COMMAND::GAMES::ENTER_GAME_JOINED, {{}, 0, secondsBeforeFirstMove});
-    }
-
-    const std::shared_ptr<GameSnapshotDTO> snapshot = std::make_shared<GameSnapshotDTO>();
 };
 
 TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
@@ -295,7 +276,7 @@ TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
     lies(0, 15, "doraIndicator");
     Listener speaker;
     Heard heard({GAM::START, ERRORS::ERROR});
-    ask();
+    comeBack();
     // A poll of the waiting room that was still under way.
     lastId = 38;
     arrive({"101:14 11"});
@@ -318,7 +299,7 @@ TEST_F(Returning, TakesTheWindsOfADealThatHasJustBegun)
         snapshot->Players.last()->Id = id;
         snapshot->Players.last()->Side = wind;
     }
-    ask();
+    comeBack();
     step();
     EXPECT_EQ(game->getPlayerByRealside("e")->userId(), int(Bob));
     EXPECT_EQ(sides(), "s e n w");
@@ -328,7 +309,7 @@ TEST_F(Returning, LetsThePlayerPassOnTheTileThatWaits)
 {
     settings->EnableAutoPass = false;
     lies(Dee, 42, "discard_slot");
-    ask();
+    comeBack();
     step();
     EXPECT_EQ(offered(), "pass");
     EXPECT_EQ(controller->moveNowTileId(), 42);
@@ -338,17 +319,19 @@ TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)
 {
     snapshot->UserIdMoveNow = Bob;
     lies(999, 12, "concealed");
+    lies(Ann, 13, "concealed");
     Heard heard({GAM::START, ERRORS::ERROR});
-    ask();
+    comeBack();
     step();
     EXPECT_TRUE(heard.body(ERRORS::ERROR).message().endsWith(" --- Manage Tiles"));
     EXPECT_TRUE(heard.has(GAM::START));
+    EXPECT_EQ(hand(), (QList<int>{11, 13}));
 }
 
 TEST_F(Returning, TakesNoTapUntilTheFirstMoveMayBeMade)
 {
     snapshot->UserIdMoveNow = Ann;
-    ask(5);
+    comeBack(5);
     step(4900);
     EXPECT_EQ(view.secondsToStart, 5);
     EXPECT_EQ(view.moveTimer, "60 mine s");

@@ -67,6 +67,23 @@ TEST_F(Japanese, RiichiIsDeclaredCountedAndFollowedByADiscard)
     EXPECT_EQ(space.readyBars().count("s"), 1u);
 }
 
+TEST_F(Japanese, BetsAndCountersReturnEvenWhenNobodyIsToMove)
+{
+    snapshot->BetsTotalCount = 2;
+    snapshot->RenchanCounter = 3;
+    comeBack();
+    step();
+    EXPECT_EQ((QList<int>{view.riichiCounter(), view.renchanCounter()}), (QList<int>{2, 3}));
+}
+
+TEST_F(Japanese, AConcealedKongTakesItsTilesThoughTheyAreLocked)
+{
+    dealt("15^15^1015^39");
+    play({"101:77 15^15^1015^39", "101:14 215", "101:2 kong_self_concealed", "101:7 15^115^115^1015"});
+    EXPECT_EQ(hand(), QList<int>{839});
+    EXPECT_EQ(seatAt().meldedCount(), 4);
+}
+
 TEST_F(Japanese, AChowThatOnlySwapsATileIsRefused)
 {
     dealt("13^14^15^16");
@@ -112,6 +129,16 @@ TEST_F(Japanese, ThreePlayersSetTheirNorthsAsideAndHaveNoTwoOfCharacters)
     EXPECT_EQ(seatAt().flowerCount(), 1);
     EXPECT_EQ(seatAt().meldedCount(), 3);
     EXPECT_FALSE(drawsFromEnd());
+}
+
+TEST_F(Japanese, ANorthSetAsideIsFoundByItsKindAndKeepsItsMark)
+{
+    use<QelGameMediator_SM>(Variants::SM);
+    dealt("22^29^54");
+    play({"16 53", "101:14 211", "101:7 2054"});
+    EXPECT_EQ(seatAt().flowerCount(), 1);
+    EXPECT_EQ(marked(), QList<int>{54});
+    EXPECT_TRUE(drawsFromEnd());
 }
 
 }

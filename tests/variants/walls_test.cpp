@@ -70,10 +70,24 @@ TEST_F(Walls, HongKongMarksDragonsTheWindsThatCountAndTheOwnFlower)
     settings->Flowers = true;
     enter();
     play({"26 1", "101:67 s", "102:67 w", "103:67 n", "104:67 e", "25 e", "68 123", "101:14 11^41^51^52^53",
-          "101:13 61", "101:84 72", "102:13 62^63"});
+          "101:13 61", "101:84 72", "102:13 62^63", "104:14 101^101", "104:7 61"});
     EXPECT_EQ(seatAt().getTileFlowerIdList().size(), 2);
     EXPECT_EQ(marked(), (QList<int>{41, 51, 52, 72}));
     EXPECT_EQ(marked("e"), QList<int>{63});
+    EXPECT_EQ(marked("w"), QList<int>{61}) << "laid from the hand";
+}
+
+TEST_F(Walls, OweNothingForAFlowerThatLayThereBefore)
+{
+    use(Variants::HK);
+    settings->Flowers = true;
+    lies(Bob, 61, "melded");
+    lies(Ann, 11, "concealed");
+    lies(Bob, 62, "melded");
+    comeBack();
+    step();
+    EXPECT_EQ(space.wallGetCurrentPos(), (space.wallGetStartPoint() - 3 + 144) % 144);
+    EXPECT_FALSE(drawsFromEnd());
 }
 
 TEST_F(Walls, ALeafTakesOnlyAGameScreenAndTakesItOnce)

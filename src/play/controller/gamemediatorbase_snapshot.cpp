@@ -55,12 +55,13 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
 {
     preDiscardsCount = 0;
     bool hasDiscards = false;
-    restoring("Manage Tiles", [&] {
-        for (const auto& tile : snapshot.playersTiles()) {
+    for (const auto& tile : snapshot.playersTiles())
+        restoring("Manage Tiles", [&] {
             hasDiscards |= tile->state() == TileDescrModel::DISCARDS;
             processGameSnapshotTile(*tile);
-        }
-    });
+            // The flower or kong that lies there has had its draw.
+            nextConcealedFromEnd = false;
+        });
     restoring("Start GAM and set Stuff..", [&] {
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
         setDealState(snapshot.dealStateId());

@@ -258,8 +258,9 @@ void QelGameMediator::setGameSnapshot(const GameSnapshotModel& snapshot)
     }
     setDefaultAutoPassOption();
     if (snapshot.userIdMoveNow()) return;
-    if (std::abs(gameProxy().getPlayerByRealside(snapshot.SideMoveNow())->userId()) == myUserID)
-        userCanMakeMove(myUserID, MoveTypes::GAME::PASS);
+    for (const auto& player : gameProxy().players())
+        if (player->realside() == snapshot.SideMoveNow() && std::abs(player->userId()) == myUserID)
+            userCanMakeMove(myUserID, MoveTypes::GAME::PASS);
 }
 
 // Leaving

@@ -61,6 +61,18 @@ GameTile* HandTiles::getMeldedTileByFullID(int fullId, int uid) const
     return byFullId(m_melded, fullId, uid);
 }
 
+GameTile* HandTiles::getConcealedTileLike(int fullId) const
+{
+    if (GameTile* tile = lastTile(m_concealed, withFullId(fullId))) return tile;
+    const TileData named(fullId);
+    const auto hasFace = [&](const GameTile* tile) {
+        return tile->id() == named.id() && tile->isRedFive() == named.isRedFive() &&
+               tile->isWashizu() == named.isWashizu() && !isDefinedJoker(tile);
+    };
+    GameTile* drawn = getHilightedTile();
+    return drawn && hasFace(drawn) ? drawn : lastTile(m_concealed, hasFace);
+}
+
 int HandTiles::getTileConcealedIdsCount(int id, bool flowersAsOne) const
 {
     if (flowersAsOne && GameTile::isFlower(id)) return getConcealedFlowersCount();

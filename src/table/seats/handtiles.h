@@ -26,6 +26,8 @@ public:
     GameTile* getConcealedTileByFullID(int fullId, int uid = -1) const;
     GameTile* getConcealedTileByUID(int uid) const;
     GameTile* getMeldedTileByFullID(int fullId, int uid = -1) const;
+    /// The tile of that full id, else one with the same face: the one just drawn first, even a locked one.
+    GameTile* getConcealedTileLike(int fullId) const;
 
     int getTileConcealedIdsCount(int id, bool flowersAsOne = false) const;
     QList<int> getTileConcealedIdList() const { return tileIds(m_concealed); }

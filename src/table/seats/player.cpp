@@ -143,6 +143,7 @@ void Player::addTileMelded(GameTile* tile, const QString& moveType, int index, i
 void Player::addTileFlower(GameTile* tile)
 {
     tile->setType(GTile::TYPES::FLOWER);
+    applyEffects(tile);
     m_flowers << tile;
     listenTo(tile);
     tile->invalidateTile("player.addF");
@@ -187,6 +188,12 @@ GameTile* Player::retrieveCTileByUid(int uid)
     GameTile* tile = take(m_concealed, [&](const GameTile* tile) { return tile->uID == uid; });
     if (tile) updateCTiles_postpone();
     return tile;
+}
+
+GameTile* Player::retrieveCTileNamed(int fullId)
+{
+    const GameTile* tile = getConcealedTileLike(fullId);
+    return tile ? retrieveCTileByUid(tile->uID) : retrieveCTileClosed(fullId);
 }
 
 GameTile* Player::retrieveCTileClosed(int fullId)

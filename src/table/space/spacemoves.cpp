@@ -101,8 +101,7 @@ GameTile* SpaceMoves::from_concealed_to_slot(const QString& side, int fullId)
         logWarn("from_concealed_to_slot(): there is no prepare_to_throw tile with id=" +
                 QString::number(fullId));
     }
-    if (!tile) tile = seat->retrieveCTile(fullId);
-    if (!tile) tile = seat->retrieveCTileClosed(fullId);
+    if (!tile) tile = seat->retrieveCTileNamed(fullId);
     if (!tile) {
         logDebug(
             QString("showTrace(): GT: ERROR: Space: from_concealed_to_slot: Dont Have Tile! ▌ playerSid=%1, "
@@ -118,10 +117,7 @@ GameTile* SpaceMoves::from_concealed_to_slot(const QString& side, int fullId)
 
 GameTile* SpaceMoves::takeForMeld(PlayerLayout& seat, int fullId)
 {
-    const int inHand = GameTile::removeMeldedFlag(fullId);
-    GameTile* tile = seat.retrieveCTile(inHand);
-    if (!tile) tile = seat.retrieveCTile(inHand + 200);
-    if (!tile) tile = seat.retrieveCTileClosed(fullId);
+    GameTile* tile = seat.retrieveCTileNamed(GameTile::removeMeldedFlag(fullId));
     if (!tile) onError(missing(seat.seat(), fullId));
     return tile;
 }
@@ -150,8 +146,7 @@ void SpaceMoves::from_concealed_to_flower(const QString& side, int fullId)
 {
     PlayerLayout* seat = seatAt(side);
     if (!seat) return;
-    GameTile* tile = seat->retrieveCTile(fullId);
-    if (!tile) tile = seat->retrieveCTileClosed(fullId);
+    GameTile* tile = seat->retrieveCTileNamed(fullId);
     if (!tile)
         return Log::error("Space",
                           QString("from_concealed_to_flower(): Player['%1'] doesn't have tile (id='%2'). "
@@ -179,9 +174,7 @@ void SpaceMoves::fromHandToHand(const QString& fromSide, const QString& toSide, 
     PlayerLayout* from = seatAt(fromSide);
     PlayerLayout* to = seatAt(toSide);
     if (!from || !to) return;
-    GameTile* tile = from->retrieveCTile(fullId);
-    if (!tile) tile = from->retrieveCTile(GameTile::removeHilight(fullId));
-    if (!tile) tile = from->retrieveCTileClosed(fullId);
+    GameTile* tile = from->retrieveCTileNamed(fullId);
     if (!tile)
         return Log::error("Space", "fromHandToHand(): Cannon find tile in player's concealed tiles: " +
                                        from->getTileConcealedIdsString());

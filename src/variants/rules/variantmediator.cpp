@@ -184,6 +184,7 @@ void VariantMediator::fromConcealedToMelded(const QString& side, int tileId, boo
     if (rules.flowerRow) asFlower = GameTile::isFlower(tileId);
     QelGameMediator::fromConcealedToMelded(side, tileId, plainMode || rules.plain & VariantRules::FromHand,
                                            asFlower);
+    lightSeatFlower(side, tileId);
 }
 
 void VariantMediator::fromSlotToMelded(int userId, int tileId, bool plainMode)
