@@ -177,10 +177,11 @@ TEST_F(AtTheCashier, WhatCostsMoneyOpensItsPageInTheBrowser)
     EXPECT_EQ(openedPage(), "pages.PrivacyPolicy");
 
     cashier->linkClicked("openPrivacyPolicy");
-    cashier->backKey();
     EXPECT_EQ(heard.take(), "");
+    cashier->backKey();
     ASSERT_TRUE(window.click("btnBack"));
     EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::LOBBY.str());
+    EXPECT_EQ(heard.take(), "CHANGE_SCREEN CHANGE_SCREEN");
 }
 
 TEST_F(AtTheCashier, ConvertsOnlyWholeCoinsThatCanBeSent)

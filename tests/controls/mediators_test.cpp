@@ -43,7 +43,7 @@ struct SomePopup : PopupMediator<MPanel> {
     static constexpr Name NAME{u"test.popup"};
 
     SomePopup(View* host, const QVariant& params)
-        : PopupMediator(NAME, host, Opening::Modal)
+        : PopupMediator(NAME, host)
     {
         if (!params.isValid()) throw Failure("nothing to show");
         activateGUI(params);

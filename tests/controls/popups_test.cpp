@@ -50,7 +50,7 @@ TEST_F(PopupTest, AnAlertShowsItsButtonsByFlagAndSlot)
     for (const auto& c : cases) {
         ZAlert* alert = ZAlert::show("m", {}, c.flags, {}, c.labels);
         EXPECT_EQ(labels(alert), c.shown);
-        EXPECT_FALSE(alert->showTitle() || alert->isModal());
+        EXPECT_TRUE(!alert->showTitle() && alert->isModal());
     }
 }
 

@@ -106,14 +106,16 @@ TEST_F(WindowTest, ARealClickAnswersTheAlert)
 
     // A box that fades away is no longer in the way of what lies beneath it.
     int answers = 0;
-    const auto count = [&](const ZAlertEvent&) { ++answers; };
-    ZAlert::show("beneath", {}, ZAlert::OK, count);
-    ZAlert::show("on top", {}, ZAlert::OK, count);
-    const QQuickItem* ok = window.waitFor("alertButton4");
-    ASSERT_TRUE(ok);
-    const QPointF place = ok->mapToScene({ok->width() / 2, ok->height() / 2});
-    window.clickAt(place);
-    window.clickAt(place);
+    const auto placeOfOk = [&](const QString& message) {
+        ZAlert::show(message, {}, ZAlert::OK, [&](const ZAlertEvent&) { ++answers; });
+        EXPECT_TRUE(window.waitFor('=' + message));
+        const QQuickItem* ok = window.waitFor("alertButton4");
+        return ok ? ok->mapToScene({ok->width() / 2, ok->height() / 2}) : QPointF();
+    };
+    const QPointF beneath = placeOfOk("beneath"), onTop = placeOfOk("on top");
+    EXPECT_NE(beneath, onTop) << "two alerts look like one";
+    window.clickAt(onTop);
+    window.clickAt(beneath);
     EXPECT_EQ(answers, 2);
 
     EXPECT_TRUE(window.click("toastText"));

@@ -164,7 +164,7 @@ TEST_F(TermsTest, LinksOpenOnlyOurOwnPages)
     EXPECT_EQ(heard.take(), "LOGOUT");
 }
 
-TEST_F(TermsTest, AndTheBarAreWithinReach)
+TEST_F(TermsTest, KeepEverythingElseOutOfReachUntilTheyAreAnswered)
 {
     registerLobby();
     CoreSettings::setAppStyle("tablet");
@@ -178,10 +178,14 @@ TEST_F(TermsTest, AndTheBarAreWithinReach)
 
     TestWindow window(app);
     EXPECT_TRUE(window.click("navigation3"));
-    EXPECT_EQ(screen, MEnum::Screen::COMMUNITY.str());
+    window.key(Qt::Key_Back);
+    EXPECT_EQ(screen, "");
     window.savePicture("phone-terms.png");
     EXPECT_TRUE(window.click("btnDecline"));
     EXPECT_EQ(heard.take(), "LOGOUT");
+    Notifier::facade().dropMediator(SubmitTermsMediator::NAME);
+    EXPECT_TRUE(window.click("navigation3"));
+    EXPECT_EQ(screen, MEnum::Screen::COMMUNITY.str());
     bar.changeGuiState("game");
     EXPECT_TRUE(until([&] { return !window.find("navigation3"); }));
 }

@@ -161,6 +161,36 @@ TEST_F(Navigation, TheBarAsksForScreens)
     EXPECT_EQ(choose(Screens::GAME), QString());
 }
 
+TEST_F(Navigation, TheBackKeyTakesWhatLiesOnTopAndThenLeavesTheScreen)
+{
+    startToLogin();
+    ZAlert::show("wrong password");
+    application->backKeyPressed();
+    EXPECT_TRUE(alerts().isEmpty());
+    EXPECT_FALSE(device.hasExited) << "over an error";
+
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    for (const Name& from : {Screens::SETTINGS, Screens::CASHIER, Screens::VIEW_TIPS, Screens::COMMUNITY,
+                             Screens::TOURNAMENTS_LIST, Screens::GAMES_LIST}) {
+        change(from);
+        pass(500);
+        application->backKeyPressed();
+        EXPECT_EQ(screen(), Screens::LOBBY.str()) << qPrintable(from.str());
+        pass(500);
+    }
+
+    Notifier::notify(COMMAND::FRIENDS_AND_CHAT, "show");
+    application->backKeyPressed();
+    EXPECT_FALSE(Notifier::facade().getMediator<FriendsAndChatBaseMediator>()->isShownUI());
+    EXPECT_TRUE(alerts().isEmpty()) << "it doesn't ask to quit over the chat";
+    application->backKeyPressed();
+    EXPECT_EQ(alerts().size(), 1);
+    application->backKeyPressed();
+    EXPECT_TRUE(alerts().isEmpty());
+    EXPECT_FALSE(device.hasExited);
+}
+
 TEST_F(Navigation, APopupOpensOnce)
 {
     startToLogin();

@@ -56,6 +56,7 @@ Q_SIGNALS:
     void accountChanged();
 
 protected:
+    void backKeyHandler() override { act(BACK); }
     void destroy() override { unlisten(this); }
 
 private:

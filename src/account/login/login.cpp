@@ -18,6 +18,7 @@ Login::Login(View* parent)
     , m_hwAddressAvailable(MobileCore::hwAddress() != noAddress.str())
 {
     m_popup.setStyleName("login");
+    m_popup.setUntil(Until::Answered);
     m_popup.setShowCloseButton(true);
     m_popup.listen(PopUpEvent::CLOSE, this, [this](Event&) { decide(CLOSE); });
     connect(&m_popup, &PopupView::openChanged, this, &Login::panelChanged);

@@ -85,7 +85,11 @@ protected:
 private:
     void decide(const QString& action, const QVariant& data = {});
 
-    MPanel m_popup;
+    /// A part of the screen, to which it leaves the back key.
+    struct Panel : MPanel {
+        using MPanel::MPanel;
+        bool backKeyHandler() override { return false; }
+    } m_popup;
     FormField m_name;
     FormField m_password;
     FormField m_email;

@@ -31,6 +31,9 @@ Item {
         anchors.bottom: parent.bottom
         width: isWriting ? parent.width : Math.max(root.shortLine, parent.width - Theme.u(64))
         hasButton: isWriting
+        // The table needs the keys, and the room of the on-screen keyboard.
+        keepsFocus: false
         host: root.host
+        OpenPart { active: input.hasFocus; onOpenChanged: if (!isOpen) input.leave() }
     }
 }

@@ -7,8 +7,11 @@ Item {
     id: root
     required property ChatUI host
     readonly property bool sendAvailable: messageInput.input.text !== "" || messageInput.input.preeditText !== ""
-    readonly property bool isWriting: messageInput.input.activeFocus || sendAvailable
+    readonly property bool isWriting: hasFocus || sendAvailable
+    readonly property bool hasFocus: messageInput.input.activeFocus
     property bool hasButton: true
+    // Whoever has sent a message may want to write another.
+    property bool keepsFocus: true
     implicitHeight: Theme.touch
     enabled: host.hasChat
 
@@ -16,7 +19,10 @@ Item {
         // A word that the keyboard still offers to change belongs to the text.
         Qt.inputMethod.commit() // qmllint disable type
         host.send()
+        if (!keepsFocus)
+            leave()
     }
+    function leave() { messageInput.input.focus = false }
 
     TextField {
         id: messageInput

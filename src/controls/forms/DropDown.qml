@@ -24,6 +24,7 @@ Loader {
     visible: active
     sourceComponent: MouseArea {
         onClicked: root.open = false
+        OpenPart { active: true; onOpenChanged: if (!isOpen) root.open = false }
 
         Rectangle { anchors.fill: parent; color: Theme.scrim; opacity: 0.5 }
         Rectangle {

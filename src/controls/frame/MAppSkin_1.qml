@@ -9,6 +9,9 @@ Item {
     property bool splashIsDrawn: !host.splashVisible
 
     focus: true
+    // Whoever had the keys may have gone with its popup.
+    readonly property Item keyHolder: Window.activeFocusItem
+    onKeyHolderChanged: if (keyHolder && keyHolder === Window.contentItem) Qt.callLater(forceActiveFocus) // qmllint disable type
     Keys.onReleased: event => {
         if (event.key === Qt.Key_Back || event.key === Qt.Key_Escape) {
             event.accepted = true

@@ -12,6 +12,11 @@ MApplication::MApplication()
     , m_alerts(this)
 {
     s_instance = this;
+    connect(&m_navigator, &ViewNavigator::screenWanted, this, [] { closeWith(Until::Screen); });
+    connect(&m_navigator, &ViewNavigator::activeViewChanged, this, [] {
+        for (PopupView* popup : openPopups())
+            Q_EMIT popup->modalChanged();
+    });
 }
 
 MApplication::~MApplication()
@@ -47,10 +52,40 @@ void MApplication::setSplashVisible(bool visible)
     Q_EMIT splashVisibleChanged();
 }
 
+QList<PopupView*> MApplication::openPopups()
+{
+    if (!s_instance) return {};
+    QList<PopupView*> popups = s_instance->m_popups.all() + s_instance->m_alerts.all();
+    // What fades out is closed already.
+    popups.removeIf([](const PopupView* popup) { return !popup->isOpen(); });
+    std::reverse(popups.begin(), popups.end());
+    return popups;
+}
+
 void MApplication::backKeyPressed()
 {
-    if (ViewExt* screen = m_navigator.activeView())
-        guarded(screen->metaObject()->className(), "backKeyHandler()", [&] { screen->backKey(); });
+    bool isTaken = false;
+    const auto offer = [](const QObject* to, const auto& work) {
+        guarded(to->metaObject()->className(), "backKeyHandler()", work);
+    };
+    for (PopupView* popup : openPopups()) {
+        offer(popup, [&] { isTaken = popup->backKey(); });
+        if (isTaken) return;
+    }
+    if (ViewExt* screen = m_navigator.activeView()) offer(screen, [&] { screen->backKey(); });
+}
+
+void MApplication::closeWith(Until ended)
+{
+    for (const QPointer<PopupView> popup : openPopups())
+        if (popup && popup->until() <= ended)
+            guarded(popup->metaObject()->className(), "close()", [&] { popup->close(); });
+}
+
+bool MApplication::isAtTable()
+{
+    const ViewExt* screen = s_instance ? s_instance->m_navigator.activeView() : nullptr;
+    return screen && screen->isTable();
 }
 
 }

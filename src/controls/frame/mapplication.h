@@ -6,7 +6,9 @@
 namespace mj {
 
 /// The root of everything on the screen, from the bottom: the background picture, the 3D stage, the
-/// navigation area over the navigator, the popups, the splash picture, the alerts.
+/// navigation area over the navigator, the popups, the splash picture, the alerts. It knows in which order
+/// all that is open lies: what lies on top hears the back key first, and what belongs to something ends with
+/// it.
 class MApplication : public mj::View
 {
     Q_OBJECT
@@ -42,8 +44,14 @@ public:
     bool splashVisible() const { return m_splashVisible; }
     void setSplashVisible(bool visible);
 
-    /// The device's back key: the shown screen gets it, and nobody else does anything with it.
+    /// What is open over the screen, the uppermost first.
+    static QList<PopupView*> openPopups();
+    /// The device's back key: the shown screen gets it when nothing above takes it.
     Q_INVOKABLE void backKeyPressed();
+    /// Closes all that belongs to what has ended.
+    static void closeWith(Until ended);
+    /// Whether the screen is a table, which nothing from elsewhere may hide.
+    static bool isAtTable();
 
 Q_SIGNALS:
     void partsChanged();

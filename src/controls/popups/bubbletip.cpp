@@ -20,6 +20,7 @@ constexpr double Gap = 10;
 BubbleTip::BubbleTip()
 {
     setCentered(false);
+    setUntil(Until::Answered);
     listen(CLOSE_BUBLE, this, [this](Event&) { removeBubble(); });
 }
 

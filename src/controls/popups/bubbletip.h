@@ -37,6 +37,7 @@ Q_SIGNALS:
 
 protected:
     void sizeReported() override;
+    bool backKeyHandler() override { return false; }
 
 private:
     BubbleTip();

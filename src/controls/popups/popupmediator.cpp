@@ -12,7 +12,8 @@ PopupMediatorBase::PopupMediatorBase(const QString& name, View* host, std::share
     , m_popup(std::move(popup))
 {
     hearActions(*m_popup);
-    if (opening != Opening::Later) openPopup(opening == Opening::Modal);
+    m_popup->listen(PopUpEvent::CLOSE, this, [this](Event&) { closePopup(); });
+    if (opening == Opening::Now) openPopup();
 }
 
 /// A mediator whose constructor throws is never dropped.
@@ -27,9 +28,9 @@ void PopupMediatorBase::onDropped()
     letGo();
 }
 
-void PopupMediatorBase::openPopup(bool modal)
+void PopupMediatorBase::openPopup()
 {
-    m_popup->open(view<View>(), modal);
+    m_popup->open(view<View>(), true);
     if (auto* panel = qobject_cast<MPanel*>(m_popup.get())) panel->centerPopup();
 }
 

@@ -11,7 +11,7 @@ class PopupMediatorBase : public ViewMediator
     Q_OBJECT
 public:
     /// Later: the mediator opens the popup itself, once it has filled it.
-    enum class Opening { Now, Modal, Later };
+    enum class Opening { Now, Later };
 
     ~PopupMediatorBase() override;
     void onDropped() final;
@@ -19,8 +19,8 @@ public:
 protected:
     PopupMediatorBase(const QString& name, View* host, std::shared_ptr<PopupView> popup, Opening opening);
 
-    /// Over the host; throws without one.
-    void openPopup(bool modal = false);
+    /// Over the host, and modal; throws without one.
+    void openPopup();
     /// Asks to be dropped, with REMOVE_POPUP.
     void closePopup() const;
     /// The mediator is being dropped; the popup is still open.
@@ -34,7 +34,8 @@ private:
 };
 
 /// The mediator of a popup: a V opens over the host as it is built, has its actions answered and closes when
-/// the mediator is dropped.
+/// the mediator is dropped. When the popup closes first, by the back key or with its screen, the mediator
+/// goes.
 ///
 ///     InvitationMediator::InvitationMediator(View* host, const QVariant& params) : PopupMediator(NAME, host)
 ///     {

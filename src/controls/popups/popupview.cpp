@@ -2,9 +2,21 @@
 
 #include "base/failure.h"
 #include "base/scheduler.h"
-#include "controls/popups/popuplayer.h"
+#include "controls/frame/mapplication.h"
 
 namespace mj {
+
+/// The first place beside the middle at which no other question stands.
+int PopupView::freeStep()
+{
+    QSet<int> taken;
+    for (const PopupView* popup : MApplication::openPopups())
+        if (popup->m_modal) taken.insert(popup->m_step);
+    int step = 0;
+    while (taken.contains(step))
+        ++step;
+    return step;
+}
 
 PopupView::PopupView(View* parent)
     : View(parent)
@@ -34,11 +46,24 @@ void PopupView::open(View* owner, bool modal)
     m_owner = owner;
     m_layer = layer;
     m_modal = modal;
+    m_step = modal ? freeStep() : 0;
     m_open = true;
     setState("normal");
     layer->add(this);
     Q_EMIT openChanged();
+    Q_EMIT modalChanged();
     dispatch(PopUpEvent(PopUpEvent::OPEN));
+}
+
+bool PopupView::isModal() const
+{
+    return m_modal && !(m_onlyTells && MApplication::isAtTable());
+}
+
+bool PopupView::backKeyHandler()
+{
+    close();
+    return true;
 }
 
 void PopupView::close(bool commit, const QVariant& result)

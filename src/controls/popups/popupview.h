@@ -31,6 +31,17 @@ private:
     QVariant m_data;
 };
 
+/// What a popup belongs to. It closes when that ends, or something that lasts longer.
+enum class Until {
+    Claim,
+    Turn,
+    Deal,
+    /// Another screen comes.
+    Screen,
+    /// Only the player or whoever opened it closes it.
+    Answered
+};
+
 /// A view that opens over an owner and closes once with a commit flag and a result; then it may open again.
 class PopupView : public mj::View
 {
@@ -38,7 +49,10 @@ class PopupView : public mj::View
     QML_ELEMENT
     Q_PROPERTY(mj::View* owner READ owner NOTIFY openChanged)
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
-    Q_PROPERTY(bool modal READ isModal NOTIFY openChanged)
+    Q_PROPERTY(bool modal READ isModal NOTIFY modalChanged)
+    Q_PROPERTY(bool onlyTells READ onlyTells CONSTANT)
+    /// How many steps it stands beside the middle, so that it covers no other question.
+    Q_PROPERTY(int step MEMBER m_step NOTIFY openChanged)
     Q_PROPERTY(bool centered READ isCentered WRITE setCentered NOTIFY placeChanged)
     Q_PROPERTY(double x READ x WRITE setX NOTIFY placeChanged)
     Q_PROPERTY(double y READ y WRITE setY NOTIFY placeChanged)
@@ -50,12 +64,20 @@ public:
 
     PopupLayer* popupLayer() const override;
 
+    /// A modal one dims what lies beneath and keeps every touch from it.
     void open(View* owner, bool modal = false);
     Q_INVOKABLE void close(bool commit = false, const QVariant& result = {});
     /// The view over which it was opened last.
     View* owner() const { return m_owner; }
     bool isOpen() const { return m_open; }
-    bool isModal() const { return m_modal; }
+    bool isModal() const;
+    /// Asks nothing: at a table it leaves the game open to touch, even if it is modal.
+    bool onlyTells() const { return m_onlyTells; }
+    void setOnlyTells(bool onlyTells) { m_onlyTells = onlyTells; }
+    Until until() const { return m_until; }
+    void setUntil(Until end) { m_until = end; }
+    /// The device's back key, while nothing lies above. False leaves it to what lies beneath.
+    bool backKey() { return backKeyHandler() || isModal(); }
 
     /// Centred over its owner, or at its own place.
     bool isCentered() const { return m_centered; }
@@ -73,6 +95,7 @@ public:
 
 Q_SIGNALS:
     void openChanged();
+    void modalChanged();
     void placeChanged();
     void sizeChanged();
 
@@ -80,15 +103,22 @@ protected:
     /// How long the skin fades out, in milliseconds: the layer keeps it that much longer.
     virtual int closingTime() const { return 0; }
     virtual void sizeReported() {}
+    /// One that the player can't refuse returns false.
+    virtual bool backKeyHandler();
     /// Where bubbling events go while it is open.
     EventDispatcher* eventParent() const override;
 
 private:
     friend class PopupLayer;
+    static int freeStep();
+
     QPointer<View> m_owner;
     QPointer<PopupLayer> m_layer;
     bool m_open = false;
     bool m_modal = false;
+    bool m_onlyTells = false;
+    Until m_until = Until::Screen;
+    int m_step = 0;
     bool m_centered = true;
     double m_x = 0;
     double m_y = 0;

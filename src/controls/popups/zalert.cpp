@@ -7,58 +7,39 @@
 
 namespace mj {
 
-namespace {
-QList<QPointer<ZAlert>>& registry()
-{
-    static QList<QPointer<ZAlert>> alerts;
-    return alerts;
-}
-}
-
 ZAlert* ZAlert::show(const QString& message, const QString& title, unsigned flags, Callback callback,
                      const QStringList& labels, bool modal, bool autoClose)
 {
     auto* alert = new ZAlert;
     alert->setParent(MApplication::instance());
-    registry().append(alert);
-    alert->listen(CLOSE_CLICKED, alert, [alert](Event&) { alert->remove(); });
+    alert->listen(PopUpEvent::CLOSE, alert, [alert](Event&) { alert->dispose(); });
     alert->setAutoClose(autoClose);
     alert->m_callback = std::move(callback);
     if (!title.isNull()) alert->setTitle(title);
     alert->setMessage(message);
-    alert->open(MApplication::instance()->alertContainer(), modal);
     alert->showButtons(flags, labels);
+    const bool asks = modal || alert->m_buttons.size() > 1;
+    alert->setOnlyTells(!asks);
+    // What was told is to be read, wherever the player is by then.
+    alert->setUntil(asks ? Until::Screen : Until::Answered);
+    alert->open(MApplication::instance()->alertContainer(), !autoClose);
     alert->centerPopup();
     return alert;
-}
-
-void ZAlert::remove(ZAlert* alert)
-{
-    if (!registry().removeOne(alert)) return;
-    Scheduler::cancel(alert->m_closeCall);
-    alert->listen(PopUpEvent::CLOSE, alert, [alert](Event&) { alert->dispose(); });
-    alert->close();
 }
 
 void ZAlert::removeAll()
 {
     const auto alerts = openAlerts();
     for (ZAlert* alert : alerts)
-        remove(alert);
+        alert->remove();
 }
 
 QList<ZAlert*> ZAlert::openAlerts()
 {
     QList<ZAlert*> alerts;
-    for (const auto& alert : registry())
-        if (alert) alerts.append(alert);
+    for (PopupView* popup : MApplication::openPopups())
+        if (auto* alert = qobject_cast<ZAlert*>(popup)) alerts.prepend(alert);
     return alerts;
-}
-
-void ZAlert::remove()
-{
-    m_callback = {};
-    remove(this);
 }
 
 void ZAlert::showButtons(unsigned flags, const QStringList& labels)
@@ -90,6 +71,13 @@ void ZAlert::setMessage(const QString& message)
 double ZAlert::maxWidth() const
 {
     return 0.92 * ScreenCore::screenWidth();
+}
+
+bool ZAlert::backKeyHandler()
+{
+    // There is no other answer than to have read it.
+    m_buttons.size() == 1 ? buttonPressed(m_buttons[0].toMap()["flag"].toUInt()) : remove();
+    return true;
 }
 
 void ZAlert::buttonPressed(unsigned flag)

@@ -7,7 +7,8 @@ namespace mj {
 
 class MApplication;
 
-/// The alert box: a message, an optional title and up to four buttons.
+/// The alert box: a message, an optional title and up to four buttons. With one button it only tells
+/// something and stays until it is read; a question ends with the screen on which it was asked.
 class ZAlert : public mj::MPanel
 {
     Q_OBJECT
@@ -31,12 +32,13 @@ public:
     static ZAlert* show(const QString& message, const QString& title = {}, unsigned flags = OK,
                         Callback callback = {}, const QStringList& labels = {}, bool modal = false,
                         bool autoClose = false);
-    static void remove(ZAlert* alert);
+    static void remove(ZAlert* alert) { alert->close(); }
     static void removeAll();
+    /// The oldest first.
     static QList<ZAlert*> openAlerts();
 
     /// Closes the alert without telling its callback.
-    void remove();
+    void remove() { close(); }
     void showButtons(unsigned flags, const QStringList& labels = {});
 
     bool autoClose() const { return m_autoClose; }
@@ -55,6 +57,7 @@ Q_SIGNALS:
 
 protected:
     int closingTime() const override { return 160; }
+    bool backKeyHandler() override;
 
 private:
     ZAlert() = default;

@@ -37,6 +37,13 @@ public:
 Q_SIGNALS:
     void tipChanged();
 
+protected:
+    bool backKeyHandler() override
+    {
+        if (!m_isLeaving) act(CLOSE);
+        return !m_isLeaving;
+    }
+
 private:
     void show();
 

@@ -16,6 +16,8 @@ public:
     void backKey() { backKeyHandler(); }
     /// Ends the screen when it has left the stage.
     void leaveStage();
+    /// Whether a game is played on it, which no question or notice from elsewhere may block.
+    virtual bool isTable() const { return false; }
 
 protected:
     /// Each screen's own way back; nothing here.

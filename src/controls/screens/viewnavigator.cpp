@@ -6,6 +6,7 @@ namespace mj {
 
 void ViewNavigator::pushView(const ViewFactory& factory)
 {
+    Q_EMIT screenWanted();
     Scheduler::nextFrame(this, [this, factory] {
         auto* view = qobject_cast<ViewExt*>(factory());
         if (!view) return;

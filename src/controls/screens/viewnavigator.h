@@ -27,6 +27,8 @@ public:
     int fadeTime() const { return 220; }
 
 Q_SIGNALS:
+    /// Before the screen is made.
+    void screenWanted();
     void activeViewChanged();
 
 private:

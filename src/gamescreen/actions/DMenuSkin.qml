@@ -11,6 +11,10 @@ Item {
     implicitHeight: btnMenu.height
 
     Component.onCompleted: host.cLayout.itemSize = Hud.touch
+    OpenPart {
+        active: root.host.isOut && !root.host.alwaysOpened
+        onOpenChanged: if (!isOpen) root.host.hideMenu()
+    }
 
     Item {
         id: g

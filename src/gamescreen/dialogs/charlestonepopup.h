@@ -32,6 +32,10 @@ public:
 Q_SIGNALS:
     void changed();
 
+protected:
+    /// The other players wait for the answer.
+    bool backKeyHandler() override { return false; }
+
 private:
     int m_type = 0;
     QString m_currentState = "normal";

@@ -24,6 +24,10 @@ public:
 Q_SIGNALS:
     void flowersCountChanged();
 
+protected:
+    /// The other players wait for the answer.
+    bool backKeyHandler() override { return false; }
+
 private:
     int m_flowersCount = -1;
     QString m_countLine;

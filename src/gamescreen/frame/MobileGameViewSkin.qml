@@ -22,6 +22,16 @@ Item {
     onWidthChanged: Qt.callLater(report) // qmllint disable type
     onHeightChanged: Qt.callLater(report) // qmllint disable type
 
+    // A dialog with a list or a field in it has taken the keys with it.
+    readonly property Item keyHolder: Window.activeFocusItem
+    onKeyHolderChanged: if (holdsScreen(keyHolder)) Qt.callLater(keys.forceActiveFocus) // qmllint disable type
+    function holdsScreen(item) {
+        for (let one = root.parent; one; one = one.parent)
+            if (one === item)
+                return true
+        return false
+    }
+
     Item {
         id: keys
         function tell(event, isDown) {
@@ -93,6 +103,8 @@ Item {
         view: root.host.chat
         visible: root.host.showAvInfo
         readonly property InGameChatSkin skin: item as InGameChatSkin
+        // Its button to close stands beside it.
+        function isTouched(at) { return at.x > x - Hud.touch && at.x < x + width + Hud.touch && at.y > y && at.y < y + height }
         readonly property real ceiling: lookLeft.y + (lookLeft.visible ? lookLeft.height : 0)
         // The corner below is for the neighbour's melds, the own flowers and raised tiles.
         readonly property bool sparesCorner: root.host.gameIsActive && !lookLeft.visible && !(skin && skin.isWriting)
@@ -193,6 +205,8 @@ Item {
             mouse.accepted = false
             Touches.lastWasFinger = finger.active
             root.host.pointerPressed(mouse.x, mouse.y)
+            if (!chat.isTouched(mouse))
+                keys.forceActiveFocus()
             Touches.pressed(mapToItem(null, mouse.x, mouse.y))
         }
         PointHandler {

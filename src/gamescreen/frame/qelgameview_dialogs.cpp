@@ -105,7 +105,7 @@ void QelGameView::showLeaveConfirmation(const QString& gameName, bool isTourGame
 {
     m_leaveGameConfirmation->setIsTourGame(isTourGame);
     m_leaveGameConfirmation->setGameName(gameName);
-    m_leaveGameConfirmation->open(this);
+    m_leaveGameConfirmation->open(this, true);
 }
 
 void QelGameView::closeLeaveConfirmation()
@@ -130,7 +130,7 @@ void QelGameView::showDeadHandConfirmation(int playerId, const QString& name, co
     m_deadHandConfirmation->setPlayerName(name);
     if (m_deadHandConfirmation->isOpen()) return;
     m_deadHandConfirmation->placeBeside(side, m_pointer);
-    m_deadHandConfirmation->open(this);
+    m_deadHandConfirmation->open(this, true);
 }
 
 void QelGameView::closeDeadHandConfirmation()

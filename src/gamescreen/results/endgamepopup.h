@@ -86,6 +86,15 @@ public:
 
     Q_INVOKABLE void dispatchSkinEvent(const QString& action, const QVariant& data = {});
 
+protected:
+    /// Like its Close button, as soon as that is there.
+    bool backKeyHandler() override
+    {
+        const bool closes = showsClose();
+        if (closes) act(ON_CLOSE);
+        return closes;
+    }
+
 private:
     void onSkinAction(const QString& action, const QVariant& data);
     void feedParts();

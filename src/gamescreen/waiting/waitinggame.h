@@ -80,6 +80,10 @@ Q_SIGNALS:
     void usersChanged();
     void menuChanged();
 
+protected:
+    /// It fills the game screen, whose way back is that of the waiting room.
+    bool backKeyHandler() override { return false; }
+
 private:
     void setTourStartSecLeft(int seconds);
 

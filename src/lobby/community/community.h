@@ -59,6 +59,9 @@ Q_SIGNALS:
     void top100Changed();
     void winnersChanged();
 
+protected:
+    void backKeyHandler() override { act(HOME_CLICK); }
+
 private:
     QVariantMap rowOf(int place, int userId, const QString& name, const std::shared_ptr<GuildDTO>& guild,
                       const QString& value) const;

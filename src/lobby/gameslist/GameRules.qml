@@ -9,6 +9,7 @@ Rectangle {
     signal removeRules
 
     color: Theme.panel
+    OpenPart { active: true; onOpenChanged: if (!isOpen) root.removeRules() }
     Flickable {
         anchors.fill: parent
         contentHeight: Math.max(height, paragraphs.height + 2 * Theme.s4)

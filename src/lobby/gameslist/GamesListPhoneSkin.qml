@@ -35,6 +35,7 @@ Item {
         anchors.topMargin: bar.height
         visible: root.host.typesOpen
         onClicked: root.host.typesOpen = false
+        OpenPart { active: root.host.typesOpen; onOpenChanged: if (!isOpen) root.host.typesOpen = false }
     }
     Rectangle {
         id: callout

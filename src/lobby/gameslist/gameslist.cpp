@@ -175,7 +175,7 @@ void GamesList::startHelp()
     m_helpStarted = true;
     setTypesOpen(true);
     Scheduler::after(this, HELP_DELAY, [this] {
-        if (m_typesOpen) showHelp();
+        if (m_typesOpen && isEnabled()) showHelp();
     });
 }
 

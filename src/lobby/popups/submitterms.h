@@ -31,6 +31,10 @@ public:
 Q_SIGNALS:
     void waitingChanged();
 
+protected:
+    /// The server waits for the answer.
+    bool backKeyHandler() override { return false; }
+
 private:
     bool m_isWaiting = false;
 };

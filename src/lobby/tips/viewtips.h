@@ -50,6 +50,9 @@ Q_SIGNALS:
     void messagesChanged();
     void selectedTipUpdated();
 
+protected:
+    void backKeyHandler() override { back(); }
+
 private:
     QList<std::shared_ptr<UserMessageDTO>> m_messages;
     std::shared_ptr<UserMessageDTO> m_selectedTip;

@@ -88,6 +88,7 @@ Q_SIGNALS:
     void countdownChanged();
 
 protected:
+    void backKeyHandler() override { act(BACK); }
     /// The tournament has come, or has gone on to another round.
     virtual void updateRounds();
     virtual QString screenState() const;

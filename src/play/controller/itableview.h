@@ -102,6 +102,7 @@ public:
     using Player = std::shared_ptr<GameUserInfoModel>;
     using ViewExt::ViewExt;
 
+    bool isTable() const final { return true; }
     /// Takes the keyboard.
     virtual void setFocus() {}
     /// Every call puts the menu's mark on that option, also back on the present one. Give the options first.

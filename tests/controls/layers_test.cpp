@@ -1,0 +1,163 @@
+#include "controls/frame/mapplication.h"
+#include "controls/popups/bubbletip.h"
+#include "controls/popups/floatingmenu.h"
+#include "controls/popups/mpanel.h"
+#include "controls/popups/zalert.h"
+#include "controls/screens/homeview.h"
+#include "support/testwindow.h"
+
+#include <gtest/gtest.h>
+
+using namespace mj;
+
+namespace {
+
+class Ground : public HomeView
+{
+public:
+    inline static int backs = 0;
+    explicit Ground(bool isTable)
+        : m_isTable(isTable)
+    {
+    }
+    bool isTable() const override { return m_isTable; }
+
+protected:
+    void backKeyHandler() override { ++backs; }
+
+private:
+    const bool m_isTable;
+};
+
+class Layers : public Fixture
+{
+protected:
+    Layers() { Ground::backs = 0; }
+    void enter(bool table)
+    {
+        app.navigator()->pushView([table] { return new Ground(table); });
+        window.wait(1000);
+    }
+    /// From the top down.
+    std::string open() const
+    {
+        QStringList names;
+        for (PopupView* popup : app.openPopups()) {
+            auto* panel = qobject_cast<MPanel*>(popup);
+            names << (panel && panel->showTitle() ? panel->title()
+                                                  : QString(popup->metaObject()->className()).mid(4));
+        }
+        return names.join(' ').toStdString();
+    }
+    static std::shared_ptr<MPanel> panel(const QString& title, Until until = Until::Screen)
+    {
+        const auto made = makeView<MPanel>();
+        made->setTitle(title);
+        made->setUntil(until);
+        return made;
+    }
+
+    MApplication app;
+    TestWindow window{app};
+};
+
+TEST_F(Layers, TheBackKeyClosesWhatLiesOnTopAndOnlyThenLeavesTheScreen)
+{
+    enter(false);
+    const auto question = panel("question");
+    question->open(&app, true);
+    QQuickItem* sheet = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        Item {
+            id: sheet
+            property alias open: list.open
+            anchors.fill: parent
+            PushButton { id: button }
+            DropDown { id: list; button: button; overlay: sheet; row: Item {} }
+        })");
+    BubbleTip::show("no business of the back key");
+    ZAlert::show("m", "alert");
+    FloatingMenu::create({{1, "One"}}, {});
+    sheet->setProperty("open", true);
+    // An alert lies over all else, whatever has come later.
+    const std::vector<std::string> rest{"OpenPart FloatingMenu BubbleTip question",
+                                        "FloatingMenu BubbleTip question", "BubbleTip question", "BubbleTip"};
+    EXPECT_EQ(open(), "alert " + rest.front());
+    for (const std::string& left : rest) {
+        window.key(Qt::Key_Back);
+        EXPECT_EQ(open(), left);
+    }
+    EXPECT_FALSE(sheet->property("open").toBool());
+    EXPECT_EQ(Ground::backs, 0);
+    window.key(Qt::Key_Back);
+    EXPECT_EQ(Ground::backs, 1);
+}
+
+TEST_F(Layers, TheBackKeyIsHeardAfterAFieldHasGoneWithTheKeys)
+{
+    enter(false);
+    std::unique_ptr<QQuickItem> field(qobject_cast<QQuickItem*>([&] {
+        QQmlComponent component(window.view().engine());
+        component.setData("import Mahjong.Controls\nTextField {}", {});
+        return component.create();
+    }()));
+    field->setParentItem(window.view().contentItem());
+    QMetaObject::invokeMethod(field.get(), "takeFocus");
+    field.reset();
+    window.wait(50);
+    window.key(Qt::Key_Back);
+    EXPECT_EQ(Ground::backs, 1);
+}
+
+TEST_F(Layers, WhatBelongsToSomethingEndsWithIt)
+{
+    const std::vector<std::pair<Until, std::string>> ends{{Until::Claim, "answered screen deal turn"},
+                                                          {Until::Turn, "answered screen deal"},
+                                                          {Until::Deal, "answered screen"}};
+    QList<std::shared_ptr<MPanel>> panels{panel("claim", Until::Claim), panel("turn", Until::Turn),
+                                          panel("deal", Until::Deal), panel("screen"),
+                                          panel("answered", Until::Answered)};
+    for (const auto& one : panels)
+        one->open(&app);
+    for (const auto& [ended, left] : ends) {
+        MApplication::closeWith(ended);
+        EXPECT_EQ(open(), left);
+    }
+    // So do questions, but what was told is still to be read.
+    ZAlert::show("m", "question", ZAlert::YES | ZAlert::NO);
+    ZAlert::show("m", "news");
+    enter(false);
+    EXPECT_EQ(open(), "news answered");
+}
+
+TEST_F(Layers, AQuestionLetsNoTapThroughButAtATableNewsDo)
+{
+    BubbleTip::setStartPosition(1136, 0);
+    const struct {
+        bool atTable;
+        unsigned buttons;
+        bool isBlocked;
+    } cases[] = {{false, ZAlert::YES | ZAlert::NO, true},
+                 {false, ZAlert::OK, true},
+                 {true, ZAlert::YES | ZAlert::NO, true},
+                 {true, ZAlert::OK, false}};
+    for (const auto& c : cases) {
+        // News that came before are still there, and let go of the table.
+        ZAlert* alert = c.buttons == ZAlert::OK ? ZAlert::show("news", "Information") : nullptr;
+        enter(c.atTable);
+        if (!alert) alert = ZAlert::show("question?", "Confirmation", c.buttons);
+        BubbleTip::show("beneath", 0);
+        ASSERT_TRUE(window.waitFor("message"));
+        window.savePicture(QString("layers-%1-%2.png").arg(c.atTable).arg(c.buttons));
+        ASSERT_TRUE(window.click("toastText"));
+        window.wait(50);
+        EXPECT_EQ(BubbleTip::shown().size(), int(c.isBlocked)) << c.atTable << ' ' << c.buttons;
+        for (BubbleTip* tip : BubbleTip::shown())
+            tip->tapped();
+        alert->remove();
+        window.wait(500);
+    }
+}
+
+}
