@@ -59,12 +59,12 @@ QString Avatars::fileOf(const User& user, int slot) const
 void Avatars::upload(User& user, int slot, const QString& avatars, const QByteArray& picture)
 {
     QDomDocument list;
-    const QImage image = QImage::fromData(picture);
-    if (image.isNull() || !list.setContent(avatars)) throw Refusal(Refusal::Unknown, "This is no picture.");
+    if (QImage::fromData(picture).isNull() || !list.setContent(avatars))
+        throw Refusal(Refusal::Unknown, "This is no picture.");
     QDir().mkpath(m_folder);
     QFile file(fileOf(user, slot));
     if (!file.open(QIODevice::WriteOnly)) throw Failure("cannot write " + file.fileName());
-    file.write(portrait(image));
+    file.write(picture);
 
     for (QDomElement avatar = list.documentElement().firstChildElement("avatar"); !avatar.isNull();
          avatar = avatar.nextSiblingElement("avatar"))

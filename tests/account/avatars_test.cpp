@@ -62,7 +62,7 @@ TEST_F(ChoosingAnAvatar, UploadsThePictureIntoTheFirstSlotByText)
     EXPECT_EQ(uploaded(), "10 False 26 true 0, 2 True 2 none 1, 9 False 26 none 0");
     const QVariantList sent = server.calls().last().arguments;
     EXPECT_EQ(sent[1].toInt(), 10);
-    EXPECT_FALSE(QImage::fromData(sent[4].toByteArray(), "JPEG").isNull());
+    EXPECT_EQ(QImage::fromData(sent[4].toByteArray(), "JPEG").size(), QSize(70, 90));
     EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::LOBBY.str());
 
     tapWithSlots("");

@@ -12,6 +12,7 @@
 #include "support/fixture.h"
 
 #include <QBuffer>
+#include <QPainter>
 
 using namespace mj;
 
@@ -162,6 +163,21 @@ TEST_F(UsersPicture, IsThatOfHisDefaultAvatar)
     EXPECT_EQ(fetched(), "/parts?ids=57");
     picture.loadAvatar(-5);
     EXPECT_FALSE(picture.isVisible());
+}
+
+TEST_F(UsersPicture, IsShownWholeWhenItIsLarge)
+{
+    QImage four(256, 256, QImage::Format_RGB32);
+    for (const auto& [corner, colour] :
+         {std::pair(QPoint(0, 0), Red), {QPoint(1, 0), Green}, {QPoint(0, 1), Blue}, {QPoint(1, 1), Black}})
+        QPainter(&four).fillRect(QRect(128 * corner, QSize(128, 128)), QColor::fromRgb(colour));
+    QBuffer bytes;
+    four.save(&bytes, "PNG");
+    own = bytes.data();
+    shownFor("<body><avatar jpgimage='true'/></body>");
+    const QImage canvas = picture.canvas();
+    EXPECT_EQ((QList{at(canvas, 0, 0), at(canvas, 69, 0), at(canvas, 0, 89), at(canvas, 69, 89)}),
+              (QList{Red, Green, Blue, Black}));
 }
 
 TEST_F(UsersPicture, IsDrawnWithWhatCameAfterThreeFetches)

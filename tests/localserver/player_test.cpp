@@ -73,9 +73,7 @@ TEST(LocalServer, ShowsTheUploadedPictureFromThenOn)
             EXPECT_EQ(avatar.attribute("defaults"), avatar.attribute("id") == "3" ? "True" : "False");
     }
     const QString address = server.address() + "Handler/UserAvatarImageHandler.ashx?id=3&userID=";
-    const QImage shown = QImage::fromData(ask("GET", address + QString::number(id)));
-    EXPECT_EQ(shown.size(), QSize(70, 90));
-    EXPECT_EQ(shown.pixelColor(35, 45), QColor(Qt::red));
+    EXPECT_EQ(ask("GET", address + QString::number(id)), bytes) << "whatever its size";
 }
 
 TEST(LocalServer, RegistersForOfficialTournaments)

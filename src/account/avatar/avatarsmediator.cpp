@@ -1,5 +1,6 @@
 #include "account/avatar/avatarsmediator.h"
 
+#include "avatars/picture/avatarcanvas.h"
 #include "avatars/shop/aasproxy.h"
 #include "avatars/xml/foreignxml.h"
 #include "bus/applicationfacade.h"
@@ -47,7 +48,8 @@ void AvatarsMediator::upload(const QString& slotList)
     aas::Remember& remember = shop().remember;
     remember.userXML(ForeignXml::parse(slotList.toUtf8()).value_or(QDomDocument()));
     QBuffer jpeg;
-    if (!remember.setUserXMLToIMAGE_contain(0) || !m_picture.save(&jpeg, "JPEG", JpegQuality))
+    const QImage portrait = m_picture.isNull() ? QImage() : AvatarCanvas::portrait(m_picture);
+    if (!remember.setUserXMLToIMAGE_contain(0) || !portrait.save(&jpeg, "JPEG", JpegQuality))
         return notify(aas::FLOURINE_ERROR, aas::AASProxy::SlotsUnreadable);
     shop().UploadUserAvatar(need<UserProxy>()->sessionKey(), remember.TempDATA.toInt(),
                             remember.TempXML.toString(-1), "<body></body>", jpeg.data());

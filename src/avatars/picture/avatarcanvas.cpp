@@ -69,8 +69,17 @@ QImage drawn(const Layer& layer)
 
 }
 
+QImage portrait(const QImage& picture, const QSize& size)
+{
+    const QImage filling = picture.scaled(size, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
+    QImage canvas = blank(size, Qt::white);
+    QPainter(&canvas).drawImage(canvas.rect().center() - filling.rect().center(), filling);
+    return canvas;
+}
+
 QImage ofPicture(const QImage& picture)
 {
+    if (picture.size().boundedTo(Size) != picture.size()) return portrait(picture, Size * Density);
     QImage canvas = blank(Size, Qt::white);
     QPainter(&canvas).drawImage(0, 0, picture);
     return canvas;

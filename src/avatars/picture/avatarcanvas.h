@@ -13,7 +13,9 @@ inline constexpr QSize SWH{360, 450};
 /// Pixels for each of the canvas when parts are drawn: they stay sharp on a dense screen.
 inline constexpr int Density = 3;
 
-/// At its own size, in the top left corner.
+/// The middle of a picture, as large as the size lets it be.
+QImage portrait(const QImage& picture, const QSize& size = Size);
+/// A small one at its own size in the top left corner, a larger one as a portrait.
 QImage ofPicture(const QImage& picture);
 /// Stacked by their groups, placed and tinted. The parts of an old avatar are enlarged.
 QImage ofParts(QList<AvatarPart> parts, bool isOld);
