@@ -61,6 +61,28 @@ void flowers(const Picture& picture)
     picture("flowers-dead-wall-plates");
 }
 
+void openWall(const Picture& picture)
+{
+    const ScriptedDeal deal({});
+    playUntil(deal, "wall");
+    // What is left lies before the own hand.
+    table().wallSetStartPoint(34);
+    for (int i = 0; i < 14; ++i)
+        table().from_wall_to_concealed(Own, 11 + i % 9);
+    for (const QString& side : Sides)
+        for (int flower : {61, 63, 64, 72})
+            table().from_wall_to_melded(side, flower, -1, false, true);
+    for (int i = 0; i < 60; ++i)
+        table().from_wall_to_discards(Sides[i % 4], 21 + i % 9);
+    QList<int> wall;
+    for (int i = 0; i < 46; ++i)
+        wall << 31 + i % 9;
+    table().wallOpen(wall);
+    for (int i = 0; i < 14; ++i)
+        table().showTileConcealed(Own, 11 + i % 9);
+    picture("flowers-open-wall");
+}
+
 void markedTiles(const Picture& picture)
 {
     const ScriptedDeal deal({});
@@ -110,7 +132,7 @@ void showTableDetails(const Picture& picture)
 {
     registerGameScreen();
     dice(picture);
-    for (const auto scene : {flowers, markedTiles, japanese, fourKongs})
+    for (const auto scene : {flowers, openWall, markedTiles, japanese, fourKongs})
         scene([&](const QString& name) {
             Scheduler::advance(2000);
             picture(name);

@@ -652,4 +652,46 @@ TEST_F(SpaceTest, ThePlayerSeesTheFacesOfHisFlowersAndOfAConcealedKong)
     }
 }
 
+TEST_F(SpaceTest, TheOwnFlowersMakeRoomForTheOpenedWall)
+{
+    const auto cut = [](const GameTile* a, const GameTile* b) {
+        const auto turnOf = [](const TilePosition& at) {
+            return Rotation::of(at.xRotation, at.yRotation, at.zRotation);
+        };
+        const TilePosition& from = a->tile3D.position();
+        const TilePosition& to = b->tile3D.position();
+        const std::array ends{-0.49, 0.0, 0.49};
+        for (const double x : ends)
+            for (const double y : ends)
+                for (const double z : ends) {
+                    const Point3D corner =
+                        Point3D{x * Tile3D::WIDTH, y * Tile3D::HEIGHT, z * Tile3D::DEPTH} * from.scale;
+                    const Point3D point = Point3D{from.x, from.y, from.z} + turnOf(from) * corner;
+                    const Point3D inside = turnOf(to).inverse() * (point - Point3D{to.x, to.y, to.z});
+                    if (std::abs(inside.x) < Tile3D::WIDTH * to.scale / 2 &&
+                        std::abs(inside.y) < Tile3D::HEIGHT * to.scale / 2 &&
+                        std::abs(inside.z) < Tile3D::DEPTH * to.scale / 2)
+                        return true;
+                }
+        return false;
+    };
+    for (const int shape : {TileGeometryType::MOBILE_CLASSIC, TileGeometryType::MOBILE_JAPANESE}) {
+        TileMesh::geometryType = shape;
+        table.wallCreate(18);
+        table.wallMoveToTable();
+        table.wallSetStartPoint(36);
+        draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19});
+        for (const int flower : {61, 62, 63, 64})
+            table.from_wall_to_melded("s", flower, -1, false, true);
+        table.wallOpen(QList<int>(80, 21));
+        for (int id = 11; id <= 19; ++id)
+            table.showTileConcealed("s", id);
+        Scheduler::advance(2000);
+        for (const GameTile* flower : seat("s").flowersArray())
+            for (const GameTile* tile : table.wall.allTiles())
+                EXPECT_FALSE(flower != tile && (cut(flower, tile) || cut(tile, flower)))
+                    << shape << ' ' << flower->id() << " and " << qPrintable(tile->toString());
+    }
+}
+
 }

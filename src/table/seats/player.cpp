@@ -63,6 +63,12 @@ void Player::setForceOpenedHand(bool on)
         tile->setIsForceOpened(on);
 }
 
+void Player::makeRoomForWall()
+{
+    m_wallIsOpen = true;
+    updateTilesFlowers();
+}
+
 void Player::setIsLight(bool on)
 {
     for (GameTile* tile : m_concealed + m_melded)
@@ -518,6 +524,7 @@ void Player::clearForNewDeal()
     m_melded.clear();
     m_flowers.clear();
     m_isClosedHand = true;
+    m_wallIsOpen = false;
 }
 
 QString Player::getDebugInfo() const

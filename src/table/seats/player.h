@@ -39,6 +39,8 @@ public:
     bool isViewed() const { return m_isViewed; }
     void setIsViewed(bool on);
     void setForceOpenedHand(bool on);
+    /// For the rest of the deal the upper tiles of the wall lie beside the lower ones.
+    void makeRoomForWall();
     void setIsLight(bool on);
 
     // Taking tiles in. The tile's state says already how it will lie.
@@ -123,6 +125,7 @@ public:
     virtual void updateTilesFlowers() = 0;
 
 protected:
+    bool wallIsOpen() const { return m_wallIsOpen; }
     const ConcealedTransform& conc() const
     {
         return !hasSupports() && m_isViewed ? poses().conc_player : poses().conc_regular;
@@ -154,6 +157,7 @@ private:
     bool m_isClosedHand = true;
     bool m_isForceOpened = false;
     bool m_isViewed = false;
+    bool m_wallIsOpen = false;
     QList<TileEffect> m_tileEffects;
     Scheduler::Id m_postponed = 0;
     DragWatch m_dragWatch;

@@ -2,6 +2,7 @@
 
 #include "settings/config/coresettings.h"
 #include "table/seats/meldedrow.h"
+#include "table/wall/wallsizes.h"
 
 namespace mj {
 
@@ -184,8 +185,12 @@ void PlayerLayout::updateTilesMelded()
 void PlayerLayout::updateTilesFlowers()
 {
     // The own hand would hide flat ones: they stand with their backs to the wall and look over it.
-    const TilePosRot& pose = isViewed() ? poses().flwr.standing : poses().flwr.regular;
-    const double z = isViewed() ? -WallEdge : startZflowers;
+    const TilePosRot& pose = !isViewed()    ? poses().flwr.regular
+                             : wallIsOpen() ? poses().flwr.upright
+                                            : poses().flwr.standing;
+    const double z = !isViewed()    ? startZflowers
+                     : wallIsOpen() ? -WallSizes::startV - 1.5 * WallSizes::TH
+                                    : -WallEdge;
     for (int i = 0; i < flowerCount(); ++i)
         mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), 0, z}, pose, SCALE_FLOWER));
 }

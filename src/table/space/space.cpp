@@ -45,6 +45,20 @@ void Space::wallSetStartPoint(int place)
     discards->setWallStart(wall.getStartPoint(), wall.wallLength());
 }
 
+void Space::wallOpen(const QList<int>& fullIds)
+{
+    wall.open(fullIds);
+    for (PlayerLayout* seat : m_seats)
+        seat->makeRoomForWall();
+}
+
+void Space::shiftDeadWall()
+{
+    wall.markDWshifted();
+    for (PlayerLayout* seat : m_seats)
+        seat->makeRoomForWall();
+}
+
 // Questions about a seat
 
 QList<int> Space::getPlayerTileConcealedIds(const QString& side) const

@@ -41,8 +41,8 @@ public:
     int wallGetStartPoint() const { return wall.getStartPoint(); }
     GameTile* wallGetTileLinkByIndex(int place) const { return wall.getTileLinkByIndex(place); }
     void wallCreateDeadWall(int length) { wall.createDeadWall(length); }
-    void wallOpen(const QList<int>& fullIds) { wall.open(fullIds); }
-    void shiftDeadWall() { wall.markDWshifted(); }
+    void wallOpen(const QList<int>& fullIds);
+    void shiftDeadWall();
     void updateTilesTexture() { wall.updateAllTileTextures(); }
 
     GameTile* wallGetTile() { return wall.getTile(); }

@@ -62,6 +62,7 @@ TilePoses TilePoses::build()
         .turned_back_kong = pose(faceDown, {-TW2, TD2 + TD, -TH2}, pitchM),
     };
     poses.flwr.regular = pose(faceUp, {S::FW2, S::FD2, -S::FH2});
+    poses.flwr.upright = pose(standing, {S::FW2, S::FH2, -S::FD2});
     poses.flwr.standing = pose(standing, {S::FW2, S::FH2, -S::FD2}, viewed);
     poses.flwr.standing.pos.z -= (Rotation::aboutX(viewed) * Rotation::Vector{0, S::FH, 0}).z;
     return poses;

@@ -50,6 +50,8 @@ struct FlowersTransform {
     TilePosRot regular;
     /// Leans back as the own hand does, its top at the anchor's line.
     TilePosRot standing;
+    /// Its back at the anchor's line.
+    TilePosRot upright;
 };
 
 /// How the tiles of a hand lie, for the sizes and racks of the moment (SeatSizes).
