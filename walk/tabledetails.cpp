@@ -49,9 +49,9 @@ void flowers(const Picture& picture)
 
     const char* names[] = {"Margaret", "Kenji Watanabe", "Li Na", "A player with a very long name"};
     const char* countries[] = {"GB", "JP", "CN", "US"};
-    PlayerBar bars[4];
+    ITableView screen;
     for (int seat = 0; seat < 4; ++seat) {
-        PlayerBar& bar = bars[seat];
+        PlayerBar& bar = *new PlayerBar(&screen);
         bar.setName(names[seat]);
         bar.setCountry(countries[seat]);
         bar.setSide(Sides[seat]);

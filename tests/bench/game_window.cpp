@@ -88,8 +88,9 @@ protected:
 
 int stillFrames(QQuickWindow& window)
 {
-    // The tiles settle, and the greeting goes.
+    // The tiles settle, and the greeting goes. The clock would draw the panel each second.
     wait(8000);
+    TablePlayer::controller()->_qelGameGUI->setTurn({});
     const Film film(window);
     wait(5000);
     return film.shown();
@@ -98,7 +99,8 @@ int stillFrames(QQuickWindow& window)
 void filmTheClaim(QQuickWindow& window)
 {
     // A practice table hurries nobody; any other shows its seconds.
-    TablePlayer::controller()->_qelGameGUI->runTimer(30, true);
+    TablePlayer::controller()->_qelGameGUI->setTurn(
+        {.waits = ShownTurn::Waits::ForClaims, .side = "s", .isMine = true, .time = MoveTimeout(30)});
     TablePlayer::table().runTimer(30);
     BareScene plain(layoutOf(TablePlayer::table()));
     plain.show();

@@ -117,10 +117,10 @@ TEST_F(GameSkin, NoticesAndTheOwnHintMakeWayForAQuestion)
     const auto usual = areas();
     EXPECT_FALSE(usual[0].intersects(usual[1]));
 
-    view.markOfferedMoves({"pass", "chow"});
+    view.setTurn({.isMine = true, .offered = {"pass", "chow"}});
     for (const QRectF& area : areas())
         EXPECT_FALSE(area.intersects(offeredMoves));
-    view.markOfferedMoves({});
+    view.setTurn({});
     view.showReplaceFlowers(3);
     for (const QRectF& area : areas())
         EXPECT_FALSE(area.intersects(areaOf("dialogPanel")));
@@ -236,7 +236,8 @@ TEST_F(GameSkin, ThePointersTipStandsBesideItAndInsideTheScreen)
 
 TEST_F(GameSkin, TheJokersGridLeavesTheClockInSight)
 {
-    view.runTimer(30, true, "s");
+    view.setTurn(
+        {.waits = ShownTurn::Waits::ForPlayer, .side = "s", .isMine = true, .time = MoveTimeout(30)});
     view.showDefineJoker(Enum::TileStyle::BIG_NUMBERS);
     for (const char* position : {"right", "left"}) {
         view.setMenuPosition(position);

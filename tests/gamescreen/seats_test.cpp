@@ -2,17 +2,26 @@
 
 namespace mj {
 
+using Waits = ShownTurn::Waits;
+
 class Seats : public AtTheScreen
 {
 protected:
+    void turn(const QString& side, int seconds, int timeBank = -1)
+    {
+        view.setTurn({.waits = Waits::ForPlayer,
+                      .side = side,
+                      .isMine = side == "s",
+                      .time = MoveTimeout(seconds),
+                      .timeBank = timeBank});
+    }
+
     InGameAvs& panel = *view.igavsPart();
 };
 
-TEST_F(Seats, TheOwnMoveBeepsItsLastSecondsAndFourOfTheBank)
+TEST_F(Seats, TheOwnMoveBeepsItsLastSecondsAndThoseOfTheBank)
 {
-    view.setTimeBankTotal(10);
-    view.displayTimeBankTotal(10);
-    view.runTimer(5, true, "s");
+    turn("s", 5, 10);
     EXPECT_TRUE(panel.callsMe());
     step(1900);
     EXPECT_EQ(panel.secondsLeft(), 4);
@@ -20,74 +29,69 @@ TEST_F(Seats, TheOwnMoveBeepsItsLastSecondsAndFourOfTheBank)
     step(4000);
     EXPECT_EQ(sounds(), "Beep_Timer Beep_Timer Beep_Timer Beep_Timer");
     EXPECT_EQ(panel.timeBank(), 10);
-    step(20000);
+    step(4000);
     EXPECT_EQ(sounds(), "Beep_TB Beep_TB Beep_TB Beep_TB");
     EXPECT_EQ(panel.timeBank(), 6);
     EXPECT_EQ(actions(), "");
+    step(20000);
+    EXPECT_EQ(panel.timeBank(), 0);
+    EXPECT_EQ(actions(), "autopasByTimer");
 }
 
 TEST_F(Seats, OnlyTheOwnMoveRunsOut)
 {
-    view.setTimeBankTotal(-1);
-    view.runTimer(2, false, "w");
+    turn("w", 2);
     step(10000);
     EXPECT_EQ(actions() + sounds(), "");
-    view.runTimer(-5, true, "s");
+    turn("s", 0);
     step(10000);
     EXPECT_EQ(actions(), "autopasByTimer");
-    view.runTimer(2, true, "s");
-    view.stopTimer();
+    turn("s", 2);
+    view.setTurn({});
     step(10000);
     EXPECT_EQ(actions(), "");
-    EXPECT_FALSE(panel.callsMe());
+    EXPECT_FALSE(panel.callsMe() || panel.isShown());
 }
 
-TEST_F(Seats, AClaimCallsThePlayerOnlyWhenHeHasAMove)
+TEST_F(Seats, AClaimShowsAFaceOnlyToWhoCanMakeIt)
 {
-    view.runTimer(10, true);
-    EXPECT_FALSE(panel.callsMe());
-    view.markOfferedMoves({"pass", "kong_self"});
-    EXPECT_TRUE(panel.callsMe());
+    view.setTurn({.waits = Waits::ForClaims, .time = MoveTimeout(10)});
+    EXPECT_FALSE(panel.callsMe() || panel.shownAvatar());
+    EXPECT_EQ(panel.wordsKey(), "Game.View.OthersClaim");
+    view.setTurn({.waits = Waits::ForClaims, .side = "s", .isMine = true, .offered = {"pass", "kong_self"}});
+    EXPECT_TRUE(panel.callsMe() && panel.shownAvatar());
+    EXPECT_EQ(panel.wordsKey(), "Game.View.YourClaim");
+    EXPECT_EQ(panel.secondsLeft(), -1) << "nobody has told how much time is left";
     QStringList lit;
     for (int i = 0; const auto* button = view.bbMove()->button(i); ++i)
         if (button->isOffered()) lit << button->label();
     EXPECT_EQ(lit, (QStringList{"Pass", "Kong"}));
-    view.markOfferedMoves({});
-    EXPECT_FALSE(panel.callsMe());
 }
 
-TEST_F(Seats, ACoffeeBreakLengthensTheCountdownAndIsNobodysMove)
+TEST_F(Seats, ACoffeeBreakHasItsOwnTimeAndTheFaceOfWhoTakesIt)
 {
-    view.runTimer(20, true, "s");
-    view.activateCoffeeBreak(180);
-    EXPECT_EQ(panel.secondsLeft(), 200);
-    EXPECT_EQ(panel.state(), "longLimit");
-    step(20100);
-    EXPECT_EQ(panel.state(), "shortLimit");
-    EXPECT_TRUE(panel.coffeeBreakLabelVisible());
-    step(160000);
-    EXPECT_FALSE(panel.coffeeBreakLabelVisible());
-    step(60000);
+    view.setPlayerInfo("w", player(7, "Ann", "w"));
+    view.setTurn({.waits = Waits::ForBreak, .side = "w", .time = MoveTimeout(180)});
+    EXPECT_EQ(panel.secondsLeft(), 180);
+    EXPECT_EQ(panel.shownAvatar()->uName(), "Ann");
+    EXPECT_FALSE(view.bar("w")->isSelected());
+    step(170100);
+    EXPECT_EQ(panel.secondsLeft(), 10);
+    step(10000);
+    EXPECT_FALSE(panel.isShown());
     EXPECT_EQ(actions() + sounds(), "");
 }
 
-TEST_F(Seats, AWaitForAPlayerIsNotRestarted)
+TEST_F(Seats, AnAwaitedPlayerIsUnderSnowUntilTheWaitIsOver)
 {
     view.setPlayerInfo("w", player(7, "Ann", "w"));
-    view.changeAv("w");
-    const GameUserAvatar& ann = *panel.shownAvatar();
-    EXPECT_EQ(ann.uName() + ann.uSide(), "AnnE");
-    view.wait4r("w", 0);
-    EXPECT_FALSE(ann.isAwaited());
-    view.wait4r("w", 3);
+    view.setTurn({.waits = Waits::ForReturn, .side = "w", .time = MoveTimeout(3)});
+    EXPECT_EQ(panel.shownAvatar()->uName() + panel.shownAvatar()->uSide(), "AnnE");
     step(1100);
-    view.wait4r("w", 30);
-    step(1000);
-    EXPECT_EQ(ann.lblString(), "1");
-    step(1000);
-    EXPECT_FALSE(ann.isAwaited());
-    view.changeAv("x");
-    EXPECT_FALSE(panel.shownAvatar());
+    EXPECT_EQ(panel.secondsAwaited(), 2);
+    EXPECT_EQ(panel.secondsLeft(), -1);
+    step(2000);
+    EXPECT_EQ(panel.secondsAwaited(), 0);
 }
 
 TEST_F(Seats, ABarReportsEachBatchOfChangesOnce)
@@ -104,15 +108,15 @@ TEST_F(Seats, ABarReportsEachBatchOfChangesOnce)
     step(50);
     EXPECT_EQ(actions(), "");
 
-    view.runTimer(2, false, "w");
+    turn("w", 2);
     step(10000);
     EXPECT_EQ(actions(), "barUpdated:w barUpdated:w barUpdated:w");
     EXPECT_EQ(view.bar("w")->moveSecondsLeftProgress(), 1);
-    view.runTimer(0, false, "w");
+    turn("w", 0);
     step(10000);
     EXPECT_EQ(actions(), "barUpdated:w");
     EXPECT_TRUE(view.bar("w")->isSelected());
-    view.runTimer(5);
+    turn("n", 5);
     EXPECT_FALSE(view.bar("w")->isSelected());
 
     view.setPlayerInfo("w", nullptr);

@@ -219,7 +219,7 @@ protected:
         std::sort(ids.begin(), ids.end());
         return ids;
     }
-    std::string offered() const { return view.offeredMoves.join(' ').toStdString(); }
+    std::string offered() const { return view.turn().offered.join(' ').toStdString(); }
     std::string sides() const
     {
         QStringList all;

@@ -103,7 +103,7 @@ TEST_F(Messages, LetSpectatorsComeAndGoAlsoAtAPracticeTable)
     Heard heard({ERRORS::ERROR});
     play({"101:14 219", "200:48 200|Eve|spectator", "200:48 200|Eve|spectator", "201:48 201|Fay|player"});
     EXPECT_EQ(game->users.size(), 5);
-    EXPECT_EQ(view.moveTimer, "3600 mine s");
+    EXPECT_EQ(view.story(), "move s mine 3600");
     play({"200:31 owner", "102:31"});
     EXPECT_EQ(game->users.size(), 5);
     play({"200:31"});
@@ -111,20 +111,63 @@ TEST_F(Messages, LetSpectatorsComeAndGoAlsoAtAPracticeTable)
     EXPECT_EQ(heard.take(), "");
 }
 
-TEST_F(Messages, SetTheClocksAsSoonAsTheyArrive)
+TEST_F(Messages, TellOneStoryOfTheTurnAsFarAsTheTableHasCome)
 {
     dealt();
-    const std::pair<const char*, const char*> cases[] = {
-        {"102:14 101", "20 theirs e"}, {"102:8 15", "20 mine"},    {"102:12 15", "20 mine"},
-        {"101:14 219", "20 mine s"},   {"101:8 219", "20 theirs"}, {"101:12 19", "20 theirs"},
-        {"103:14 101", "10 theirs n"}, {"103:8 15", "12 mine"},    {"104:8 41", "10 mine"}};
-    for (const auto& [message, clock] : cases) {
-        arrive({message});
-        EXPECT_EQ(view.moveTimer, clock) << message;
+    const std::pair<const char*, const char*> cases[] = {{"102:14 101", "move e 20"},
+                                                         {"102:8 15", "claim 20"},
+                                                         {"102:12 15", ""},
+                                                         {"101:14 219", "move s mine 20"},
+                                                         {"101:8 219", "claim 20"},
+                                                         {"101:12 19", ""},
+                                                         {"103:14 101", "move n 10"},
+                                                         {"103:8 15", "claim 12"},
+                                                         {"101:90 pass|chow", "claim s mine 12"},
+                                                         {"103:12 15", ""},
+                                                         {"104:14 101", "move w 10"},
+                                                         {"104:8 41", "claim 10"}};
+    for (const auto& [message, story] : cases) {
+        play({message});
+        EXPECT_EQ(view.story(), story) << message;
     }
-    arrive({"103:70 15|12"});
-    EXPECT_EQ(view.timeBank, 15);
-    EXPECT_EQ(game->getPlayerByID(Cid)->timeBank(), 12);
+}
+
+TEST_F(Messages, TellNoTurnThatIsOverBeforeItIsSeen)
+{
+    dealt();
+    QStringList told;
+    QObject::connect(&view, &ITableView::turnChanged, &view,
+                     [&] { told << QString::fromStdString(view.story()).section(' ', 0, 2); });
+    const auto toldOf = [&](const QStringList& lines) {
+        told.clear();
+        play(lines);
+        return told.join(", ").toStdString();
+    };
+    EXPECT_EQ(toldOf({"102:14 101", "102:8 15", "102:12 15", "69 2", "103:14 101"}), "move e 20, move n 20");
+    EXPECT_EQ(toldOf({"103:8 25", "101:90 pass|pung"}), "claim s mine");
+    EXPECT_EQ(toldOf({"26 2", "101:14 11^12", "102:14 101^101"}), "")
+        << "nobody moves while the tiles are dealt";
+}
+
+TEST_F(Messages, StartTheClockWhenTheyArrive)
+{
+    dealt();
+    QStringList lines(35, "93");
+    play(lines << "101:14 219");
+    EXPECT_EQ(view.story(), "move s mine 19");
+}
+
+TEST_F(Messages, TellWhoIsAwaitedUntilHeIsBackOrThePlayGoesOn)
+{
+    dealt();
+    play({"102:14 101", "55 101|30", "55 103|20^102|30"});
+    EXPECT_EQ(view.story(), "return e 30");
+    play({"102:48 102|Bob|player"});
+    EXPECT_EQ(view.story(), "return n 20");
+    play({"55 103|0"});
+    EXPECT_EQ(view.story(), "move e") << "how much of his time is left isn't known";
+    play({"55 102|30", "102:8 15"});
+    EXPECT_EQ(view.story(), "claim 20");
 }
 
 TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
@@ -134,7 +177,6 @@ TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
     play({"101:0 promoted kong", "102:0 promoted kong", "103:1 pass", "104:0 hello"});
     EXPECT_EQ(view.hints, (QMap<QString, QString>{{"e", "Bob: Kong"}, {"n", "Cid: Pass (automatic)"}}));
     play({"55 102|30^999|30", "55 103|20", "102:56 KickWarning"});
-    EXPECT_EQ(view.reconnectWaits, (QMap<QString, int>{{"e", 30}, {"n", 20}}));
     EXPECT_EQ(view.bubbles.size(), 1);
     play({"69 2", "55 103|20", "101:56 KickWarning", "102:56 Kick"});
     EXPECT_EQ(view.bubbles.size(), 3);
@@ -186,7 +228,7 @@ TEST_F(Messages, ShowACoffeeBreakOnceAlsoToWhoBoughtIt)
     Notifier::notify(MODEL::USER::APPLY_ITEM_SUCCESS, request);
     EXPECT_FALSE(heard.body(NotifConst::GAME::COFFEE_BREAK_UPDATED));
     play({"101:74", "102:74"});
-    EXPECT_EQ(view.coffeeBreak, 180);
+    EXPECT_EQ(view.story(), "break e 180");
 }
 
 TEST_F(Messages, ALateAnswerDoesNotOpenTheWallOfTheNextDeal)
@@ -269,7 +311,6 @@ protected:
 TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
 {
     snapshot->UserIdMoveNow = Ann;
-    snapshot->CoffeeBreakSecLeft = 25;
     lies(Cid, 31, "melded");
     lies(Cid, 90, "melded");
     lies(Dee, 42, "discards");
@@ -287,8 +328,8 @@ TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
     EXPECT_EQ(hand() + hand("e"), (QList<int>{11, 101}));
     EXPECT_EQ(space.getPlayerTileMeldedIds("n") + space.getDiscardTileIds(), (QList<int>{31, 42}));
     EXPECT_TRUE(controller->meMustPut());
-    EXPECT_EQ(view.moveTimer, "10 mine s");
-    EXPECT_EQ((QList<int>{view.dealNum(), view.gameSecondsLeft, view.coffeeBreak}), (QList<int>{3, 500, 25}));
+    EXPECT_EQ(view.story(), "move s mine") << "nobody has told how much time is left";
+    EXPECT_EQ((QList<int>{view.dealNum(), view.gameSecondsLeft}), (QList<int>{3, 500}));
     EXPECT_EQ(view.wind(), "W");
 }
 
@@ -334,7 +375,7 @@ TEST_F(Returning, TakesNoTapUntilTheFirstMoveMayBeMade)
     comeBack(5);
     step(4900);
     EXPECT_EQ(view.secondsToStart, 5);
-    EXPECT_EQ(view.moveTimer, "60 mine s");
+    EXPECT_EQ(view.story(), "");
     tap(11);
     EXPECT_EQ(sent(), "");
     step(200);

@@ -18,7 +18,7 @@ TEST_F(Moves, ATapCountsOnceAndOnlyWhenTheTurnIsShown)
     EXPECT_EQ(sent(), "");
     playOut();
     EXPECT_TRUE(controller->meMustPut());
-    EXPECT_EQ(view.turn, "s");
+    EXPECT_EQ(view.turn().side, "s");
     tap(101, "e");
     tap(219);
     tap(11);
@@ -53,7 +53,7 @@ TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)
     step();
     EXPECT_FALSE(space.getPlayerBySide("s")->getTilePreparedToThrow());
     EXPECT_EQ(view.bubbles.last(), "You can’t discard this tile now.");
-    EXPECT_EQ(offered(), "");
+    EXPECT_EQ(offered(), "kong mahjong") << "nothing has been answered";
     tap(11);
     EXPECT_EQ(sent(), "put_tile 219, put_tile 11");
 }
@@ -116,7 +116,7 @@ TEST_F(Moves, AClaimIsSentInTheFormThatFitsTheHand)
                  {"25", "quint", "quint", "quint 0"}};
     for (const auto& one : cases) {
         play({"104:14 101", "104:8 " + one.tile, "101:90 pass|" + one.offer});
-        EXPECT_EQ(view.turn, "w");
+        EXPECT_EQ(view.turn().side, "s");
         say(one.word);
         step();
         EXPECT_EQ(sent(), one.sent) << one.word.toStdString() << one.tile.toStdString();
@@ -193,7 +193,7 @@ TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
     seat(-Ann, "Ann", "n");
     enter();
     play({"26 1", "68 12", "101:14 11", "102:14 101", "-101:14 33", "29"});
-    EXPECT_EQ(view.moveTimer, "60 mine s");
+    EXPECT_EQ(view.story(), "move s mine 56") << "the intro takes its part";
     EXPECT_TRUE(Player::isPellis() && TilesSupport::isPellis && TilesSupport::doubleDackMode());
     play({"102:8 33", "101:90 pass", "-101:90 pung|pass"});
     EXPECT_EQ(offered(), "pass pung");
@@ -274,7 +274,7 @@ TEST_F(Moves, NothingOfTheControllerIsLeftWhenItIsDropped)
     EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 1);
     EXPECT_TRUE(heard.has(GAM::STOP));
     EXPECT_EQ(server.count("User.UpdateSystemInfo"), 1);
-    EXPECT_TRUE(!view.table && !space.isShown() && view.names.isEmpty() && view.offeredMoves.isEmpty());
+    EXPECT_TRUE(!view.table && !space.isShown() && view.names.isEmpty() && view.turn().offered.isEmpty());
     EXPECT_FALSE(view.hasListener(ActionEvent::ACTION) || space.hasListener(SpaceMobileFlex::TILE_CLICK));
     step(10000);
     EXPECT_FALSE(heard.has(MEDIATOR::INTRO_FINISHED));

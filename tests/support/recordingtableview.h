@@ -16,13 +16,22 @@ public:
     QString dialog;
     /// By side.
     QMap<QString, QString> names, hints;
-    QMap<QString, int> points, reconnectWaits;
-    QStringList bubbles, offeredMoves;
-    /// "seconds mine|theirs side"; empty while it stands.
-    QString moveTimer;
-    QString turn;
-    int timeBank = 0, coffeeBreak = 0, secondsToStart = 0, gameSecondsLeft = -1;
+    QMap<QString, int> points;
+    QStringList bubbles;
+    int secondsToStart = 0, gameSecondsLeft = -1;
     Space* table = nullptr;
+
+    /// What the turn panel tells, as in "move s mine 20", "claim 12" or "break e 180"; empty for nobody's
+    /// turn.
+    std::string story() const
+    {
+        static const char* const waits[] = {"", "move", "claim", "pass", "return", "break"};
+        const ShownTurn& shown = turn();
+        QStringList words{waits[int(shown.waits)], shown.side, shown.isMine ? "mine" : ""};
+        if (shown.time.isKnown()) words << QString::number(shown.time.secondsLeft());
+        words.removeAll("");
+        return words.join(' ').toStdString();
+    }
 
     void raise(const QString& action, const QVariant& data = {})
     {
@@ -86,28 +95,16 @@ public:
     void showHint(const QString& side, const QString& text) override { hints[side] = text; }
     void hideHint(const QString& side) override { side.isEmpty() ? hints.clear() : void(hints.remove(side)); }
     void showBubble(const QString& text, const QString&, int) override { bubbles << text; }
-    void markOfferedMoves(const QStringList& moves) override { offeredMoves = moves; }
 
     void startGameTimer(int secondsLeft, int) override { gameSecondsLeft = secondsLeft; }
     void setStartGameTimer(int seconds) override { secondsToStart = seconds; }
     void destroyStartGameTimer() override { secondsToStart = 0; }
-    void runTimer(int seconds, bool isMyMove, const QString& side) override
-    {
-        moveTimer = (QString::number(seconds) + (isMyMove ? " mine " : " theirs ") + side).trimmed();
-    }
-    void stopTimer() override { moveTimer.clear(); }
-    void displayTimeBankTotal(int seconds) override { timeBank = seconds; }
-    void activateCoffeeBreak(int seconds) override { coffeeBreak += seconds; }
-    void disableCoffeeBreak() override { coffeeBreak = 0; }
 
     void setPlayerInfo(const QString& side, const Player& player) override
     {
         player ? void(names[side] = player->userName()) : void(names.remove(side));
     }
     void setPlayerInfoPoints(const QString& side, int total) override { points[side] = total; }
-    void changeAv(const QString& side) override { turn = side; }
-    void wait4r(const QString& side, int seconds) override { reconnectWaits[side] = seconds; }
-    void wait4rStop() override { reconnectWaits.clear(); }
 
 private:
     bool closeDialog(const char* kind)

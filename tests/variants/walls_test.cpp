@@ -126,7 +126,7 @@ TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
 {
     play({"101:50 start", "101:52 e"});
     EXPECT_EQ(view.dialog, "flowers 2");
-    EXPECT_EQ(view.moveTimer, "90 mine s");
+    EXPECT_EQ(view.story(), "move s mine 90");
     tap(11);
     view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 1}});
     EXPECT_EQ(server.calls().last().arguments.last().toInt(), 1);

@@ -60,8 +60,6 @@ public:
         turn("s");
         m_walk.picture("own-move");
 
-        m_view->changeAv("w");
-        m_view->runTimer(60, true);
         offer({"pass", "chow", "pung", "mahjong"});
         m_walk.picture("claim");
         m_view->updatePlayerHintsPositions();
@@ -70,15 +68,15 @@ public:
         m_walk.picture("claim-with-notices");
         choose("move_pung", "pung");
         offer({});
+        m_walk.picture("others-may-claim");
 
         turn("e");
         m_view->showHint("e", "Maximiliane von Hohenzollern is taking a coffee break.");
         m_view->showHint("n", "Li: Pass");
-        m_view->activateCoffeeBreak(180);
+        m_view->setTurn({.waits = ShownTurn::Waits::ForBreak, .side = "e", .time = MoveTimeout(180)});
         m_walk.picture("hints");
         m_walk.click("gameTip");
         m_view->hideHint();
-        m_view->disableCoffeeBreak();
         turn("s");
     }
 
@@ -175,7 +173,7 @@ public:
         m_walk.expectGone("jackpotBlock");
 
         m_view->setIsMyGame(false);
-        m_view->wait4r("w", 30);
+        m_view->setTurn({.waits = ShownTurn::Waits::ForReturn, .side = "w", .time = MoveTimeout(30)});
         m_view->showBubble(Res::getValue("Game.Message.Wait4Reconnect"), "iconUnderConstruction", 60000);
         m_walk.picture("spectator");
         choose("btnLeave", GameViewAction::LEAVE_GAME_CLICK);
@@ -238,9 +236,11 @@ private:
     void turn(const QString& side)
     {
         m_table.arrowRotate(side);
-        m_view->changeAv(side);
-        m_view->runTimer(90, side == "s", side);
-        m_view->displayTimeBankTotal(20);
+        m_view->setTurn({.waits = ShownTurn::Waits::ForPlayer,
+                         .side = side,
+                         .isMine = side == "s",
+                         .time = MoveTimeout(90),
+                         .timeBank = 20});
     }
 
     void offer(const QStringList& moves)
@@ -253,7 +253,13 @@ private:
                                             {"mahjong", "Mahjong", COLOR::MAHJONG}});
         m_table.gameActions.showActionButtons(moves);
         m_table.runTimer(moves.isEmpty() ? 0 : 60);
-        m_view->markOfferedMoves(moves);
+        const bool isMine = !moves.isEmpty();
+        m_table.arrowRotate(isMine ? "s" : "");
+        m_view->setTurn({.waits = ShownTurn::Waits::ForClaims,
+                         .side = isMine ? "s" : "",
+                         .isMine = isMine,
+                         .offered = moves,
+                         .time = MoveTimeout(60)});
     }
 
     Walk& m_walk;

@@ -69,8 +69,7 @@ Item {
     ViewSkin {
         id: igavs
         view: root.host.igavs
-        // Between two deals it is nobody's move.
-        visible: root.host.showAvInfo && (root.host.gameIsActive || root.host.igavs.coffeeBreakLabelVisible)
+        visible: root.host.showAvInfo
         x: root.barIsLeft ? root.width - width - Hud.u(2) : Hud.u(2)
         y: root.panelsTop
     }

@@ -48,7 +48,7 @@ QelGameView::~QelGameView() = default;
 void QelGameView::destroy()
 {
     m_iginfo->stop();
-    m_igavs->pauseTimer();
+    m_turnTimer.stop();
     m_startTimer.stop();
     m_barDrag->cancel();
     hideHint();

@@ -96,6 +96,7 @@ public:
     // ITableView
 
     void setFocus() override { Q_EMIT focusWanted(); }
+    void setTurn(const ShownTurn& turn) override;
     void setAutoPassOption(int option) override;
     void setMinPts(int points, bool showFans = false) override;
     void addGameTable(Space* table) override;
@@ -119,7 +120,6 @@ public:
     void closeReplaceFlowers() override;
     void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at = {}) override;
     void removeActMenu() override { m_actMenu->close(); }
-    void markOfferedMoves(const QStringList& moves) override;
 
     void showHint(const QString& side, const QString& text) override;
     void hideHint(const QString& side = {}) override;
@@ -131,18 +131,10 @@ public:
     void stopGameTimer() override { m_iginfo->stopGameTimer(); }
     void setStartGameTimer(int seconds) override;
     void destroyStartGameTimer() override;
-    void runTimer(int seconds = 30, bool isMyMove = false, const QString& side = {}) override;
-    void stopTimer() override;
-    void displayTimeBankTotal(int seconds) override { m_igavs->displayTimeBankTotal(seconds); }
-    void setTimeBankTotal(int seconds) override { m_igavs->setTimeBankTotal(seconds); }
-    void activateCoffeeBreak(int seconds) override { m_igavs->activateCoffeeBreak(seconds); }
-    void disableCoffeeBreak() override { m_igavs->disableCoffeeBreak(); }
 
     void setPlayers(const QList<Player>& players) override { m_igavs->setPlayers(players); }
     void setPlayerInfo(const QString& side, const Player& player) override;
     void setPlayerInfoPoints(const QString& side, int points) override;
-    void changeAv(const QString& side) override { m_igavs->changeAv(side); }
-    void wait4r(const QString& side, int seconds) override { m_igavs->wait4r(side, seconds); }
 
 Q_SIGNALS:
     void focusWanted();
@@ -160,7 +152,6 @@ private:
     void reportSize();
     void placeActMenu();
     void tickStartTimer();
-    void setIsMyTurn(bool is);
     PlayerBar* northBar() const { return bar("n"); }
     QList<QObject*> hints() const { return {m_hints.begin(), m_hints.end()}; }
 
@@ -191,12 +182,12 @@ private:
     QPointF m_pointer;
     QPointF m_actMenuAnchor;
     bool m_actMenuHasPoint = false;
-    bool m_isMyTurn = false;
     bool m_wasActive = false;
     /// At the end of a deal the chat makes room for the results, until the player asks for it.
     bool m_chatIsFolded = false;
     int m_startSeconds = 0;
     Timer m_startTimer{this, 1000, [this] { tickStartTimer(); }};
+    Timer m_turnTimer{this, 250, [this] { Q_EMIT turnChanged(); }};
 };
 
 }

@@ -53,31 +53,11 @@ void QelGameView::updatePlayerHintsPositions()
     }
 }
 
-void QelGameView::runTimer(int seconds, bool isMyMove, const QString& side)
+void QelGameView::setTurn(const ShownTurn& turn)
 {
-    m_igavs->runTimer(seconds, isMyMove);
-    // Without a side it is everybody's time to claim, whether he can or not.
-    setIsMyTurn(isMyMove && !side.isEmpty());
-    for (auto [barSide, bar] : m_bars.asKeyValueRange())
-        bar->waitingMove(barSide == side ? seconds : -1);
-}
-
-void QelGameView::stopTimer()
-{
-    m_igavs->pauseTimer();
-    setIsMyTurn(false);
-}
-
-void QelGameView::markOfferedMoves(const QStringList& moves)
-{
-    m_bbMove->setOffer(moves);
-    setIsMyTurn(m_isMyTurn);
-}
-
-void QelGameView::setIsMyTurn(bool is)
-{
-    m_isMyTurn = is;
-    m_igavs->setCallsMe(is || m_bbMove->hasOffer());
+    turn.time.isKnown() ? m_turnTimer.start() : m_turnTimer.stop();
+    ITableView::setTurn(turn);
+    m_bbMove->setOffer(turn.offered);
 }
 
 void QelGameView::setPlayerInfo(const QString& side, const Player& player)

@@ -6,6 +6,7 @@ import Mahjong.Gamescreen
 Rectangle {
     id: root
     property GameUserAvatar host: null
+    property int secondsAwaited: 0
 
     implicitWidth: Hud.u(32)
     implicitHeight: Hud.u(41)
@@ -21,7 +22,7 @@ Rectangle {
     Loader {
         objectName: "fadeCanvas"
         anchors.fill: parent
-        active: root.host ? root.host.isAwaited : false
+        active: root.secondsAwaited > 0
         visible: active
         sourceComponent: Rectangle {
             color: "#99000000"
@@ -32,7 +33,7 @@ Rectangle {
             }
             HudText {
                 anchors.centerIn: parent
-                text: root.host ? root.host.lblString : ""
+                text: root.secondsAwaited
                 font.pixelSize: Hud.textM
                 font.weight: Font.Bold
             }

@@ -2,18 +2,18 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// Whose move it is and how long is left. It turns to the accent while the game waits for the player himself.
+// Whom the game waits for and how long. It turns to the accent while that is the player himself.
 HudPanel {
     id: root
     required property InGameAvs host
-    readonly property bool isMine: host.callsMe && !host.coffeeBreakLabelVisible
-    // An hour at a practice table is no countdown.
-    readonly property bool counts: host.state === "shortLimit" || host.coffeeBreakLabelVisible
+    readonly property bool isMine: host.callsMe
+    readonly property bool counts: host.secondsLeft >= 0
     readonly property bool isUrgent: counts && host.secondsLeft < 4
+    readonly property bool hasFace: host.shownAvatar !== null
     readonly property color ink: isMine ? Theme.accentInk : Theme.ivory
 
     objectName: isMine ? "myMove" : "turnPanel"
-    visible: host.shownAvatar !== null || host.state !== "normal"
+    visible: host.isShown
     implicitWidth: Hud.u(72)
     implicitHeight: Hud.u(70)
     color: !isMine ? Hud.glass : isUrgent ? Hud.urgent : Theme.accent
@@ -23,10 +23,11 @@ HudPanel {
         x: root.counts || bank.visible ? Hud.gap : (root.width - width) / 2
         y: Hud.gap
         host: root.host.shownAvatar
+        secondsAwaited: root.host.secondsAwaited
     }
     Column {
-        anchors.verticalCenter: avatar.verticalCenter
-        x: Hud.gap + avatar.width
+        x: root.hasFace ? Hud.gap + avatar.width : 0
+        y: Hud.gap + (root.hasFace ? (avatar.height - height) / 2 : 0)
         width: root.width - x
         HudText {
             objectName: "moveTimerLabel"
@@ -50,18 +51,19 @@ HudPanel {
         }
     }
     HudText {
+        objectName: "turnWords"
         x: Hud.u(3)
-        y: Hud.u(47)
+        y: Hud.u(root.hasFace ? 47 : 33)
         width: root.width - 2 * x
-        height: Hud.u(14)
+        height: Hud.u(root.hasFace ? 14 : 28)
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
-        text: root.host.coffeeBreakLabelVisible ? root.host.coffeeBreakLabel
-            : root.isMine ? Ui.texts.value(root.host.showsOther ? "Game.View.YourClaim" : "Game.View.YourMove")
+        text: root.host.wordsKey !== "" ? Ui.texts.value(root.host.wordsKey)
             : root.host.shownAvatar ? root.host.shownAvatar.uName : ""
         color: root.ink
         font.weight: Font.DemiBold
-        fontSizeMode: Text.HorizontalFit
+        wrapMode: root.hasFace ? Text.NoWrap : Text.WordWrap
+        fontSizeMode: root.hasFace ? Text.HorizontalFit : Text.Fit
         minimumPixelSize: Hud.textXS
     }
     ProgressBar {
@@ -69,7 +71,7 @@ HudPanel {
         y: root.height - height - Hud.gap
         width: root.width - 2 * x
         visible: root.counts
-        progress: root.counts ? 1 - root.host.progress : 0
+        progress: root.host.progress
         color: root.isMine ? Qt.alpha(Theme.accentInk, 0.2) : Hud.line
         fillColor: root.isMine ? Theme.accentInk : Theme.accent
     }

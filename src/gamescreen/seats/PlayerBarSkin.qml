@@ -27,10 +27,10 @@ Item {
         border.width: root.host.isSelected ? height / 14 : 0
         border.color: Theme.accent
 
-        // The time that is left, in steps that are worth a new picture.
+        // The time that is left.
         Rectangle {
             visible: root.host.isSelected
-            width: parent.width * Math.round((1 - root.host.moveSecondsLeftProgress) * 40) / 40
+            width: parent.width * (1 - root.host.moveSecondsLeftProgress)
             height: parent.height
             radius: parent.radius
             color: Qt.alpha(Theme.accent, 0.4)

@@ -18,27 +18,6 @@ void GameUserAvatar::setUserData(int userId, const QString& name)
     if (std::exchange(m_userId, userId) != userId) m_avPic->loadAvatar(std::abs(userId));
 }
 
-void GameUserAvatar::setSeconds(int seconds)
-{
-    if (m_isAwaited || seconds <= 0) return;
-    m_secondsLeft = seconds;
-    setLblString({});
-    setIsAwaited(true);
-    m_timer.start();
-}
-
-void GameUserAvatar::tick()
-{
-    setLblString(QString::number(--m_secondsLeft));
-    if (m_secondsLeft == 0) stopTimer();
-}
-
-void GameUserAvatar::stopTimer()
-{
-    m_timer.stop();
-    setIsAwaited(false);
-}
-
 void GameUserAvatar::tapped()
 {
     dispatch(EventExt(EventExt::CLICK, m_userId));

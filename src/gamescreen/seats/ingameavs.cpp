@@ -1,25 +1,22 @@
 #include "gamescreen/seats/ingameavs.h"
 
-#include "base/clock.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
-#include "settings/texts/res.h"
 
 namespace mj {
 
-namespace {
-constexpr int LongestShortLimit = 180;
-constexpr int BeepsBelow = 4;
-/// By then the server has said what is left of the bank.
-constexpr int BankSecondsCounted = 4;
-}
+using Waits = ShownTurn::Waits;
 
-InGameAvs::InGameAvs(View* parent)
-    : View(parent)
+static constexpr int BeepsBelow = 4;
+static constexpr int NotMine = std::numeric_limits<int>::max();
+
+InGameAvs::InGameAvs(ITableView* table)
+    : View(table)
+    , m_table(table)
 {
-    setState("normal");
     for (const char* side : {"s", "w", "n", "e"})
         m_avatars.insert(side, new GameUserAvatar(this));
+    connect(table, &ITableView::turnChanged, this, &InGameAvs::follow);
 }
 
 void InGameAvs::setPlayers(const QList<ITableView::Player>& players)
@@ -36,74 +33,47 @@ void InGameAvs::setPlayerAv(const GameUserInfoModel& player)
     avatar->setUSide(player.realside().toUpper());
 }
 
-void InGameAvs::changeAv(const QString& side)
+bool InGameAvs::isShown() const
 {
-    set(m_shown, m_avatars.value(side));
+    return turn().waits != Waits::ForNobody && !(turn().waits == Waits::ForBreak && turn().time.isOver());
 }
 
-void InGameAvs::wait4r(const QString& side, int seconds)
+QString InGameAvs::wordsKey() const
 {
-    if (GameUserAvatar* avatar = m_avatars.value(side)) avatar->setSeconds(seconds);
+    if (turn().waits == Waits::ForBreak) return "Enum.GameItems.1";
+    if (turn().waits == Waits::ForClaims)
+        return turn().isMine ? "Game.View.YourClaim" : "Game.View.OthersClaim";
+    if (turn().isMine) return "Game.View.YourMove";
+    return turn().waits == Waits::ForAll ? "Game.View.OthersChoose" : "";
 }
 
-void InGameAvs::runTimer(int seconds, bool isMyMove)
+int InGameAvs::secondsLeft() const
 {
-    m_totalSeconds = std::max(seconds, 0);
-    m_startSecond = Clock::dateTime().toSecsSinceEpoch();
-    m_isMyMove = isMyMove;
-    m_timer.start();
-    displayTime(m_totalSeconds, 0);
+    return turn().time.isKnown() && turn().waits != Waits::ForReturn ? turn().time.secondsLeft() : -1;
 }
 
-void InGameAvs::tick()
+double InGameAvs::progress() const
 {
-    const qint64 passed = std::max<qint64>(0, Clock::dateTime().toSecsSinceEpoch() - m_startSecond);
-    const qint64 over = passed - m_totalSeconds;
-    if (over > BankSecondsCounted) return m_timer.stop();
-    if (over <= 0)
-        return displayTime(int(-over), m_totalSeconds ? double(passed) / m_totalSeconds : 1, m_isMyMove);
-
-    displayTime(0, 1, m_isMyMove);
-    const int bankLeft = m_tbTotalValue - int(over);
-    if (bankLeft >= 0) return displayTimeBank(bankLeft, m_isMyMove);
-    m_timer.stop();
-    if (m_isMyMove) actUp(GameViewAction::AUTOPAS_BY_TIMER);
+    return secondsLeft() > 0 ? double(secondsLeft()) / turn().time.seconds() : 0;
 }
 
-void InGameAvs::displayTime(int seconds, double progress, bool beeps)
+int InGameAvs::secondsAwaited() const
 {
-    setState(seconds > LongestShortLimit ? "longLimit" : "shortLimit");
-    setSecondsLeft(seconds);
-    setProgress(progress);
-    if (!beeps) return;
-    if (seconds >= BeepsBelow)
-        m_beepedSecond = 0;
-    else if (std::exchange(m_beepedSecond, seconds) != seconds)
-        AudioManager::playSound(Audio::Sounds::Game::SECONDS_TIMER);
+    return turn().waits == Waits::ForReturn ? turn().time.secondsLeft() : 0;
 }
 
-void InGameAvs::displayTimeBank(int seconds, bool beeps)
+void InGameAvs::follow()
 {
-    setTimeBank(seconds);
-    if (seconds < 0)
-        m_beepedBankSecond = 0;
-    else if (beeps && std::exchange(m_beepedBankSecond, seconds) != seconds)
+    Q_EMIT changed();
+    const int bank = timeBank();
+    const bool isBankUsed = bank < turn().timeBank;
+    const int second = !callsMe() ? NotMine : isBankUsed ? -1 - bank : secondsLeft();
+    if (std::exchange(m_toldSecond, second) == second || !callsMe() || !turn().time.isKnown()) return;
+    if (isBankUsed)
         AudioManager::playSound(Audio::Sounds::Game::SECONDS_TB);
-}
-
-void InGameAvs::activateCoffeeBreak(int seconds)
-{
-    setCoffeeBreakLabel(Res::getValue("Enum.GameItems.1"));
-    runTimer(m_totalSeconds + seconds);
-    setCoffeeBreakLabelVisible(true);
-    m_breakEnds << Scheduler::after(this, seconds * 1000.0, [this] { disableCoffeeBreak(); });
-}
-
-void InGameAvs::disableCoffeeBreak()
-{
-    for (Scheduler::Id end : std::exchange(m_breakEnds, {}))
-        Scheduler::cancel(end);
-    setCoffeeBreakLabelVisible(false);
+    else if (second < BeepsBelow)
+        AudioManager::playSound(Audio::Sounds::Game::SECONDS_TIMER);
+    if (turn().time.isOver() && bank <= 0) actUp(GameViewAction::AUTOPAS_BY_TIMER);
 }
 
 }

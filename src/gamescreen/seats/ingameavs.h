@@ -5,66 +5,55 @@
 
 namespace mj {
 
-/// The turn panel: whose move it is, the seconds left of it, the time bank and the coffee break. Its state is
-/// "normal" before the first countdown, then "shortLimit" or "longLimit" by the seconds left.
+/// The turn panel: whom the game waits for, the seconds left and the time bank, the coffee break, and the
+/// wait for a player who has lost the connection. It shows the table's turn and beeps its last seconds.
 class InGameAvs : public mj::View
 {
     Q_OBJECT
     QML_ELEMENT
-    VIEW_WITH_FIELDS
-    /// The player whose turn it is; none before the first turn.
+    QML_UNCREATABLE("")
+    /// The player it is about; none when nobody can tell, as while others may claim a discard.
     Q_PROPERTY(mj::GameUserAvatar* shownAvatar READ shownAvatar NOTIFY changed)
-    /// It is not the turn of the player at the bottom.
-    Q_PROPERTY(bool showsOther READ showsOther NOTIFY changed)
-    HOLDS(int, secondsLeft, setSecondsLeft)
-    /// How much of the move's time is used, from 0 to 1.
-    HOLDS(double, progress, setProgress)
-    /// The bank's seconds as shown; -1 for no bank.
-    HOLDS(int, timeBank, setTimeBank, -1)
+    Q_PROPERTY(bool isShown READ isShown NOTIFY changed)
     /// The game waits for the local player.
-    HOLDS(bool, callsMe, setCallsMe)
-    HOLDS(QString, coffeeBreakLabel, setCoffeeBreakLabel)
-    HOLDS(bool, coffeeBreakLabelVisible, setCoffeeBreakLabelVisible)
+    Q_PROPERTY(bool callsMe READ callsMe NOTIFY changed)
+    /// The key of the words; without one the player's name stands there.
+    Q_PROPERTY(QString wordsKey READ wordsKey NOTIFY changed)
+    /// -1 when nobody knows.
+    Q_PROPERTY(int secondsLeft READ secondsLeft NOTIFY changed)
+    /// The part of the time that is left.
+    Q_PROPERTY(double progress READ progress NOTIFY changed)
+    /// The bank's seconds; -1 for no bank.
+    Q_PROPERTY(int timeBank READ timeBank NOTIFY changed)
+    /// The seconds for which a lost player is still awaited, else 0.
+    Q_PROPERTY(int secondsAwaited READ secondsAwaited NOTIFY changed)
 
 public:
-    explicit InGameAvs(View* parent = nullptr);
+    explicit InGameAvs(ITableView* table);
 
     void setPlayers(const QList<ITableView::Player>& players);
     void setPlayerAv(const GameUserInfoModel& player);
-    void changeAv(const QString& side);
-    void wait4r(const QString& side, int seconds);
-    GameUserAvatar* shownAvatar() const { return m_shown; }
-    bool showsOther() const { return m_shown && m_shown != m_avatars.value("s"); }
 
-    void runTimer(int seconds = 30, bool isMyMove = false);
-    void pauseTimer() { m_timer.stop(); }
-    /// The pause counts as time used.
-    void resumeTimer() { m_timer.start(); }
-    /// What the countdown goes on with after the move's time; negative for none.
-    void setTimeBankTotal(int seconds) { m_tbTotalValue = seconds; }
-    void displayTimeBankTotal(int seconds) { displayTimeBank(std::max(seconds, -1)); }
-
-    void activateCoffeeBreak(int seconds);
-    void disableCoffeeBreak();
+    GameUserAvatar* shownAvatar() const { return m_avatars.value(turn().side); }
+    bool isShown() const;
+    bool callsMe() const { return turn().isMine; }
+    QString wordsKey() const;
+    int secondsLeft() const;
+    double progress() const;
+    int timeBank() const { return turn().time.bankLeft(turn().timeBank); }
+    int secondsAwaited() const;
 
 Q_SIGNALS:
     void changed();
 
 private:
-    void tick();
-    void displayTime(int seconds, double progress, bool beeps = false);
-    void displayTimeBank(int seconds, bool beeps = false);
+    const ShownTurn& turn() const { return m_table->turn(); }
+    void follow();
 
+    ITableView* const m_table;
     QHash<QString, GameUserAvatar*> m_avatars;
-    GameUserAvatar* m_shown = nullptr;
-    int m_totalSeconds = 0;
-    qint64 m_startSecond = 0;
-    bool m_isMyMove = false;
-    int m_tbTotalValue = 0;
-    int m_beepedSecond = 0;
-    int m_beepedBankSecond = 0;
-    QList<Scheduler::Id> m_breakEnds;
-    Timer m_timer{this, 250, [this] { tick(); }};
+    /// The second of the own move that was last told; those of the bank are below 0.
+    int m_toldSecond = 0;
 };
 
 }

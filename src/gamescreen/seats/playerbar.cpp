@@ -7,11 +7,13 @@
 
 namespace mj {
 
-PlayerBar::PlayerBar(View* parent)
-    : View(parent)
+PlayerBar::PlayerBar(ITableView* table)
+    : View(table)
+    , m_table(table)
     , m_beltIcon(new PlayerBelt(this))
 {
     setVisible(false);
+    connect(table, &ITableView::turnChanged, this, &PlayerBar::followTurn);
     connect(this, &PlayerBar::changed, this, &PlayerBar::reportLater);
 }
 
@@ -65,21 +67,24 @@ QColor PlayerBar::shade(double part) const
     return {int(m_tint.red() * part), int(m_tint.green() * part), int(m_tint.blue() * part)};
 }
 
-void PlayerBar::waitingMove(int seconds)
+bool PlayerBar::isSelected() const
 {
-    m_timerSeconds = seconds;
-    m_moveSecondsLeft = std::max(seconds, 0);
-    m_progress = seconds < 0 ? 0.5 : 0;
-    m_moveTimer.stop();
-    if (seconds > 0) m_moveTimer.start();
-    Q_EMIT changed();
+    const ShownTurn& turn = m_table->turn();
+    return !location.isEmpty() && turn.side == location && turn.waits != ShownTurn::Waits::ForBreak;
 }
 
-void PlayerBar::tick()
+double PlayerBar::moveSecondsLeftProgress() const
 {
-    if (--m_moveSecondsLeft == 0) m_moveTimer.stop();
-    m_progress = double(m_timerSeconds - m_moveSecondsLeft) / m_timerSeconds;
-    Q_EMIT changed();
+    constexpr int steps = 40;
+    const MoveTimeout& time = m_table->turn().time;
+    if (!isSelected() || time.seconds() <= 0) return 0;
+    return std::round(steps * (1 - double(time.secondsLeft()) / time.seconds())) / steps;
+}
+
+void PlayerBar::followTurn()
+{
+    const std::pair turn(isSelected(), moveSecondsLeftProgress());
+    if (std::exchange(m_drawnTurn, turn) != turn) Q_EMIT changed();
 }
 
 void PlayerBar::reportLater()

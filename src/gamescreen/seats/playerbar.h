@@ -1,20 +1,21 @@
 #pragma once
 
-#include "base/scheduler.h"
 #include "controls/badges/playerbelt.h"
-#include "play/controller/viewfields.h"
+#include "play/controller/itableview.h"
 
 #include <QColor>
 #include <QUrl>
 
 namespace mj {
 
-/// The name bar of a seat, which the table shows on that seat's plate. It is visible while it has a name.
-/// Once its skin has drawn a change, it raises GameViewAction::BAR_UPDATED.
+/// The name bar of a seat, which the table shows on that seat's plate. It is visible while it has a name, and
+/// lit while the game waits for its player. Once its skin has drawn a change, it raises
+/// GameViewAction::BAR_UPDATED.
 class PlayerBar : public mj::View
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     VIEW_WITH_FIELDS
     Q_PROPERTY(mj::PlayerBelt* beltIcon READ beltIcon CONSTANT)
     Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
@@ -35,7 +36,7 @@ class PlayerBar : public mj::View
     HOLDS(uint, topPlayerRank, setTopPlayerRank)
 
 public:
-    explicit PlayerBar(View* parent = nullptr);
+    explicit PlayerBar(ITableView* table);
 
     int playerId = 0;
     /// The screen side. An emptied bar keeps it, so that its plate is cleared too.
@@ -47,8 +48,6 @@ public:
     void setBelt(int belt);
     void setCountry(const QString& code);
     void setGuild(int id, const QString& name = {});
-    /// Marks the seat and counts the seconds down; a negative value ends both.
-    void waitingMove(int seconds);
 
     PlayerBelt* beltIcon() const { return m_beltIcon; }
     const QString& playerName() const { return m_playerName; }
@@ -58,9 +57,9 @@ public:
     QUrl topPlayerIcon() const;
     int guildId() const { return m_guildId; }
     const QString& guildName() const { return m_guildName; }
-    bool isSelected() const { return m_timerSeconds >= 0; }
-    int moveSecondsLeft() const { return m_moveSecondsLeft; }
-    double moveSecondsLeftProgress() const { return m_progress; }
+    bool isSelected() const;
+    /// The part of the move's time that is used, in steps that are worth a new picture.
+    double moveSecondsLeftProgress() const;
 
     /// For a skin in the seat's colour: the one given becomes `lineColorHi`, the other three are its shades.
     void setLineColor(const QColor& color);
@@ -77,9 +76,10 @@ Q_SIGNALS:
 
 private:
     QColor shade(double part) const;
-    void tick();
+    void followTurn();
     void reportLater();
 
+    ITableView* const m_table;
     PlayerBelt* m_beltIcon;
     QString m_playerName;
     std::optional<int> m_points;
@@ -88,11 +88,9 @@ private:
     int m_guildId = 0;
     QString m_guildName;
     QColor m_tint;
-    int m_timerSeconds = -1;
-    int m_moveSecondsLeft = 0;
-    double m_progress = 0;
+    /// What of the turn was last drawn.
+    std::pair<bool, double> m_drawnTurn;
     bool m_reportIsDue = false;
-    Timer m_moveTimer{this, 1000, [this] { tick(); }};
 };
 
 }

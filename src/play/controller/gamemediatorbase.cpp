@@ -33,7 +33,7 @@ GameMediatorBase::GameMediatorBase(QObject* viewComponent, const QString& name)
     , imFreeMember(isFreeMember(signedInUser()))
     , m_queue(this, {.lookAhead = [this](const GameMessageModel& message) { lookAhead(message); },
                      .mayPlay = [this](const GameMessageModel& message) { return previsionMove(message); },
-                     .play = [this](const GameMessageModel& message) { gameAction(message); },
+                     .play = [this](const GameMessageModel& message) { play(message); },
                      .isInDeal = [this] { return m_localDealState == LOCAL_DEAL_ACTIVE; }})
 {
     using namespace NotifConst;
@@ -109,7 +109,7 @@ void GameMediatorBase::initialize()
 {
     stMoveTime = joinedGame().timeLimit();
     stFlowers = joinedGame().flowers();
-    stAutoPassEnabled = m_offered.autoPass = joinedGame().enableAutoPass();
+    stAutoPassEnabled = joinedGame().enableAutoPass();
 }
 
 void GameMediatorBase::handleEnterGameJoined(const GameHandover& handover)
@@ -133,6 +133,7 @@ void GameMediatorBase::onEnterJoinGame()
 
 void GameMediatorBase::preapareNewGame()
 {
+    m_turn = Turn(imPlayer() ? myUserID : 0, stAutoPassEnabled);
     setLocalDealState(LOCAL_DEAL_INACTIVE);
 }
 
@@ -154,7 +155,8 @@ void GameMediatorBase::onEnterGame()
 void GameMediatorBase::joinChat(int chatId)
 {
     Log::debug(Category, "Join Chat id = {0}", {chatId});
-    notify(NotifConst::MEDIATOR::JOIN_CHAT, {chatId, imPlayer(), int(gameProxy().users.size()) - 4});
+    const auto spectators = gameProxy().users.size() - gameProxy().players().size();
+    notify(NotifConst::MEDIATOR::JOIN_CHAT, {chatId, imPlayer(), int(spectators)});
 }
 
 // The poll
@@ -202,7 +204,7 @@ void GameMediatorBase::callGetTotalPoints()
 
 void GameMediatorBase::beginMove(const QString& move, int tileId)
 {
-    m_makingMove = true;
+    m_turn.send();
     m_makingMoveType = move;
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
     displayMoveNow();
@@ -246,35 +248,21 @@ void GameMediatorBase::handleMakeMoveFailed(const MoveAnswer& answer)
     makeMoveFailed(asked->move, asked->tile, asked->turn, answer.error.get());
 }
 
-void GameMediatorBase::makeMoveSuccess(const QString& move, int, int turn)
+void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
 {
-    m_makingMove = false;
-    // The queue runs on during a move of the second hand, so its next turn may be here already.
-    if (move == MoveTypes::GAME::PUT_TILE && turn == dealTurn) setWaitingForNextMove(true);
+    m_turn.accept(move);
+    displayMoveNow();
     m_queue.resume(MessageQueue::Move);
 }
 
 void GameMediatorBase::makeMoveFailed(const QString&, int, int, const ErrorResultDTO* error)
 {
     Log::warn(Category, "makeMoveFailed(): makingMove={0} makingMoveType={1} error={2}",
-              {m_makingMove, m_makingMoveType, error ? error->toString() : "null"});
-    m_makingMove = false;
+              {makingMove(), m_makingMoveType, error ? error->toString() : "null"});
     m_makingMoveType = QString();
-    if (error && error->id() != MoveCameTooLate) {
-        const MoveNow now = m_moveNow;
-        setMoveNow(now.peek, now.type, now.playerId, now.tileId);
-    }
+    m_turn.refuse(error && error->id() == MoveCameTooLate);
+    displayMoveNow();
     m_queue.resume(MessageQueue::Move);
-}
-
-void GameMediatorBase::setWaitingForNextMove(bool isWaiting)
-{
-    if (std::exchange(m_waitingForNextMove, isWaiting) != isWaiting) displayMoveNow();
-}
-
-QStringList GameMediatorBase::avMoves() const
-{
-    return pellisModeEnabled() ? m_offered.ofBothHands(myUserID) : m_offered.of(myUserID);
 }
 
 // Items
@@ -303,8 +291,6 @@ void GameMediatorBase::handleApplyItemSuccess(const SendLVOPtr& request)
 {
     if (!request) return;
     if (request->gameItemId == Enum::GameItem::COFFEE_BREAK) {
-        // When it is gone already, the message of the break was quicker than this answer.
-        m_coffeeBreakBought = m_coffeeBreakAvailable;
         setCoffeeBreakAvailable(false);
         setCoffeeBreakRequestInProgress(false);
     } else if (request->gameItemId == Enum::GameItem::OPEN_WALL && dealIsEnded) {
@@ -357,7 +343,7 @@ void GameMediatorBase::clearForNewGame()
     m_queue.stop();
     stopCallingGAM();
     m_queue.clear();
-    setMoveNow(0, MoveNow::DISABLE);
+    m_turn = {};
     displayMoveNow();
     destroyStartGameTimer();
 }

@@ -3,9 +3,7 @@
 #include "bus/mediator.h"
 #include "models/game/gamedatalvo.h"
 #include "play/queue/messagequeue.h"
-#include "play/queue/movenow.h"
-#include "play/queue/movetimeout.h"
-#include "play/queue/offeredmoves.h"
+#include "play/queue/turn.h"
 #include "session/game/gameproxy.h"
 #include "settings/vocabulary/notifbodies.h"
 
@@ -47,20 +45,19 @@ public:
     /// The id of the message that was played last.
     int processMovePeek() const { return m_queue.playedPeek(); }
 
-    int moveNowPeek() const { return m_moveNow.peek; }
+    /// Whom the game waits for, what the local player may do and until when.
+    const Turn& turn() const { return m_turn; }
+    // The same as far as the look-ahead has come.
+    int moveNowPeek() const { return m_turn.ahead().peek; }
     /// One of the names in MoveNow.
-    const QString& moveNowType() const { return m_moveNow.type; }
-    int moveNowPlayerId() const { return m_moveNow.playerId; }
-    int moveNowTileId() const { return m_moveNow.tileId; }
-    /// Both are -1 until somebody has had to act.
-    int userIdMoveNow() const { return m_moveNow.type.isNull() ? -1 : m_moveNow.playerId; }
-    int userIdPutSlot() const;
-    /// What the local player may declare now.
-    QStringList avMoves() const;
+    const QString& moveNowType() const { return m_turn.ahead().type; }
+    int moveNowPlayerId() const { return m_turn.ahead().playerId; }
+    int moveNowTileId() const { return m_turn.ahead().tileId; }
+    /// -1 until somebody has had to act.
+    int userIdMoveNow() const { return moveNowType().isNull() ? -1 : moveNowPlayerId(); }
     /// His move is on its way to the server.
-    bool makingMove() const { return m_makingMove; }
-    /// His discard was accepted, and the next turn has not come yet.
-    bool waitingForNextMove() const { return m_waitingForNextMove; }
+    bool makingMove() const { return m_turn.isSending(); }
+    bool waitingForNextMove() const { return m_turn.hasMoved(); }
 
     int currentDealNumber() const { return m_currentDealNumber; }
     const QString& localDealState() const { return m_localDealState; }
@@ -141,7 +138,6 @@ protected:
     virtual void makeMoveSuccess(const QString& move, int tile, int turn);
     /// Without an error no answer came.
     virtual void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error);
-    void setWaitingForNextMove(bool isWaiting);
     const QString& makingMoveType() const { return m_makingMoveType; }
 
     // The look-ahead: what is known as soon as a message has arrived
@@ -150,18 +146,12 @@ protected:
     virtual void preStartDeal(int dealNumber, int userId);
     virtual void preEndDeal(const GameMessageModel& message);
     virtual void preEndGame();
-    const MoveNow& moveNow() const { return m_moveNow; }
-    /// Whether the table has come as far as the message that says who must act.
-    bool moveNowIsShown() const { return processMovePeek() >= m_moveNow.peek; }
     /// Refreshes nothing.
     virtual void setMoveNow(int peek, const QString& type, int playerId = 0, int tileId = 0);
-    /// Refreshes the prompts.
+    /// The time of whom the message makes the game wait for.
+    void setTimer(const GameMessageModel& message, int seconds) { m_turn.giveTime(message.id(), seconds); }
+    /// Shows the turn as it is; runs after each message and each change of the player's own moves.
     virtual void displayMoveNow() {}
-    /// The time for a player's move; for 0 or -1 the time to claim a discard.
-    virtual void setTimer(int seconds, int playerId = 0);
-    virtual void stopTimer() {}
-    const MoveTimeout& timeout() const { return m_timeout; }
-    virtual void setTimeBank(int userId, int shownSeconds, int secondsLeft);
     virtual void setStartGameTimer(int seconds);
     virtual void destroyStartGameTimer() {}
 
@@ -190,7 +180,7 @@ protected:
     virtual void actionWrongMove(int /*userId*/, const QString& /*move*/) {}
     virtual void said(int /*userId*/, const QString& /*text*/) {}
     virtual void autoSaid(int /*userId*/, const QString& /*move*/) {}
-    virtual void waitForReconnectArr(const QStringList& /*entries*/) {}
+    virtual void waitForReconnectArr(const QStringList& entries);
     virtual void actionSystemPrivateMessage(const GameMessageModel& message);
     virtual void onCoffeeBreakMove(int userId);
     virtual void updateUserPoints(int userId, int difference);
@@ -224,8 +214,8 @@ protected:
     virtual void fromConcealedToMeldedHiddenArr(const QString& side, const QList<int>& tileIds);
     virtual void fromConcealedToMeldedHidden(const QString& /*side*/, int /*tileId*/) {}
     virtual void fromConcealedToSlot(int userId, int tileId);
-    virtual void fromSlotToDiscards(int userId, int tileId);
-    virtual void fromSlotToMelded(int userId, int tileId, bool plainMode = false);
+    virtual void fromSlotToDiscards(int /*userId*/, int /*tileId*/) {}
+    virtual void fromSlotToMelded(int /*userId*/, int /*tileId*/, bool /*plainMode*/ = false) {}
     virtual void fromSlotToConcealed(int /*userId*/, int /*tileId*/) {}
     virtual void showTileArr(const QString& side, const QList<int>& tileIds);
     virtual void showTile(const QString& /*side*/, int /*tileId*/) {}
@@ -237,8 +227,6 @@ protected:
 
     bool coffeeBreakAvailable() const { return m_coffeeBreakAvailable; }
     void setCoffeeBreakAvailable(bool isAvailable);
-    /// A break that is announced now is still to be shown: it is on offer, or the player has just bought it.
-    bool coffeeBreakIsNew() const { return m_coffeeBreakAvailable || m_coffeeBreakBought; }
     /// The deal's ratings and winnings and where the game stands, for the results.
     GameDataLVO gameData() const;
     virtual void handleJackpotBasicInfo(const std::shared_ptr<JackpotInfoModel>&) {}
@@ -288,13 +276,13 @@ private:
     void stopCallingGAM();
     void joinChat(int chatId);
     void beginMove(const QString& move, int tileId);
+    void play(const GameMessageModel& message);
     void setCurrentDealNumber(int number);
     void setCoffeeBreakRequestInProgress(bool inProgress);
     void announceCoffeeBreak();
 
     void lookAhead(const GameMessageModel& message);
     void noteWhoMoves(const GameMessageModel& message);
-    void restoreTimeout(int mover, bool hasDiscards);
 
     void actionJoin(const GameMessageModel& message);
     void actionLeaveGameUser(const GameMessageModel& message);
@@ -309,9 +297,7 @@ private:
     void rotatePlayers();
 
     MessageQueue m_queue;
-    MoveNow m_moveNow;
-    MoveTimeout m_timeout;
-    OfferedMoves m_offered;
+    Turn m_turn;
     /// Holds the ratings, the winnings and the use of the open wall.
     GameDataLVO m_results;
     QString m_localDealState = LOCAL_DEAL_INACTIVE;
@@ -322,13 +308,12 @@ private:
     int m_numOfUserSides = 0;
     /// The messages up to this one are part of the snapshot; all of them while it is awaited.
     int m_snapshotPeek = std::numeric_limits<int>::min();
-    bool m_makingMove = false;
-    bool m_waitingForNextMove = false;
+    /// As far as the look-ahead has come: the players only get their tiles.
+    bool m_isDealing = false;
     bool m_charlestoneIsActive = false;
     bool m_gameIsEnded = false;
     bool m_coffeeBreakAvailable = true;
     bool m_coffeeBreakRequestInProgress = false;
-    bool m_coffeeBreakBought = false;
     mutable std::shared_ptr<GameProxy> m_gameProxy;
     mutable std::shared_ptr<UserProxy> m_userProxy;
     mutable std::shared_ptr<JackpotProxy> m_jackpotProxy;

@@ -6,6 +6,8 @@
 
 namespace mj {
 
+static constexpr int CoffeeBreakSeconds = 180;
+
 void GameMediatorBase::lookAhead(const GameMessageModel& message)
 {
     try {
@@ -19,10 +21,16 @@ void GameMediatorBase::lookAhead(const GameMessageModel& message)
 void GameMediatorBase::preGameAction(const GameMessageModel& message)
 {
     noteWhoMoves(message);
-    if (joinedGame().isPractice()) return setTimer(MoveTimeout::PracticeSeconds, message.userId());
+    const MoveNow& next = m_turn.ahead();
+    if (joinedGame().isPractice()) {
+        if (next.peek == message.id() && !next.time.isKnown())
+            setTimer(message, MoveTimeout::PracticeSeconds);
+        return;
+    }
+    // Who defines a joker out of turn takes no time from the one whose turn it is.
+    if (next.type == MoveNow::PLAYER && message.userId() > 0 && message.userId() != next.playerId) return;
     if (const auto seconds = MoveTimeout::after(message.type(), stMoveTime, preDiscardsCount))
-        setTimer(*seconds,
-                 message.type() == MoveTypes::ID::START_DEAL ? moveNowPlayerId() : message.userId());
+        setTimer(message, *seconds);
 }
 
 void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
@@ -31,37 +39,47 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     const int peek = message.id();
     const int user = message.userId();
     const int number = MessageText::integer(message.message());
+    const auto expect = [&](int player, int tile = 0) {
+        setMoveNow(peek, m_isDealing ? MoveNow::DISABLE : MoveNow::PLAYER, player, tile);
+    };
     switch (message.type()) {
     case NEW_DEAL:
         setLocalDealState(LOCAL_DEAL_PREPARE);
         preDiscardsCount = 0;
+        m_isDealing = true;
         for (const GameUserPtr& player : gameProxy().players())
             player->setTimeBank(-1);
-        break;
+        return setMoveNow(peek, MoveNow::DISABLE);
     case START_DEAL:
+        m_isDealing = false;
+        expect(moveNowPlayerId());
         return preStartDeal(currentDealNumber(), user);
     case USER_ID_MOVE_NOW:
-        return setMoveNow(peek, MoveNow::PLAYER, number);
+        if (!m_turn.ahead().isTurnOf(number)) expect(number);
+        return;
     case FROM_WALL_TO_CONCEALED:
     case FROM_DEADWALL_TO_CONCEALED:
     case FROM_SLOT_TO_MELDED:
-        return setMoveNow(peek, MoveNow::PLAYER, user);
+        return expect(user);
     case FROM_CONCEALED_TO_SLOT:
         return setMoveNow(peek, MoveNow::SLOT, user, number);
     case FROM_SLOT_TO_CONCEALED:
-        return setMoveNow(peek, MoveNow::PLAYER, user, number);
+        return expect(user, number);
     case FROM_SLOT_TO_DISCARDS:
         ++preDiscardsCount;
         return setMoveNow(peek, MoveNow::DISABLE);
+    case USER_CAN_MAKE_MOVE:
+        return m_turn.update(peek);
+    case COFFEE_BREAK:
+        return m_turn.expect({peek, MoveNow::BREAK, user, 0, MoveTimeout(CoffeeBreakSeconds)});
     case END_DEAL:
         return preEndDeal(message);
     case END_GAME:
         return preEndGame();
-    case TIME_BANK: {
-        const QStringList seconds = MessageText::fields(message.message());
-        return setTimeBank(user, MessageText::integer(seconds.value(0)),
-                           MessageText::integer(seconds.value(1)));
-    }
+    case TIME_BANK:
+        // The second field is what is left of it.
+        return gameProxy().getPlayerByID(user)->setTimeBank(
+            MessageText::integer(MessageText::fields(message.message()).value(1)));
     }
 }
 
@@ -75,7 +93,6 @@ void GameMediatorBase::preEndDeal(const GameMessageModel& message)
     setLocalDealState(LOCAL_DEAL_INACTIVE);
     setCoffeeBreakAvailable(true);
     setMoveNow(message.id(), MoveNow::DISABLE);
-    displayMoveNow();
 }
 
 void GameMediatorBase::preEndGame()
@@ -89,13 +106,7 @@ void GameMediatorBase::setMoveNow(int peek, const QString& type, int playerId, i
 {
     Log::debug(Category, "setMoveNow(): peek={0} type={1} playerId={2} tileId={3}",
                {peek, type, playerId, tileId});
-    m_moveNow = {peek, type, playerId, tileId};
-}
-
-int GameMediatorBase::userIdPutSlot() const
-{
-    if (m_moveNow.type.isNull()) return -1;
-    return m_moveNow.type == MoveNow::SLOT ? m_moveNow.playerId : 0;
+    m_turn.expect({peek, type, playerId, tileId});
 }
 
 void GameMediatorBase::setLocalDealState(const QString& state)
@@ -105,20 +116,8 @@ void GameMediatorBase::setLocalDealState(const QString& state)
 
 void GameMediatorBase::setCharlestoneIsActive(bool isActive)
 {
-    if (std::exchange(m_charlestoneIsActive, isActive) == isActive) return;
-    setMoveNow(0, MoveNow::PLAYER, userIdMoveNow());
-    setLocalDealState(isActive ? LOCAL_DEAL_PREPARE : LOCAL_DEAL_ACTIVE);
-}
-
-void GameMediatorBase::setTimer(int seconds, int playerId)
-{
-    Log::debug(Category, "setTimer():  seconds={0} playerId={1}", {seconds, playerId});
-    m_timeout.start(seconds);
-}
-
-void GameMediatorBase::setTimeBank(int userId, int, int secondsLeft)
-{
-    gameProxy().getPlayerByID(userId)->setTimeBank(secondsLeft);
+    if (std::exchange(m_charlestoneIsActive, isActive) != isActive)
+        setLocalDealState(isActive ? LOCAL_DEAL_PREPARE : LOCAL_DEAL_ACTIVE);
 }
 
 void GameMediatorBase::setStartGameTimer(int seconds)

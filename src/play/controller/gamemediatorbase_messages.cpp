@@ -21,6 +21,13 @@ void noteWinnings(std::optional<GameDataLVO::Wins>& wins, const GameMessageModel
 
 }
 
+void GameMediatorBase::play(const GameMessageModel& message)
+{
+    m_turn.reach(message.id());
+    gameAction(message);
+    displayMoveNow();
+}
+
 void GameMediatorBase::gameAction(const GameMessageModel& message)
 {
     if (destroying) return;
@@ -95,6 +102,7 @@ void GameMediatorBase::actionJoin(const GameMessageModel& message)
 {
     reporting(NAME.str() + ".stepHandler+JOIN", [&] {
         const QStringList fields = MessageText::fields(message.message());
+        m_turn.awaitReturn(MessageText::integer(fields[0]), 0);
         if (fields.value(2) != Enum::GameUserStatusLabel::SPECTATOR) return;
         const auto user = std::make_shared<GameUserInfoModel>();
         user->setUserId(MessageText::integer(fields[0]));
@@ -144,6 +152,15 @@ void GameMediatorBase::actionSystemPrivateMessage(const GameMessageModel& messag
     if (message.message() == "Kick" && message.userId() == myUserID) LeaveGame();
 }
 
+void GameMediatorBase::waitForReconnectArr(const QStringList& entries)
+{
+    for (const QString& entry : entries) {
+        const QStringList fields = entry.split('|');
+        if (const auto player = seated(MessageText::integer(fields.value(0))))
+            m_turn.awaitReturn(player->userId(), MessageText::integer(fields.value(1)));
+    }
+}
+
 // A deal
 
 void GameMediatorBase::newDeal(int dealNumber)
@@ -155,7 +172,6 @@ void GameMediatorBase::newDeal(int dealNumber)
     m_results.wonUSDArray.reset();
     m_results.wonBonusesArray.reset();
     setCurrentDealNumber(dealNumber);
-    m_coffeeBreakBought = false;
     setCoffeeBreakAvailable(false);
     setCoffeeBreakRequestInProgress(false);
     userProxy().getInfo(userProxy().sessionKey());
@@ -181,15 +197,13 @@ void GameMediatorBase::actionStartDeal(const GameMessageModel&)
 void GameMediatorBase::actionDealTurn(int turn)
 {
     dealTurn = turn;
-    setWaitingForNextMove(false);
 }
 
 void GameMediatorBase::userCanMakeMove(int userId, const QString& moves)
 {
     const QString offered = convertMJStoMJ(moves);
     Log::debug(Category, "userCanMakeMove(): user={0} moves={1}", {userId, offered});
-    m_offered.offer(userId, offered.split('|'));
-    displayMoveNow();
+    m_turn.offer(userId, offered.split('|'));
 }
 
 QString GameMediatorBase::convertMJStoMJ(const QString& moves) const
@@ -203,7 +217,7 @@ QString GameMediatorBase::convertMJStoMJ(const QString& moves) const
 void GameMediatorBase::actionMakeMove(int, const QString& move)
 {
     currentMakeMove = move;
-    m_offered.clear();
+    m_turn.endOffers();
 }
 
 // Its end
@@ -245,7 +259,6 @@ void GameMediatorBase::actionEndDeal()
 
 void GameMediatorBase::onCoffeeBreakMove(int)
 {
-    m_coffeeBreakBought = false;
     setCoffeeBreakAvailable(false);
 }
 

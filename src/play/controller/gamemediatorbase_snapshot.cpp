@@ -54,33 +54,24 @@ void GameMediatorBase::takeWindsOf(const GameSnapshotModel& snapshot)
 void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
 {
     preDiscardsCount = 0;
-    bool hasDiscards = false;
     for (const auto& tile : snapshot.playersTiles())
         restoring("Manage Tiles", [&] {
-            hasDiscards |= tile->state() == TileDescrModel::DISCARDS;
             processGameSnapshotTile(*tile);
             // The flower or kong that lies there has had its draw.
             nextConcealedFromEnd = false;
         });
     restoring("Start GAM and set Stuff..", [&] {
+        // How much of his time is left isn't told.
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
+        m_isDealing = moveNowType().isNull();
+        if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0)
+            m_turn.expect({0, MoveNow::BREAK, 0, 0, MoveTimeout(seconds)});
         setDealState(snapshot.dealStateId());
         displayMoveNow();
-        restoreTimeout(snapshot.userIdMoveNow(), hasDiscards);
         setCurrentDealNumber(snapshot.CurrentDeal());
         notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());
         startCallingGAM();
     });
-}
-
-void GameMediatorBase::restoreTimeout(int mover, bool hasDiscards)
-{
-    const int firstMove =
-        joinedGame().isPractice() ? MoveTimeout::PracticeSeconds : MoveTimeout::FirstMoveSeconds;
-    if (std::abs(mover) == myUserID)
-        setTimer(hasDiscards ? stMoveTime : firstMove, myUserID);
-    else if (!mover)
-        setTimer(stMoveTime);
 }
 
 void GameMediatorBase::processGameSnapshotTile(const TileDescrModel& tile)
@@ -89,7 +80,6 @@ void GameMediatorBase::processGameSnapshotTile(const TileDescrModel& tile)
     if (state == TileDescrModel::SLOT) {
         fromWallToSlot(sideOf(tile.userId()), tile.tileId());
         setMoveNow(0, MoveNow::SLOT, tile.userId(), tile.tileId());
-        displayMoveNow();
     } else if (state == TileDescrModel::CONCEALED) {
         fromWallToConcealed(sideOf(tile.userId()), tile.tileId(), false, true);
     } else if (state == TileDescrModel::MELDED && tile.tileId() != GTile::BLANK) {

@@ -31,13 +31,12 @@ void GameMediatorBase::fromDeadWallToMelded(int, int, int, bool, bool) {}
 void GameMediatorBase::actionFromWallToConcealed(const GameMessageModel& message)
 {
     currentMakeMove = "";
-    m_offered.clear();
+    m_turn.endOffers();
     fromWallToConcealedArr(message.userId(), MessageText::tileIds(message.message()));
 }
 
 void GameMediatorBase::fromWallToConcealedArr(int userId, const QList<int>& tileIds)
 {
-    if (userId == myUserID) setWaitingForNextMove(false);
     const QString side = sideOf(userId);
     for (const int tileId : tileIds)
         fromWallToConcealed(side, tileId);
@@ -53,10 +52,8 @@ void GameMediatorBase::actionFromDeadWallToConcealed(const GameMessageModel& mes
 
 void GameMediatorBase::fromDeadWallToConcealedArr(int userId, const QList<int>& tileIds)
 {
-    if (userId == myUserID) setWaitingForNextMove(false);
     for (const int tileId : tileIds)
         fromDeadWallToConcealed(userId, tileId);
-    displayMoveNow();
 }
 
 void GameMediatorBase::fromDeadWallToConcealed(int, int, bool) {}
@@ -67,7 +64,6 @@ void GameMediatorBase::fromConcealedToMeldedArr(const QString& side, const QList
 {
     for (const int tileId : tileIds)
         fromConcealedToMelded(side, tileId);
-    displayMoveNow();
 }
 
 void GameMediatorBase::fromConcealedToMelded(const QString&, int, bool, bool) {}
@@ -76,24 +72,11 @@ void GameMediatorBase::fromConcealedToMeldedHiddenArr(const QString& side, const
 {
     for (const int tileId : tileIds)
         fromConcealedToMeldedHidden(side, tileId);
-    displayMoveNow();
 }
 
 void GameMediatorBase::fromConcealedToSlot(int, int)
 {
     currentMakeMove = "";
-}
-
-// From the slot
-
-void GameMediatorBase::fromSlotToDiscards(int, int)
-{
-    displayMoveNow();
-}
-
-void GameMediatorBase::fromSlotToMelded(int, int, bool)
-{
-    displayMoveNow();
 }
 
 // Shown and locked

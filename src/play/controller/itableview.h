@@ -6,6 +6,7 @@
 #include "models/game/jackpotinfomodel.h"
 #include "models/game/participantmodel.h"
 #include "play/controller/gameviewactions.h"
+#include "play/controller/shownturn.h"
 #include "play/controller/viewfields.h"
 
 #include <QPointF>
@@ -110,6 +111,14 @@ public:
     int autoPassOption() const { return m_autoPassOption; }
     virtual void setMinPts(int /*points*/, bool /*showFans*/ = false) {}
 
+    /// Whom the game waits for and until when. The panel, the name plates and the action bar read it here.
+    const ShownTurn& turn() const { return m_turn; }
+    virtual void setTurn(const ShownTurn& turn)
+    {
+        m_turn = turn;
+        Q_EMIT turnChanged();
+    }
+
     /// The info panel and the seat panels; none on a screen without them.
     virtual View* iginfoPart() { return nullptr; }
     virtual View* igavsPart() { return nullptr; }
@@ -146,9 +155,6 @@ public:
     virtual void displayActMenu(const QList<ActMenuItem>& /*items*/, std::optional<QPointF> /*at*/ = {}) {}
     virtual void removeActMenu() {}
 
-    /// The moves that the player may claim now, as the table's words show them: the action bar lights those.
-    virtual void markOfferedMoves(const QStringList& /*moves*/) {}
-
     // Hints beside the seats, and notices in the corner. Both are plain text.
 
     virtual void showHint(const QString& /*side*/, const QString& /*text*/) {}
@@ -166,13 +172,6 @@ public:
     virtual void stopGameTimer() {}
     virtual void setStartGameTimer(int /*seconds*/) {}
     virtual void destroyStartGameTimer() {}
-    /// The move's countdown; without a side it is that of a claim.
-    virtual void runTimer(int /*seconds*/ = 30, bool /*isMyMove*/ = false, const QString& /*side*/ = {}) {}
-    virtual void stopTimer() {}
-    virtual void displayTimeBankTotal(int /*seconds*/) {}
-    virtual void setTimeBankTotal(int /*seconds*/) {}
-    virtual void activateCoffeeBreak(int /*seconds*/) {}
-    virtual void disableCoffeeBreak() {}
 
     // Seats
 
@@ -181,11 +180,6 @@ public:
     virtual void setPlayerInfo(const QString& /*side*/, const Player& /*player*/) {}
     virtual void setPlayerInfoPoints(const QString& /*side*/, int /*points*/) {}
     virtual void avPoints(const QString& /*side*/, int /*points*/) {}
-    /// Whose turn it is.
-    virtual void changeAv(const QString& /*side*/) {}
-    /// The game waits for that player to come back.
-    virtual void wait4r(const QString& /*side*/, int /*seconds*/) {}
-    virtual void wait4rStop() {}
 
     // What no screen of a phone or a tablet has: two choosers, voice tips and the buttons of a replay.
 
@@ -201,9 +195,12 @@ public:
 
 Q_SIGNALS:
     void changed();
+    /// Comes also while the turn's time runs, some times in a second.
+    void turnChanged();
 
 private:
     int m_autoPassOption = 0;
+    ShownTurn m_turn;
 };
 
 }

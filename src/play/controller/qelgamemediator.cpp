@@ -176,6 +176,7 @@ void QelGameMediator::initTableUI(int, int sideCount)
         gui().setZoomPosition(CoreSettings::GAME.tablePosition);
         gui().setIsWashizuStyle(isWashizuStyle());
         space.playerViewed(Enum::Side::SOUTH, true);
+        showTurn({});
         showJoinPopup();
     });
 }
@@ -252,15 +253,12 @@ void QelGameMediator::setGameSnapshot(const GameSnapshotModel& snapshot)
     updateGameHelper();
     onSort_Click(Enum::Side::SOUTH);
     gui().startGameTimer(snapshot.PlayTimeSecLeft(), joinedGame().playTimeSec());
-    if (snapshot.CoffeeBreakSecLeft() > 0) {
-        setCoffeeBreakAvailable(true);
-        activateCoffeeBreak(snapshot.CoffeeBreakSecLeft());
-    }
     setDefaultAutoPassOption();
     if (snapshot.userIdMoveNow()) return;
     for (const auto& player : gameProxy().players())
         if (player->realside() == snapshot.SideMoveNow() && std::abs(player->userId()) == myUserID)
             userCanMakeMove(myUserID, MoveTypes::GAME::PASS);
+    displayMoveNow();
 }
 
 // Leaving
@@ -291,7 +289,6 @@ void QelGameMediator::handleLeaveGameSuccess()
 void QelGameMediator::clearForNewGame()
 {
     GameMediatorBase::clearForNewGame();
-    gui().wait4rStop();
     removeEndGamePopup();
     closeChoosers();
     hideHint();

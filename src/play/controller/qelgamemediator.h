@@ -1,11 +1,9 @@
 #pragma once
 
 #include "models/requests/bubblegametiplvo.h"
-#include "play/controller/countdowns.h"
 #include "play/controller/gamemediatorbase.h"
 #include "play/controller/itableview.h"
 #include "play/controller/keyselection.h"
-#include "play/controller/seatpanels.h"
 #include "play/controller/tablevoice.h"
 
 namespace mj {
@@ -35,12 +33,10 @@ public:
     SpaceMobileFlex* gameTable = nullptr;
 
     /// The prompts: the player is to discard; he may declare or pass.
-    bool meMustPut() const { return m_meMustPut; }
-    void setMeMustPut(bool must);
-    bool meMustSay() const { return m_meMustSay; }
-    void setMeMustSay(bool must);
+    bool meMustPut() const { return turn().mustPut(); }
+    bool meMustSay() const { return turn().maySay(); }
     /// While it runs, taps and declarations are refused.
-    bool isActiveStartGameTimer() const { return m_countdowns.gameIsStarting(); }
+    bool isActiveStartGameTimer() const { return m_gameStart != 0; }
 
     bool tilePlacementIsTop() const;
     bool hasSupports() const;
@@ -107,13 +103,8 @@ protected:
                     const QString& icon = BubbleGameTipLVO::ICON_EXCLAMATION);
     /// Silent while a snapshot is laid out.
     void playSound(const QString& soundId) { m_voice.playSound(soundId); }
-    void movePointerPoint(int playerId);
     void updateAvatars();
     void updatePointsOnAvatars();
-    void setTimer(int seconds, int playerId = 0) override;
-    void stopTimer() override;
-    void setTimeBank(int userId, int shownSeconds, int secondsLeft) override;
-    void displayTimeBank(int seconds);
     void setStartGameTimer(int seconds) override;
     void destroyStartGameTimer() override;
     virtual void handleRoundWindChanged(const QString& wind);
@@ -177,7 +168,6 @@ protected:
     void actionEndTakeBlock(int userId) override;
     void actionStartDeal(const GameMessageModel& message) override;
     void actionUserIdMoveNow(const GameMessageModel& message) override;
-    void userCanMakeMove(int userId, const QString& moves) override;
     void actionMakeMove(int userId, const QString& move) override;
     void actionWrongMove(int userId, const QString& move) override;
     void said(int userId, const QString& text) override;
@@ -239,14 +229,13 @@ private:
     void removeTableUI();
     void callUploadTrace(const QString& occasion);
     void updateSystemInfo();
-    void activateCoffeeBreak(int seconds);
     void showVoiceChatTip(const VoiceChatTip& tip);
     void updateAutoPassOptionsUI() { gui().setAutoPassOption(autoPassOption()); }
     void updateSeats();
     void setSpectatorsCount(int count) { gui().setSpectatorsCount(count); }
 
-    void promptForClaim();
-    void promptForTurn();
+    ShownTurn shownTurn() const;
+    void showTurn(const ShownTurn& shown);
     void updateSelection();
     bool acceptsTap(const GameTile& tile) const;
     void discard(GameTile& tile);
@@ -273,13 +262,10 @@ private:
     void afterMeld(const QString& side);
 
     mutable ITableView m_noScreen;
-    SeatPanels m_seats;
-    Countdowns m_countdowns{this};
     KeySelection m_selection;
     TableVoice m_voice;
-    bool m_meMustPut = false;
-    bool m_meMustSay = false;
-    /// The message of the discard for which the choosers were last closed.
+    Scheduler::Id m_gameStart = 0;
+    /// The message of the turn for which the choosers were last closed.
     int m_choosersClosedAt = -1;
     /// The turn in which the player was last told that the game waits for somebody.
     int m_wait4reconnectDealTurn = -1;

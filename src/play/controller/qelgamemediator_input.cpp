@@ -306,7 +306,7 @@ void QelGameMediator::onSelectionKey(int keyCode)
         if (GameTile* tile = table().caretTile()) tileClick(tile);
         return;
     case Qt::Key_Return: {
-        const QStringList moves = avMoves();
+        const QStringList moves = turn().offered();
         if (m_selection.isOnTiles()) {
             if (std::any_of(moves.begin(), moves.end(), &TableVoice::isMahjong)) declareOwnMahjong();
         } else if (const QString move = moves.value(table().gameActions.selectedIndex()); !move.isEmpty()) {
@@ -332,7 +332,7 @@ void QelGameMediator::onDeclarationKey(int keyCode)
 
 void QelGameMediator::updateSelection()
 {
-    if (!makingMove() && !waitingForNextMove() && (meMustSay() || meMustPut()))
+    if (turn().isMine())
         m_selection.show(table(), meMustPut());
     else
         hideSelection();
@@ -346,7 +346,7 @@ void QelGameMediator::moveSelection(const QString& direction)
 
 void QelGameMediator::switchMoveCaret()
 {
-    m_selection.toggle(table(), meMustPut(), !avMoves().isEmpty());
+    m_selection.toggle(table(), meMustPut(), !turn().offered().isEmpty());
 }
 
 void QelGameMediator::hideSelection()

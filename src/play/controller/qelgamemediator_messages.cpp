@@ -13,8 +13,6 @@ namespace mj {
 
 namespace {
 
-constexpr int coffeeBreakSeconds = 180;
-
 /// The text of a key about a player and his move, which is a key too.
 QString toldOf(const QString& key, const GameUserInfoModel& player, const QString& moveKey = {})
 {
@@ -38,7 +36,6 @@ void QelGameMediator::newDeal(int dealNumber)
 {
     GameMediatorBase::newDeal(dealNumber);
     hideHint();
-    gui().disableCoffeeBreak();
     createGameHelperTileSet();
     table().clearForNewDeal();
     table().readyClearAll();
@@ -97,15 +94,6 @@ void QelGameMediator::actionUserIdMoveNow(const GameMessageModel& message)
     if (MessageText::integer(message.message()) != myUserID) autoSort(myUserID);
 }
 
-void QelGameMediator::userCanMakeMove(int userId, const QString& moves)
-{
-    GameMediatorBase::userCanMakeMove(userId, moves);
-    if (moveNowType() != MoveNow::SLOT) return;
-    const bool isMine = std::abs(userId) == myUserID;
-    if (isMine) table().showMovePointer();
-    gui().runTimer(timeout().secondsLeft(), isMine);
-}
-
 void QelGameMediator::actionMakeMove(int userId, const QString& move)
 {
     GameMediatorBase::actionMakeMove(userId, move);
@@ -150,13 +138,6 @@ void QelGameMediator::autoSaid(int userId, const QString& move)
 void QelGameMediator::waitForReconnectArr(const QStringList& entries)
 {
     GameMediatorBase::waitForReconnectArr(entries);
-    for (const QString& entry : entries) {
-        const QStringList fields = entry.split('|');
-        const auto player = seated(MessageText::integer(fields.value(0)));
-        if (!player) continue;
-        gui().changeAv(player->location());
-        gui().wait4r(player->location(), MessageText::integer(fields.value(1)));
-    }
     if (std::exchange(m_wait4reconnectDealTurn, dealTurn) != dealTurn)
         showBubble(Res::getValue("Game.Message.Wait4Reconnect"), 3000, BubbleGameTipLVO::ICON_LAMP);
 }
@@ -171,7 +152,6 @@ void QelGameMediator::actionSystemPrivateMessage(const GameMessageModel& message
 
 void QelGameMediator::onCoffeeBreakMove(int userId)
 {
-    activateCoffeeBreak(coffeeBreakSeconds);
     GameMediatorBase::onCoffeeBreakMove(userId);
     const auto player = gameProxy().getPlayerByID(userId);
     showHint(player->location(), Res::getValue("Enum.GameItems.1"));
@@ -207,7 +187,6 @@ void QelGameMediator::actionEndDeal()
     callUploadTrace("endDeal");
     if (!gameIsEnded()) showEndGamePopup();
     if (isJapaneseGame()) guarded(Category, "actionEndDeal()", [this] { table().shiftDeadWall(); });
-    stopTimer();
 }
 
 void QelGameMediator::actionEndGame(const GameMessageModel& message)

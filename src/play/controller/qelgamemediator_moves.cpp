@@ -37,58 +37,54 @@ void QelGameMediator::generateActionButtons()
 
 void QelGameMediator::displayMoveNow()
 {
-    GameMediatorBase::displayMoveNow();
-    if (!imPlayer() || !gameTable) return;
-    const bool dealIsActive = localDealState() == LOCAL_DEAL_ACTIVE;
-    if (makingMove()) {
-        setMeMustSay(false);
-        setMeMustPut(false);
-    } else if (waitingForNextMove() || !dealIsActive) {
-        setMeMustSay(false);
-        setMeMustPut(dealIsActive);
-        if (moveNowType() == MoveNow::PLAYER) movePointerPoint(moveNowPlayerId());
-    } else if (moveNowType() == MoveNow::SLOT) {
-        promptForClaim();
-    } else if (moveNowType() == MoveNow::PLAYER) {
-        promptForTurn();
+    if (!gameTable) return;
+    if (const int peek = turn().now().peek; std::exchange(m_choosersClosedAt, peek) != peek) closeChoosers();
+    if (const ShownTurn shown = shownTurn(); shown != gui().turn()) showTurn(shown);
+}
+
+ShownTurn QelGameMediator::shownTurn() const
+{
+    using enum ShownTurn::Waits;
+    const MoveNow& now = turn().now();
+    if (now.type.isNull() || now.type == MoveNow::DISABLE || isActiveStartGameTimer()) return {};
+
+    ShownTurn shown{.isMine = turn().isMine(), .offered = turn().offered(), .time = now.time};
+    int playerId = now.playerId;
+    if (now.type == MoveNow::SLOT || now.type == MoveNow::ALL) {
+        shown.waits = now.type == MoveNow::SLOT ? ForClaims : ForAll;
+        playerId = shown.isMine ? myUserID : 0;
     } else {
-        setMeMustPut(false);
-        setMeMustSay(false);
+        shown.waits = now.type == MoveNow::BREAK ? ForBreak : ForPlayer;
     }
+    if (const auto* absence = turn().absence(); absence && !shown.isMine) {
+        shown.waits = ForReturn;
+        shown.time = absence->time;
+        playerId = absence->userId;
+    }
+    if (const auto player = seated(pellisModeEnabled() ? std::abs(playerId) : playerId)) {
+        shown.side = player->location();
+        if (shown.waits == ForPlayer || shown.waits == ForClaims) shown.timeBank = player->timeBank();
+    }
+    return shown;
 }
 
-void QelGameMediator::promptForClaim()
+void QelGameMediator::showTurn(const ShownTurn& shown)
 {
-    if (std::exchange(m_choosersClosedAt, moveNowPeek()) != moveNowPeek()) closeChoosers();
-    setMeMustPut(false);
-    setMeMustSay(moveNow().isClaimableBy(myUserID) && moveNowIsShown());
-    // When his draw and his discard came in one poll, nothing has pointed at him yet.
-    if (moveNowIsShown()) movePointerPoint(moveNowPlayerId());
-    if (meMustSay() && moveNowPlayerId() > 0)
-        displayTimeBank(gameProxy().getPlayerByID(myUserID)->timeBank());
-}
-
-void QelGameMediator::promptForTurn()
-{
-    setMeMustPut(moveNow().isTurnOf(myUserID) && moveNowIsShown());
-    setMeMustSay(meMustPut());
-    movePointerPoint(moveNowPlayerId());
-    if (const auto player = seated(moveNowPlayerId())) displayTimeBank(player->timeBank());
-}
-
-void QelGameMediator::setMeMustPut(bool must)
-{
-    m_meMustPut = must;
-    updateSelection();
-}
-
-void QelGameMediator::setMeMustSay(bool must)
-{
-    m_meMustSay = must;
-    const QStringList moves = must ? avMoves() : QStringList();
-    table().gameActions.showActionButtons(moves);
-    gui().markOfferedMoves(moves);
-    table().runTimer(moves.isEmpty() ? 0 : std::max(0, timeout().secondsLeft()));
+    SpaceMobileFlex& space = table();
+    const bool isNewClock = !shown.time.isKnown() || shown.time != gui().turn().time;
+    gui().setTurn(shown);
+    space.arrowRotate(shown.side);
+    space.gameActions.showActionButtons(shown.offered);
+    space.runTimer(shown.offered.isEmpty() ? 0 : shown.time.secondsLeft());
+    if (turn().now().type == MoveNow::SLOT) {
+        // Nobody is told how long others think about his own discard.
+        if (isNewClock)
+            space.setMoveTimer(turn().now().isClaimableBy(myUserID) ? shown.time.secondsLeft() : 0);
+        space.showMoveTimer();
+        if (shown.isMine) space.showMovePointer();
+    } else {
+        space.hideTileTimerEffect();
+    }
     updateSelection();
 }
 
@@ -109,10 +105,10 @@ void QelGameMediator::refocusIf(bool closed)
 void QelGameMediator::preGameAction(const GameMessageModel& message)
 {
     GameMediatorBase::preGameAction(message);
-    if (message.type() != MoveTypes::ID::FROM_CONCEALED_TO_SLOT) return;
+    if (message.type() != MoveTypes::ID::FROM_CONCEALED_TO_SLOT || moveNowType() != MoveNow::SLOT) return;
     const bool choiceOfChows =
         message.userId() != myUserID && table().getPlayerBySide("s")->hasMultipleChows(moveNowTileId());
-    setTimer(MoveTimeout::forClaim(stMoveTime, preDiscardsCount, choiceOfChows), -1);
+    setTimer(message, MoveTimeout::forClaim(stMoveTime, preDiscardsCount, choiceOfChows));
 }
 
 void QelGameMediator::preStartDeal(int dealNumber, int userId)
@@ -142,7 +138,7 @@ bool QelGameMediator::acceptsTap(const GameTile& tile) const
 {
     const bool isMine =
         tile.side == Enum::Side::SOUTH || (pellisModeEnabled() && tile.side == Enum::Side::WEST);
-    return isMine && imPlayer() && moveNowType() == MoveNow::PLAYER && moveNowIsShown() && !makingMove() &&
+    return isMine && imPlayer() && moveNowType() == MoveNow::PLAYER && !turn().isOver() && !makingMove() &&
            !waitingForNextMove() && !isActiveStartGameTimer();
 }
 
@@ -168,7 +164,8 @@ void QelGameMediator::tileClick(GameTile* tile)
 
 void QelGameMediator::discard(GameTile& tile)
 {
-    if (!pellisModeEnabled() && timeout().isOver() && gameProxy().getPlayerByID(myUserID)->timeBank() == 0)
+    if (!pellisModeEnabled() && turn().now().time.isOver() &&
+        gameProxy().getPlayerByID(myUserID)->timeBank() == 0)
         return Log::debug(Category, "tileClick(): the time is over");
 
     const auto holder = gameProxy().getPlayerBySide(tile.side);
@@ -191,13 +188,14 @@ void QelGameMediator::playerActionMove(const QString& move)
     using namespace MoveTypes::GAME;
     if (isActiveStartGameTimer()) return;
     const bool isChow = move == CHOW_1 || move == CHOW_2 || move == CHOW_3;
-    if (!avMoves().contains(isChow ? CHOW.str() : move))
-        return Log::warn(Category, "playerActionMove(): {0} is not among {1}", {move, avMoves().join('|')});
+    const QStringList offered = turn().offered();
+    if (!offered.contains(isChow ? CHOW.str() : move))
+        return Log::warn(Category, "playerActionMove(): {0} is not among {1}", {move, offered.join('|')});
     playSound(move == PASS ? Audio::Sounds::Game::PASS : Audio::Sounds::Game::TILE_CLICK);
     if (!imPlayer()) return;
 
-    const bool isClaim = moveNow().isClaimableBy(myUserID);
-    const bool isOwnTurn = moveNow().isTurnOf(myUserID);
+    const bool isClaim = turn().now().isClaimableBy(myUserID);
+    const bool isOwnTurn = turn().now().isTurnOf(myUserID);
     if (move == PASS || move == USER_DECLARE_DRAW) return callMakeMove(move);
     if (move == READY) return callMakeMove(READY, readyMarker);
     if (move == CHOW) return playerActionMove_chow();
@@ -213,7 +211,7 @@ void QelGameMediator::playerActionMove(const QString& move)
 void QelGameMediator::declareOwnMahjong()
 {
     using namespace MoveTypes::GAME;
-    playerActionMove(avMoves().contains(MAHJONG_SELF.str()) ? MAHJONG_SELF : MAHJONG);
+    playerActionMove(turn().offered().contains(MAHJONG_SELF.str()) ? MAHJONG_SELF : MAHJONG);
 }
 
 void QelGameMediator::playerActionMove_chow()

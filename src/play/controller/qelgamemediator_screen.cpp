@@ -6,6 +6,7 @@
 #include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "play/controller/gamehelperset.h"
+#include "play/controller/seatpanels.h"
 #include "settings/config/coresettings.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/vocabulary/notifconst.h"
@@ -62,12 +63,6 @@ void QelGameMediator::updateSeats()
     updatePointsOnAvatars();
 }
 
-void QelGameMediator::movePointerPoint(int playerId)
-{
-    if (const auto player = seated(playerId); player && gameTable)
-        m_seats.pointAt(playerId, player->location(), gui(), *gameTable);
-}
-
 void QelGameMediator::showHint(const QString& side, const QString& text)
 {
     gui().updatePlayerHintsPositions();
@@ -99,55 +94,21 @@ void QelGameMediator::handleViewHand(const ViewHandRequest& request)
     });
 }
 
-// Clocks
-
-void QelGameMediator::setTimer(int seconds, int playerId)
-{
-    const int owner = std::abs(playerId);
-    const auto player = owner > 1 ? seated(owner) : nullptr;
-    // At a practice table every message sets the clock, also that of a spectator who comes or goes.
-    if (owner > 1 && !player) return;
-    GameMediatorBase::setTimer(seconds, playerId);
-    if (player) return Countdowns::showMove(gui(), table(), seconds, *player, owner == myUserID);
-    Countdowns::showClaim(gui(), table(), seconds, std::abs(userIdPutSlot()) == myUserID);
-    // The system's own id names no discard.
-    if (playerId > 0) table().setMoveTimer(-1);
-}
-
-void QelGameMediator::stopTimer()
-{
-    GameMediatorBase::stopTimer();
-    gui().stopTimer();
-}
-
-void QelGameMediator::setTimeBank(int userId, int shownSeconds, int secondsLeft)
-{
-    GameMediatorBase::setTimeBank(userId, shownSeconds, secondsLeft);
-    gui().displayTimeBankTotal(shownSeconds);
-}
-
-void QelGameMediator::displayTimeBank(int seconds)
-{
-    gui().setTimeBankTotal(seconds);
-    gui().displayTimeBankTotal(seconds);
-}
-
-void QelGameMediator::activateCoffeeBreak(int seconds)
-{
-    if (!coffeeBreakIsNew()) return;
-    setCoffeeBreakAvailable(false);
-    gui().activateCoffeeBreak(seconds);
-}
-
 void QelGameMediator::setStartGameTimer(int seconds)
 {
     GameMediatorBase::setStartGameTimer(seconds);
-    m_countdowns.startGameIn(gui(), seconds, [this] { destroyStartGameTimer(); });
+    if (seconds <= 0) return;
+    if (!m_gameStart)
+        m_gameStart = Scheduler::after(this, seconds * 1000.0, [this] { destroyStartGameTimer(); });
+    gui().setStartGameTimer(seconds);
+    displayMoveNow();
 }
 
 void QelGameMediator::destroyStartGameTimer()
 {
-    m_countdowns.endGameStart(gui());
+    Scheduler::cancel(std::exchange(m_gameStart, 0));
+    gui().destroyStartGameTimer();
+    displayMoveNow();
 }
 
 // Results

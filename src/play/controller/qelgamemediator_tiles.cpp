@@ -133,8 +133,6 @@ void QelGameMediator::fromConcealedToSlot(int userId, int tileId)
     m_voice.playVoiceTileNames(userId, tileId);
     tileClicked = nullptr;
     hideHint(side);
-    gui().wait4rStop();
-    table().showMoveTimer();
 }
 
 void QelGameMediator::removeHilight(int userId)
@@ -151,7 +149,6 @@ void QelGameMediator::fromSlotToDiscards(int userId, int tileId)
     GameMediatorBase::fromSlotToDiscards(userId, tileId);
     hideHint();
     table().from_slot_to_discards(tileId);
-    table().hideTileTimerEffect();
 }
 
 void QelGameMediator::fromSlotToMelded(int userId, int tileId, bool plainMode)
@@ -159,14 +156,12 @@ void QelGameMediator::fromSlotToMelded(int userId, int tileId, bool plainMode)
     hideHint();
     table().from_slot_to_melded(sideOf(userId), tileId, -1, currentMakeMove, -1, plainMode);
     GameMediatorBase::fromSlotToMelded(userId, tileId, plainMode);
-    table().hideTileTimerEffect();
 }
 
 void QelGameMediator::fromSlotToConcealed(int userId, int tileId)
 {
     table().from_slot_to_concealed(sideOf(userId), tileId);
     playSound(Audio::Sounds::Game::TILE);
-    table().hideTileTimerEffect();
 }
 
 // Shown and locked

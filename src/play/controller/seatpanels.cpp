@@ -34,13 +34,4 @@ void SeatPanels::showPoints(const GameProxy& game, ITableView& view)
         }
 }
 
-void SeatPanels::pointAt(int playerId, const QString& side, ITableView& view, SpaceMobileFlex& table)
-{
-    if (playerId == m_pointedPlayer && side == m_pointedSide) return;
-    m_pointedPlayer = playerId;
-    m_pointedSide = side;
-    table.arrowRotate(side);
-    view.changeAv(side);
-}
-
 }

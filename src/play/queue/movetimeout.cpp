@@ -3,6 +3,8 @@
 #include "base/scheduler.h"
 #include "settings/vocabulary/movetypes.h"
 
+#include <cmath>
+
 namespace mj {
 
 namespace {
@@ -58,20 +60,26 @@ int MoveTimeout::forClaim(int moveTime, int discards, bool choiceOfChows)
     return moveTime + (choiceOfChows ? chowChoiceSeconds : 0);
 }
 
-void MoveTimeout::start(int seconds)
+MoveTimeout::MoveTimeout(int seconds)
+    : m_seconds(seconds)
+    , m_started(Scheduler::now())
 {
-    m_seconds = seconds;
-    m_started = Scheduler::now();
+}
+
+double MoveTimeout::msOver() const
+{
+    return Scheduler::now() - m_started - m_seconds * 1000.0;
 }
 
 int MoveTimeout::secondsLeft() const
 {
-    return int(m_seconds - (Scheduler::now() - m_started) / 1000);
+    return isKnown() ? int(std::ceil(std::max(0.0, -msOver()) / 1000)) : 0;
 }
 
-bool MoveTimeout::isOver() const
+int MoveTimeout::bankLeft(int bank) const
 {
-    return Scheduler::now() - m_started > m_seconds * 1000.0;
+    if (bank < 0 || !isOver()) return bank;
+    return int(std::ceil(std::max(0.0, bank - msOver() / 1000)));
 }
 
 }

@@ -18,14 +18,25 @@ public:
     /// The seconds to claim a discard.
     static int forClaim(int moveTime, int discards, bool choiceOfChows);
 
-    void start(int seconds);
+    /// Nobody knows how long.
+    MoveTimeout() = default;
+    /// It begins now.
+    explicit MoveTimeout(int seconds);
+
+    bool isKnown() const { return m_seconds >= 0; }
     int seconds() const { return m_seconds; }
-    /// Whole seconds; below 0 when it is long over.
+    /// Begun seconds count as whole ones; 0 when it is over or not known.
     int secondsLeft() const;
-    bool isOver() const;
+    bool isOver() const { return isKnown() && msOver() >= 0; }
+    /// What is left of a time bank, on which the player draws when his time is over.
+    int bankLeft(int bank) const;
+
+    bool operator==(const MoveTimeout&) const = default;
 
 private:
-    int m_seconds = 0;
+    double msOver() const;
+
+    int m_seconds = -1;
     double m_started = 0;
 };
 

@@ -59,8 +59,11 @@ std::array<BdMesh*, 8> GameResults::boards()
 
 void GameResults::removeAll()
 {
-    for (BdMesh* board : boards())
+    for (BdMesh* board : boards()) {
         board->hide();
+        // Or it would show the last deal until the stage has copied the next one.
+        board->clear();
+    }
 }
 
 void GameResults::showPlayerBox(const QString& side)

@@ -19,8 +19,8 @@ TileProgressTurbillon::TileProgressTurbillon()
 void TileProgressTurbillon::setMoveTimer(int seconds)
 {
     hide();
-    if (seconds < 1) return;
     setColor(0xFFFF00);
+    if (seconds < 1) return;
     start();
     m_warning = Scheduler::after(this, std::max(seconds - WarningSeconds, 0.0) * 1000,
                                  [this] { setColor(0xFF0000); });
@@ -42,9 +42,11 @@ void TileProgressTurbillon::hide()
 
 void TileProgressTurbillon::drawAt(EffectCanvas& canvas, double age, Scatter random) const
 {
-    // A steady light, by which the tile is found among the others.
-    canvas.lying(Spark::Glow, position, 130, {m_color, std::min(age * 3, 0.75)});
-    const double time = age - 0.3;
+    // The tile is still on its way.
+    if (age < Discards::SPD) return;
+    // A steady light, by which it is found among the others.
+    canvas.lying(Spark::Glow, position, 130, {m_color, std::min((age - Discards::SPD) * 3, 0.75)});
+    const double time = age - 2 * Discards::SPD;
     if (time < 0) return;
     for (int i = 0; i < 8; ++i) {
         const double life = std::fmod(time / random(2, 3), 1);

@@ -13,12 +13,14 @@ public:
     int tens() const { return m_shown / 10; }
     int units() const { return m_shown % 10; }
 
-    MeshData mesh() const;
+    /// Without a wall there is nothing to count.
+    MeshData mesh(bool hasWall = true) const;
 
 private:
     int m_shown = 34;
     /// A cache: null after a change, rebuilt when it is next needed.
     mutable Shape m_shape;
+    mutable bool m_hasDigits = true;
 };
 
 }

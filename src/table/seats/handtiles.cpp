@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "base/mathutil.h"
+#include "settings/vocabulary/tiles.h"
 
 #include <QSet>
 
@@ -191,6 +192,7 @@ QList<int> HandTiles::getKongSelfList() const
 
 int HandTiles::availableChows(int id) const
 {
+    if (id >= Tiles::DRAGON_GREEN) return 0;
     const auto has = [&](int wanted) { return firstTile(m_concealed, withId(wanted)) != nullptr; };
     const bool before = has(id - 1);
     const bool after = has(id + 1);

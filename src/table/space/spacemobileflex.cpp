@@ -50,7 +50,7 @@ QList<MeshData> SpaceMobileFlex::furniture() const
     QList<MeshData> meshes = middle.meshes();
     for (int die : {1, 2})
         meshes[die].visible = !tilesCounter.visible;
-    meshes << tilesCounter.mesh();
+    meshes << tilesCounter.mesh(wallIsShown());
     for (const auto& [side, plate] : playerBars)
         meshes << plate.mesh();
     for (const auto& [side, plate] : playerBars) {

@@ -112,7 +112,7 @@ void SpaceParts::setDiscards(std::unique_ptr<Discards> area)
     discards = std::move(area);
     PlayerLayout::discards = discards.get();
     discards->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
-        if (event.action() == Discards::SLOT_TILE_UPDATED) showMoveTimer();
+        if (event.action() == Discards::SLOT_TILE_UPDATED && tileTimer().isShown()) showMoveTimer();
     });
 }
 
@@ -180,10 +180,9 @@ void SpaceParts::placeAt(TableObject& object, const GameTile* tile)
     object.position.z = target.z == MntParams::Keep ? position.z : target.z;
 }
 
-void SpaceParts::setMoveTimer(int seconds, bool isMyDiscard)
+void SpaceParts::setMoveTimer(int seconds)
 {
-    m_isMyDiscard = isMyDiscard;
-    if (!isMyDiscard) tileTimer().setMoveTimer(seconds);
+    tileTimer().setMoveTimer(seconds);
     if (seconds < 0) hideTileTimerEffect();
 }
 
@@ -200,7 +199,6 @@ void SpaceParts::showMoveTimer()
 
 void SpaceParts::showMovePointer()
 {
-    if (m_isMyDiscard) return;
     const GameTile* tile = discards->retrieveSlotTile(true);
     if (!tile || !discards->slotCanBeHiddenByMenu()) return;
     m_tilePointer.syncTile(tile);

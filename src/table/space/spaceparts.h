@@ -51,8 +51,8 @@ public:
 
     // The time that is left to claim the slot tile.
 
-    /// Below 0 hides it.
-    void setMoveTimer(int seconds, bool isMyDiscard = false);
+    /// Below 0 hides it, and with 0 nothing counts.
+    void setMoveTimer(int seconds);
     void showMoveTimer();
     void showMovePointer();
     void hideTileTimerEffect();
@@ -125,8 +125,6 @@ private:
     TilePointer m_tilePointer;
     std::unique_ptr<ITileProgress> m_tileTimer;
     bool m_tileTimerIsEffectTimer = true;
-    /// Nobody tells the player how long others think about his own discard.
-    bool m_isMyDiscard = false;
     QString m_playerViewedSide;
 };
 

@@ -5,8 +5,6 @@
 #include "settings/vocabulary/notifconst.h"
 #include "variants/american/americantiles.h"
 
-#include <QScopedValueRollback>
-
 namespace mj {
 
 void GameMediator_AM::createGameHelperTileSet()
@@ -23,7 +21,11 @@ void GameMediator_AM::preGameAction(const GameMessageModel& message)
     if (type == START_CHARLESTONES) preStartCharlestones();
     if (type == REDEEM_JOKER_START) m_moveNowIsFrozen = true;
     if (type == REDEEM_JOKER_END || type == NEW_DEAL) m_moveNowIsFrozen = false;
+    if (CharlestoneStep::ofMessage(type)) setMoveNow(message.id(), MoveNow::ALL, moveNowPlayerId());
+    if (type == CHARLESTONES_END) setMoveNow(message.id(), MoveNow::PLAYER, message.userId());
     VariantMediator::preGameAction(message);
+    // The first turn comes after the Charleston.
+    if (type == START_DEAL) setMoveNow(message.id(), MoveNow::DISABLE, moveNowPlayerId());
 }
 
 void GameMediator_AM::setMoveNow(int peek, const QString& type, int playerId, int tileId)
@@ -42,7 +44,6 @@ void GameMediator_AM::preStartCharlestones()
 void GameMediator_AM::dispatch(const GameMessageModel& message)
 {
     using namespace MoveTypes::ID;
-    m_playedId = message.id();
     VariantMediator::dispatch(message);
     if (const auto* step = CharlestoneStep::ofMessage(message.type())) return charlestoneStep(*step);
 
@@ -69,8 +70,7 @@ void GameMediator_AM::dispatch(const GameMessageModel& message)
         return;
     case REDEEM_JOKER_END:
         redeemInProgress = false;
-        setWaitingForNextMove(false);
-        return displayMoveNow();
+        return;
     }
     // clang-format on
 }
@@ -88,6 +88,7 @@ void GameMediator_AM::setDealState(int state)
     const auto* step = CharlestoneStep::ofState(state);
     if (!step) return;
     setCharlestoneIsActive(true);
+    setMoveNow(0, MoveNow::ALL, userIdMoveNow());
     charlestoneStep(*step);
 }
 
@@ -102,7 +103,6 @@ void GameMediator_AM::actionWrongMove(int userId, const QString& move)
 void GameMediator_AM::startCharlestones()
 {
     removeHilight(gameProxy().getPlayerByRealside(Enum::Side::EAST)->userId());
-    displayMoveNow();
 }
 
 void GameMediator_AM::charlestone3_OppositeTiles(int playerId, int count)
@@ -114,12 +114,8 @@ void GameMediator_AM::charlestone3_OppositeTiles(int playerId, int count)
 
 void GameMediator_AM::endCharlestones()
 {
-    {
-        const QScopedValueRollback keep(m_moveNowIsFrozen, m_moveNowIsFrozen || lookAheadIsFurther());
-        setCharlestoneIsActive(false);
-    }
+    setCharlestoneIsActive(false);
     currentCharlestone = -1;
-    setWaitingForNextMove(false);
     if (const auto nearest = gameProxy().getPlayerBySide(Enum::Side::SOUTH)) removeHilight(nearest->userId());
 }
 
@@ -131,7 +127,6 @@ void GameMediator_AM::changeJokers(const GameMessageModel& message, void (GameMe
         const bool isHidden = fullId == 101 || fullId == 201;
         if (!isHidden) (this->*change)(message.userId(), fullId);
     }
-    displayMoveNow();
 }
 
 void GameMediator_AM::deadHand(bool, int, const QString&)

@@ -43,10 +43,6 @@ protected:
     virtual void exchangeMeldedOnSlot(const QString& side, int fullId) = 0;
     virtual void deadHand(bool upheld, int targetId, const QString& text);
 
-    /// Messages after the one that is being played have said who must act; playing it must not undo that.
-    bool lookAheadIsFurther() const { return moveNowPeek() > m_playedId; }
-    int playedId() const { return m_playedId; }
-
     /// One of Enum::DealState; -1 after the Charleston.
     int currentCharlestone = 0;
     int numOfTilesForCharlestone3 = 3;
@@ -59,7 +55,6 @@ private:
     bool deadHandClimed = false;
     /// The tiles of a redemption pass through the slot, which gives nobody a move.
     bool m_moveNowIsFrozen = false;
-    int m_playedId = 0;
 };
 
 }

@@ -34,22 +34,6 @@ void QelGameMediator_AM::setDefaultAutoPassOption()
     changeAutoPassOption(stAutoPassEnabled ? IGNORE_JOKER : DEFAULT);
 }
 
-void QelGameMediator_AM::displayMoveNow()
-{
-    if (charlestoneIsActive() && imPlayer() && gameTable) {
-        setMeMustPut(true);
-        return setMeMustSay(false);
-    }
-    GameMediator_AM::displayMoveNow();
-    if (!imPlayer() || !gameTable) return;
-    const bool waitsForOthers =
-        moveNowType() == MoveNow::SLOT || (moveNowType() == MoveNow::PLAYER && moveNowPlayerId() != myUserID);
-    if (localDealState() == LOCAL_DEAL_ACTIVE && (waitingForNextMove() || !waitsForOthers))
-        gameTable->showAvailableRedeemJokersEffect();
-    else
-        gameTable->hideAvailableRedeemJokersEffect();
-}
-
 void QelGameMediator_AM::onSort_Click(const QString& side)
 {
     const auto rank = [drawnIsLast = tilePlacementIsTop()](const GameTile* tile) {
@@ -210,11 +194,8 @@ void QelGameMediator_AM::fromSlotToMelded(int userId, int tileId, bool)
         table().from_slot_to_melded(side, tileId, joker->inHandIndex(), {}, joker->group, true);
     } else {
         hideHint();
-        if (!lookAheadIsFurther()) setMoveNow(playedId(), MoveNow::PLAYER, userId);
-        displayMoveNow();
         table().from_slot_to_melded(side, tileId, -1, currentMakeMove, -1, true);
     }
-    table().hideTileTimerEffect();
 }
 
 void QelGameMediator_AM::fromSlotToConcealed(int userId, int tileId)

@@ -15,7 +15,6 @@ public:
 protected:
     void generateActionButtons() override;
     void setDefaultAutoPassOption() override;
-    void displayMoveNow() override;
     void onSort_Click(const QString& side) override;
     void clearForNewGame() override;
 

@@ -50,8 +50,6 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     table().clearChoosedForCharlestoneFlag();
     // What the players answered to the question before has stood long enough.
     if (step.state == CHARLESTONE_2_LEFT || step.state == CHARLESTONE_3_OPPOSITE) hideHint();
-    // Everybody is asked at once; the pointer would stay with whoever got the last tiles.
-    if (const auto nearest = gameProxy().getPlayerBySide(myLocation)) movePointerPoint(nearest->userId());
     updateCharlestonControlPopupContent();
     autoSort(myUserID);
     if (!step.isQuestion()) table().showCaretSelection();
@@ -236,14 +234,11 @@ void QelGameMediator_AM::fromUserToConcealedCharlestone(int userId, const QList<
 {
     for (const int tileId : tileIds)
         table().from_slot_to_melded(sideOf(userId), tileId, 0, "charlestone", -1, true);
-    movePointerPoint(userId);
-    table().hideTileTimerEffect();
 }
 
 void QelGameMediator_AM::testToMelded(const QString& side, int tileId)
 {
     table().from_slot_to_melded(side, tileId, -1, {}, -1, true);
-    table().hideTileTimerEffect();
 }
 
 }

@@ -36,16 +36,20 @@ void GameMediator_CO::preGameAction(const GameMessageModel& message)
     case REPLACE_FLOWERS:
         m_phaseAhead = message.message() == "start";
         if (m_phaseAhead)
-            setTimer(stMoveTime + (currentDealNumber() <= 1 ? FirstDealExtraSeconds : LaterDealExtraSeconds),
-                     message.userId());
-        else if (message.message() == "end")
-            setTimer(MoveTimeout::FirstMoveSeconds, moveNowPlayerId());
+            askForFlowers(message, stMoveTime + (currentDealNumber() <= 1 ? FirstDealExtraSeconds
+                                                                          : LaterDealExtraSeconds));
         return;
     case REPLACE_FLOWERS_SIDE:
-        if (somebodyReplacedFlower) setTimer(NextPlayerSeconds, message.userId());
-        return;
+        return askForFlowers(message,
+                             somebodyReplacedFlower ? NextPlayerSeconds : turn().ahead().time.secondsLeft());
     }
     VariantMediator::preGameAction(message);
+}
+
+void GameMediator_CO::askForFlowers(const GameMessageModel& message, int seconds)
+{
+    setMoveNow(message.id(), MoveNow::FLOWERS, message.userId());
+    setTimer(message, seconds);
 }
 
 void GameMediator_CO::dispatch(const GameMessageModel& message)
@@ -61,7 +65,6 @@ void GameMediator_CO::replaceFlowers(const QString& text)
 {
     replaceFlowersIsActive = text == "start";
     setLocalDealState(replaceFlowersIsActive ? LOCAL_DEAL_PREPARE : LOCAL_DEAL_ACTIVE);
-    displayMoveNow();
 }
 
 void GameMediator_CO::replaceFlowersSide(const QString& side)
@@ -74,8 +77,8 @@ void GameMediator_CO::setDealState(int state)
     VariantMediator::setDealState(state);
     if (state != Enum::DealState::REPLACE_FLOWERS) return;
     replaceFlowersIsActive = m_phaseAhead = true;
+    setMoveNow(0, MoveNow::FLOWERS, userIdMoveNow());
     setLocalDealState(LOCAL_DEAL_PREPARE);
-    displayMoveNow();
     if (const auto player = seated(userIdMoveNow())) replaceFlowersSide(player->realside());
 }
 

@@ -32,6 +32,9 @@ protected:
     QString lastSideReplacedFlower = "e";
 
 private:
+    /// The player whom the message names has so many seconds to answer.
+    void askForFlowers(const GameMessageModel& message, int seconds);
+
     /// The same as far as the look-ahead has come, which is often a whole phase further.
     bool m_phaseAhead = false;
     bool somebodyReplacedFlower = false;

@@ -64,10 +64,9 @@ void GameMediator_RCR::uraDora(int fullId, bool)
     ++uraDoraCount;
 }
 
-void GameMediator_RCR::ready(int userId, int, bool)
+void GameMediator_RCR::ready(int, int, bool)
 {
     setReadyCounter(readyCounter() + 1);
-    if (userId == myUserID) displayMoveNow();
 }
 
 }

@@ -37,8 +37,7 @@ void VariantMediator::initialize()
 
 bool VariantMediator::mayChooseAbout(const GameTile& tile) const
 {
-    return imPlayer() && userIdMoveNow() == myUserID && moveNowIsShown() && tile.side == myLocation &&
-           tile.type() == GTile::TYPES::CONCEALED;
+    return turn().mustPut() && tile.side == myLocation && tile.type() == GTile::TYPES::CONCEALED;
 }
 
 // The wall

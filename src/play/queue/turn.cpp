@@ -1,0 +1,80 @@
+#include "play/queue/turn.h"
+
+#include "settings/vocabulary/movetypes.h"
+
+namespace mj {
+
+MoveNow& Turn::from(int message)
+{
+    if (m_coming.isEmpty() || m_coming.last().first != message) m_coming.append({message, ahead()});
+    return m_coming.last().second;
+}
+
+void Turn::expect(const MoveNow& next)
+{
+    (next.peek ? from(next.peek) : m_now) = next;
+}
+
+void Turn::reach(int message)
+{
+    while (!m_coming.isEmpty() && m_coming.first().first <= message) {
+        const MoveNow next = m_coming.takeFirst().second;
+        // A claim that is over already and the moment between two turns would only flicker.
+        if (!m_coming.isEmpty() &&
+            (next.type == MoveNow::SLOT ||
+             (next.type == MoveNow::DISABLE && m_coming.first().second.type == MoveNow::PLAYER)))
+            continue;
+        if (next.peek != m_now.peek) m_absent.clear();
+        m_now = next;
+    }
+}
+
+void Turn::awaitReturn(int userId, int seconds)
+{
+    m_absent.removeIf([userId](const Absence& absence) { return absence.userId == userId; });
+    // Who reads this is here.
+    if (userId == m_me || seconds <= 0) return;
+    m_absent.append({userId, MoveTimeout(seconds)});
+    // The server's clock stands still meanwhile.
+    m_now.time = {};
+}
+
+void Turn::send()
+{
+    m_isSending = true;
+    m_sentAt = m_now.peek;
+}
+
+void Turn::accept(const QString& move)
+{
+    using namespace MoveTypes::GAME;
+    m_isSending = false;
+    // These answer nothing that was asked.
+    for (const Name aside : {DEFINE_JOKER, UNDEFINE_JOKER, REDEEM_JOKER, DEAD_HAND})
+        if (move == aside) return;
+    // The second hand's moves don't hold the table up, so it may have gone on.
+    if (m_sentAt != m_now.peek) return;
+    m_offers.clear();
+    // After these a player still has to discard.
+    if (move != READY && move != PASS) m_movedAt = m_sentAt;
+}
+
+void Turn::refuse(bool wasTooLate)
+{
+    m_isSending = false;
+    if (wasTooLate)
+        m_movedAt = m_sentAt;
+    else if (hasMoved())
+        m_movedAt = -1;
+}
+
+bool Turn::isMine() const
+{
+    if (!m_me || m_isSending || hasMoved() || isOver()) return false;
+    if (m_now.type == MoveNow::SLOT) return m_now.playerId != m_me && !m_offers.ofBothHands(m_me).isEmpty();
+    if (m_now.type == MoveNow::ALL) return true;
+    return (m_now.type == MoveNow::PLAYER || m_now.type == MoveNow::FLOWERS) &&
+           std::abs(m_now.playerId) == m_me;
+}
+
+}
