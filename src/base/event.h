@@ -31,16 +31,13 @@ public:
     bool bubbles() const { return m_bubbles; }
     bool cancelable() const { return m_cancelable; }
 
-    /// Where it was dispatched (null when that has vanished on the way), and whose listeners hear it now.
+    /// Where it was dispatched; null when that has vanished on the way.
     EventDispatcher* target() const { return m_target; }
-    EventDispatcher* currentTarget() const { return m_currentTarget; }
 
     /// The other listeners of this object still hear it, its parents don't.
     void stopPropagation() { m_stopped = true; }
     /// Nobody hears it after the running listener.
     void stopImmediatePropagation() { m_stopped = m_stoppedAtOnce = true; }
-    void preventDefault() { m_prevented = m_prevented || m_cancelable; }
-    bool isDefaultPrevented() const { return m_prevented; }
 
 private:
     friend class EventDispatcher;
@@ -49,9 +46,7 @@ private:
     bool m_cancelable;
     bool m_stopped = false;
     bool m_stoppedAtOnce = false;
-    bool m_prevented = false;
     EventDispatcher* m_target = nullptr;
-    EventDispatcher* m_currentTarget = nullptr;
 };
 
 }

@@ -79,7 +79,7 @@ void EventDispatcher::deliver(Event& event)
     }
 }
 
-bool EventDispatcher::dispatch(Event& event)
+void EventDispatcher::dispatch(Event& event)
 {
     std::vector<QPointer<EventDispatcher>> road{this};
     if (event.bubbles())
@@ -87,16 +87,12 @@ bool EventDispatcher::dispatch(Event& event)
             road.emplace_back(next);
 
     event.m_target = this;
-    event.m_stopped = event.m_stoppedAtOnce = event.m_prevented = false;
+    event.m_stopped = event.m_stoppedAtOnce = false;
     for (const auto& stop : road) {
         if (event.m_stopped) break;
         if (!road.front()) event.m_target = nullptr;
-        if (!stop) continue;
-        event.m_currentTarget = stop;
-        stop->deliver(event);
+        if (stop) stop->deliver(event);
     }
-    event.m_currentTarget = nullptr;
-    return !event.m_prevented;
 }
 
 }

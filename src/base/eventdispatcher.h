@@ -41,9 +41,8 @@ public:
     void unlisten(QObject* owner, const QString& type = {});
     bool hasListener(const QString& type) const;
 
-    /// True unless a listener prevented the event's default.
-    bool dispatch(Event& event);
-    bool dispatch(Event&& event) { return dispatch(event); }
+    void dispatch(Event& event);
+    void dispatch(Event&& event) { dispatch(event); }
 
 protected:
     /// The next dispatcher on the way of a bubbling event.

@@ -19,19 +19,14 @@ double slowMotionValue(double t)
 
 }
 
-Tween::Id Tween::to(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
-                    TweenOptions options)
+void Tween::to(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
+               TweenOptions options)
 {
     Scheduler& scheduler = Scheduler::instance();
-    const Id id = scheduler.m_tweens->add(target, seconds, std::move(values), std::move(options));
+    scheduler.m_tweens->add(target, seconds, std::move(values), std::move(options));
     scheduler.arm();
-    return id;
 }
 
-void Tween::kill(Id id)
-{
-    Scheduler::instance().m_tweens->kill(id);
-}
 void Tween::killAll(const void* object)
 {
     Scheduler::instance().m_tweens->killAll(object);
@@ -39,10 +34,6 @@ void Tween::killAll(const void* object)
 bool Tween::isRunning(const void* object)
 {
     return Scheduler::instance().m_tweens->isRunning(object);
-}
-void Tween::setDefaultOverwrite(Overwrite mode)
-{
-    Scheduler::instance().m_tweens->defaultOverwrite = mode;
 }
 
 QEasingCurve Tween::slowMotion()

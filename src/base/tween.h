@@ -59,8 +59,6 @@ private:
 };
 
 enum class Overwrite {
-    Default, ///< what Tween::setDefaultOverwrite says; at first Auto
-    None,
     Auto, ///< when it starts, it takes over the values that other tweens of the object move; their others go
           ///< on
     All,  ///< stops every other tween of the object when it is made
@@ -69,7 +67,7 @@ enum class Overwrite {
 struct TweenOptions {
     QEasingCurve ease = QEasingCurve::OutQuad;
     double delay = 0; ///< seconds
-    Overwrite overwrite = Overwrite::Default;
+    Overwrite overwrite = Overwrite::Auto;
     std::function<void()> onStart = {};
     std::function<void()> onUpdate = {};
     std::function<void()> onComplete = {};
@@ -79,14 +77,10 @@ struct TweenOptions {
 class Tween
 {
 public:
-    using Id = quint64;
-
-    static Id to(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
-                 TweenOptions options = {});
-    static void kill(Id id);
+    static void to(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
+                   TweenOptions options = {});
     static void killAll(const void* object);
     static bool isRunning(const void* object);
-    static void setDefaultOverwrite(Overwrite mode);
 
     /// Fast, then slow past the middle, then fast again.
     static QEasingCurve slowMotion();

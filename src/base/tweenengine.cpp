@@ -49,7 +49,6 @@ struct TweenEngine::Running {
         }
     };
 
-    Tween::Id id;
     TweenTarget target;
     std::vector<TweenValue> values;
     double duration;
@@ -63,26 +62,16 @@ struct TweenEngine::Running {
 TweenEngine::TweenEngine() = default;
 TweenEngine::~TweenEngine() = default;
 
-Tween::Id TweenEngine::add(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
-                           TweenOptions options)
+void TweenEngine::add(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
+                      TweenOptions options)
 {
-    if (options.overwrite == Overwrite::Default) options.overwrite = defaultOverwrite;
     if (options.overwrite == Overwrite::All) killAll(target.m_object);
-    auto tween = std::make_shared<Running>(Running{++m_lastId,
-                                                   target,
-                                                   std::move(values),
-                                                   seconds * 1000,
-                                                   Scheduler::now() + options.delay * 1000,
-                                                   std::move(options),
-                                                   {}});
-    m_tweens.push_back(tween);
-    return tween->id;
-}
-
-void TweenEngine::kill(Tween::Id id)
-{
-    for (auto& tween : m_tweens)
-        if (tween->id == id) tween->dead = true;
+    m_tweens.push_back(std::make_shared<Running>(Running{target,
+                                                         std::move(values),
+                                                         seconds * 1000,
+                                                         Scheduler::now() + options.delay * 1000,
+                                                         std::move(options),
+                                                         {}}));
 }
 
 void TweenEngine::killAll(const void* object)

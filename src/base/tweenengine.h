@@ -11,16 +11,12 @@ public:
     TweenEngine();
     ~TweenEngine();
 
-    Tween::Id add(const TweenTarget& target, double seconds, std::vector<TweenValue> values,
-                  TweenOptions options);
-    void kill(Tween::Id id);
+    void add(const TweenTarget& target, double seconds, std::vector<TweenValue> values, TweenOptions options);
     void killAll(const void* object);
     bool isRunning(const void* object) const;
     /// The earliest start of a tween, in the past while one moves; never (infinite) without tweens.
     double wakeAt() const;
     void update(double now);
-
-    Overwrite defaultOverwrite = Overwrite::Auto;
 
 private:
     struct Running;
@@ -28,7 +24,6 @@ private:
     void takeOver(const Running& from);
 
     std::vector<std::shared_ptr<Running>> m_tweens;
-    Tween::Id m_lastId = 0;
 };
 
 }

@@ -1,7 +1,6 @@
 #include "shell/startupcommand.h"
 
 #include "base/log.h"
-#include "base/tween.h"
 #include "bus/applicationfacade.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
@@ -27,7 +26,6 @@ void addOnce(MApplication* application)
 
 void start(MApplication* application)
 {
-    Tween::setDefaultOverwrite(Overwrite::Auto);
     // Without its shapes the client can still do all but show a table.
     guarded(startupCategory, "execute()", [] { GeometryPack::init(); });
     Platform::instance().keepAwake(true);

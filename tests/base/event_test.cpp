@@ -57,13 +57,6 @@ TEST_F(EventTest, BubblesByPriorityUntilItIsStopped)
     EXPECT_EQ(log, "");
 }
 
-TEST_F(EventTest, OnlyACancelableEventCanBePrevented)
-{
-    root.listen("x", nullptr, [](Event& e) { e.preventDefault(); });
-    EXPECT_TRUE(child->dispatch(Event("x", true, false)));
-    EXPECT_FALSE(child->dispatch(Event("x", true, true)));
-}
-
 TEST_F(EventTest, ListenersComeAndGoDuringADelivery)
 {
     QObject other;

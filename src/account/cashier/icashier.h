@@ -41,7 +41,6 @@ public:
     virtual void setSelectedPage(int page) = 0;
     virtual void setOffersModel(const std::shared_ptr<OffersModel>& offers) = 0;
     virtual void setAllGameItems(const ModelList<GameItemModel>& items) = 0;
-    virtual void updateLaguage() {}
 
     virtual void awaitGameItems() = 0;
     virtual void failGameItems() = 0;

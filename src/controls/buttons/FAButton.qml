@@ -10,7 +10,6 @@ Item {
     property color chromeColor: Theme.ink
     property real baseAlpha: 0
     property alias iconSize: iconLabelDisplay.font.pixelSize
-    property alias labelSize: labelDisplay.font.pixelSize
     // 0 leaves the spacing as it was.
     property int paddings: 4
     property int keptPaddings: 4

@@ -7,7 +7,6 @@ Item {
     id: root
     property alias text: labelDisplay.text
     property alias textSize: labelDisplay.font.pixelSize
-    property alias faceColor: rBackground.color
     property bool primary: false
     property bool busy: false
     // Whether the look follows the finger.

@@ -172,7 +172,6 @@ protected:
     virtual void actionStartDeal(const GameMessageModel& message);
     virtual void actionDealTurn(int turn);
     virtual void actionUserIdMoveNow(const GameMessageModel&) {}
-    virtual void actionPracticePlayerCanMakeMove(const GameMessageModel&) {}
     virtual void userCanMakeMove(int userId, const QString& moves);
     /// One button serves both kinds of win.
     virtual QString convertMJStoMJ(const QString& moves) const;

@@ -71,7 +71,6 @@ void GameMediatorBase::dispatch(const GameMessageModel& message)
     case START_DEAL: return actionStartDeal(message);
     case USER_ID_MOVE_NOW: return actionUserIdMoveNow(message);
     case LEAVE_GAME_USER: return actionLeaveGameUser(message);
-    case PRACTICE_PLAYER_CAN_MAKE_MOVE: return actionPracticePlayerCanMakeMove(message);
     case JOIN: return actionJoin(message);
     case NEW_RATING: return actionNewRating(message);
     case END_TAKE_BLOCK: return actionEndTakeBlock(user);

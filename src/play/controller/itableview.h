@@ -179,19 +179,6 @@ public:
     /// No player empties the seat's name bar.
     virtual void setPlayerInfo(const QString& /*side*/, const Player& /*player*/) {}
     virtual void setPlayerInfoPoints(const QString& /*side*/, int /*points*/) {}
-    virtual void avPoints(const QString& /*side*/, int /*points*/) {}
-
-    // What no screen of a phone or a tablet has: two choosers, voice tips and the buttons of a replay.
-
-    virtual void showRedeemJokerChooser(const QVariantList& /*jokers*/) {}
-    virtual bool closeRedeemJokerChooser() { return false; }
-    virtual void showCombinationChooserPopup(const ChooserOptionsSet& /*options*/) {}
-    virtual bool closeCombinationChooser() { return false; }
-    virtual void showVoiceChatTip(const QString& /*side*/, int /*messageId*/) {}
-    virtual void setArchiveButtons(const QVariantList& /*buttons*/) {}
-    virtual void setArchiveButtonState(int /*index*/, bool /*enabled*/) {}
-    virtual void setArchiveButton(int /*index*/, const QVariant& /*button*/) {}
-    virtual void setArchiveOpener(QObject* /*opener*/) {}
 
 Q_SIGNALS:
     void changed();

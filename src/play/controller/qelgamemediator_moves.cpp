@@ -92,7 +92,6 @@ void QelGameMediator::closeChoosers()
 {
     refocusIf(gui().closeChowChooser());
     refocusIf(gui().closeKongChooser());
-    refocusIf(gui().closeCombinationChooser());
 }
 
 void QelGameMediator::refocusIf(bool closed)

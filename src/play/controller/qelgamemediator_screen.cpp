@@ -77,7 +77,6 @@ void QelGameMediator::showBubble(const QString& text, int ms, const QString& ico
 void QelGameMediator::showVoiceChatTip(const VoiceChatTip& tip)
 {
     const auto player = gameProxy().getPlayerByID(tip.playerId);
-    gui().showVoiceChatTip(player->location(), tip.messageId);
     AudioManager::playVoice(player->gender(), tip.messageId);
 }
 

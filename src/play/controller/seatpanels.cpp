@@ -29,7 +29,6 @@ void SeatPanels::showPoints(const GameProxy& game, ITableView& view)
     for (const auto& total : game.points())
         for (const auto& player : game.players()) {
             if (!total || player->userId() != total->UserId) continue;
-            view.avPoints(player->location(), total->Points);
             view.setPlayerInfoPoints(player->location(), total->Points);
         }
 }

@@ -9,7 +9,6 @@ namespace mj {
 class TexturedText
 {
 public:
-    static constexpr unsigned NoTint = 0xFFFFFFFF;
     /// Of the line, in its own units.
     static constexpr double Height = 100;
 

@@ -48,7 +48,6 @@ void QelGameMediator_AM::clearForNewGame()
     Player::meldedInCenter = false;
     closeCharlestonePopup();
     removeDefineJokerPopup();
-    removeRedeemJokerChooserPopup();
     removeDeadHandConfirmation();
     gui().removeActMenu();
     GameMediator_AM::clearForNewGame();
@@ -97,7 +96,6 @@ void QelGameMediator_AM::onGuiActionClick(ActionEvent& event)
         removeDefineJokerPopup();
     } else if (action == "redeemJokerChoosed") {
         if (id > 0) redeemJoker(DefinedJoker + id);
-        removeRedeemJokerChooserPopup();
     } else if (action == DEAD_HAND_CHOOSED) {
         removeDeadHandConfirmation();
         callMakeMove(GAME::DEAD_HAND, id);
@@ -177,7 +175,6 @@ void QelGameMediator_AM::redeemByKey()
     for (const GameTile* joker : table().getAvailableForRedeemJokers())
         kinds << joker->id();
     if (kinds.size() == 1) redeemJoker(DefinedJoker + kinds.first().toInt());
-    if (kinds.size() > 1) gui().showRedeemJokerChooser(kinds);
 }
 
 void QelGameMediator_AM::exchangeMeldedOnSlot(const QString& side, int fullId)
@@ -207,11 +204,6 @@ void QelGameMediator_AM::fromSlotToConcealed(int userId, int tileId)
 void QelGameMediator_AM::removeDefineJokerPopup()
 {
     if (gui().closeDefineJoker()) gui().setFocus();
-}
-
-void QelGameMediator_AM::removeRedeemJokerChooserPopup()
-{
-    if (gui().closeRedeemJokerChooser() && !inputChatIsActive) gui().setFocus();
 }
 
 // Dead hands and the end of a deal

@@ -53,7 +53,6 @@ private:
     void redeemJoker(int fullId);
     void redeemByKey();
     void removeDefineJokerPopup();
-    void removeRedeemJokerChooserPopup();
     void removeDeadHandConfirmation();
 
     void selectForCharlestone(GameTile& tile);
