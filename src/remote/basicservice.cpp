@@ -20,9 +20,16 @@ static Delivery deliveryOf(int manner, int attempt)
     constexpr double DeadlineMs = 30000;
     // The first resend comes well within the time for a move, and the last one outlasts a tunnel.
     constexpr double UrgentMs[] = {4000, 8000, DeadlineMs};
+    // The game goes on meanwhile: whoever finds no line for so long will hardly find his seat again.
+    constexpr double PlayersPatienceMs = 120000;
     Delivery delivery{.isRepeatable = !(manner & BasicService::Changes), .deadlineMs = DeadlineMs};
-    if (manner & BasicService::Urgent)
+    if (manner & BasicService::Urgent) {
+        delivery.lane = Delivery::Play;
         delivery.deadlineMs = delivery.silenceMs = UrgentMs[qBound(0, attempt, 2)];
+        delivery.patienceMs = PlayersPatienceMs;
+    } else if (!(manner & BasicService::Adorns)) {
+        delivery.lane = manner & BasicService::Changes ? Delivery::Own : Delivery::Reads;
+    }
     return delivery;
 }
 

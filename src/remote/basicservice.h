@@ -16,13 +16,17 @@ using Responder = ResponderOf<SResult, SFault>;
 class BasicService
 {
 public:
-    /// What a remote method is like; they can be combined.
+    /// What a remote method is like; they can be combined. It decides which connections a call takes: none
+    /// can fill those of another kind.
     enum Manner {
         Reads = 0,
         /// Leaves at most once per attempt.
         Changes = 1,
-        /// The table waits for it: the first attempts are given up early.
-        Urgent = 2
+        /// The game waits for it: the first attempts are given up early, and a line that is gone is waited
+        /// for.
+        Urgent = 2,
+        /// Only for a picture: it may come late.
+        Adorns = 4
     };
 
 protected:

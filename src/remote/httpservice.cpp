@@ -28,21 +28,24 @@ void HTTPService::load() const
         request.setHeader(QNetworkRequest::ContentTypeHeader,
                           contentType.isEmpty() ? "application/x-www-form-urlencoded" : contentType);
 
-    Network::send(method.toLatin1(), request, bodyOf(data), [=, *this](const Network::Answer& answer) {
-        if (answer.error.isNull() || (!answer.isSecurityError && !answer.body.isEmpty())) {
-            if (!answer.error.isNull()) Log::debug(category, "ioErrorHandler(): {0}", {answer.error});
-            // Never log the body: it can hold a session id.
-            Log::debug(category, "completeHandler(): target={0}", {Network::withoutQuery(url)});
-            m_responder.result({QString::fromUtf8(answer.body), requestData});
-            return;
-        }
-        const QString fault =
-            answer.isSecurityError
-                ? QString("(%1): securityError -- %2").arg(answer.errorNumber).arg(answer.error)
-                : "IOError: " + answer.error;
-        Log::warn(category, "loadFailed(): message={0}", {fault});
-        m_responder.fault({fault, requestData});
-    });
+    Network::send(method.toLatin1(), request, bodyOf(data),
+                  [=, *this](const Network::Answer& answer) {
+                      if (answer.error.isNull() || (!answer.isSecurityError && !answer.body.isEmpty())) {
+                          if (!answer.error.isNull())
+                              Log::debug(category, "ioErrorHandler(): {0}", {answer.error});
+                          // Never log the body: it can hold a session id.
+                          Log::debug(category, "completeHandler(): target={0}", {Network::withoutQuery(url)});
+                          m_responder.result({QString::fromUtf8(answer.body), requestData});
+                          return;
+                      }
+                      const QString fault =
+                          answer.isSecurityError
+                              ? QString("(%1): securityError -- %2").arg(answer.errorNumber).arg(answer.error)
+                              : "IOError: " + answer.error;
+                      Log::warn(category, "loadFailed(): message={0}", {fault});
+                      m_responder.fault({fault, requestData});
+                  },
+                  {}, {.lane = Delivery::Own});
 }
 
 }

@@ -3,6 +3,7 @@
 #include "base/failure.h"
 #include "base/log.h"
 #include "base/scheduler.h"
+#include "remote/lane.h"
 #include "remote/oncebody.h"
 #include "settings/device/fileaddress.h"
 
@@ -16,6 +17,11 @@ namespace mj {
 
 namespace {
 
+using AnswerPtr = std::shared_ptr<Network::Answer>;
+
+/// Enough for a TLS handshake over a bad mobile network.
+constexpr double ConnectMs = 15000;
+
 /// Never from errorString(): that quotes the address, with a password in its query.
 QString errorOf(const QNetworkReply& reply)
 {
@@ -27,17 +33,63 @@ QString errorOf(const QNetworkReply& reply)
            QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
 }
 
+QNetworkReply* start(QNetworkAccessManager& connections, const QByteArray& method,
+                     const QNetworkRequest& request, const QByteArray& body, bool isRepeatable)
+{
+    if (method == "GET") return connections.get(request);
+    if (isRepeatable || body.isEmpty()) return connections.sendCustomRequest(request, method, body);
+    auto* once = new OnceBody(body);
+    QNetworkReply* reply = connections.sendCustomRequest(request, method, once);
+    once->setParent(reply);
+    return reply;
 }
 
-QNetworkAccessManager& Network::manager()
+/// Ends a request that takes too long or brings too much. Its time begins when it has left.
+void watch(QNetworkReply* reply, const AnswerPtr& answer, const Delivery& delivery,
+           const Network::Progress& progress)
 {
-    // It keeps its connections, and serves them in a thread of its own that must end with the application.
-    static QNetworkAccessManager* manager = nullptr;
-    if (!manager) {
-        manager = new QNetworkAccessManager;
-        qAddPostRoutine([] { delete std::exchange(manager, nullptr); });
+    const auto end = std::make_shared<double>(Scheduler::now() + ConnectMs);
+    const auto waitOn = [=](double silence) {
+        Scheduler::cancelAll(reply);
+        Scheduler::after(reply, qBound(0.0, *end - Scheduler::now(), silence), [=] {
+            answer->isLate = true;
+            reply->abort();
+        });
+    };
+    const auto progressed = [=, silence = delivery.silenceMs] {
+        if (answer->timesSent > 0) waitOn(silence);
+    };
+    waitOn(ConnectMs);
+    QObject::connect(reply, &QNetworkReply::requestSent, reply, [=, deadline = delivery.deadlineMs] {
+        if (++answer->timesSent == 1) *end = Scheduler::now() + deadline;
+        progressed();
+    });
+    QObject::connect(reply, &QNetworkReply::uploadProgress, reply, progressed);
+    QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [=](qint64 received, qint64 total) {
+        if (reply->isFinished()) return;
+        progressed();
+        if (received > Network::MaxAnswer && fileOfAddress(reply->url()).isEmpty()) return reply->abort();
+        if (progress) guarded("Network", "progress()", [&] { progress(received, total); });
+    });
+}
+
+void read(QNetworkReply& reply, Network::Answer& answer)
+{
+    answer.errorNumber = reply.error();
+    answer.hasErrorStatus = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() >= 400;
+    answer.isSecurityError = reply.error() == QNetworkReply::SslHandshakeFailedError ||
+                             reply.error() == QNetworkReply::InsecureRedirectError;
+    if (reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 3) {
+        answer.error = "the server sends elsewhere";
+        return;
     }
-    return *manager;
+    if (reply.isOpen()) answer.body = reply.readAll();
+    if (answer.isLate)
+        answer.error = "no answer in time";
+    else if (reply.error() != QNetworkReply::NoError)
+        answer.error = errorOf(reply);
+}
+
 }
 
 QSslConfiguration Network::tls()
@@ -66,49 +118,23 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
     // A redirect would take the body along to whichever host it names.
     if (method != "GET")
         secured.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
-    QNetworkReply* reply = nullptr;
-    if (method == "GET") {
-        reply = manager().get(secured);
-    } else if (delivery.isRepeatable || body.isEmpty()) {
-        reply = manager().sendCustomRequest(secured, method, body);
-    } else {
-        auto* once = new OnceBody(body);
-        reply = manager().sendCustomRequest(secured, method, once);
-        once->setParent(reply);
-    }
-
-    const auto waitOn = [reply, silence = delivery.silenceMs, end = Scheduler::now() + delivery.deadlineMs] {
-        Scheduler::cancelAll(reply);
-        Scheduler::after(reply, qBound(0.0, end - Scheduler::now(), silence), [reply] {
-            reply->setProperty("late", true);
-            reply->abort();
-        });
+    const bool isOfDevice = !fileOfAddress(request.url()).isEmpty();
+    Lane* lane = isOfDevice || delivery.lane == Delivery::Own ? nullptr : &Lane::of(delivery.lane);
+    const auto leave = [=, done = std::move(done), progress = std::move(progress)] {
+        const Lane::Connections connections = lane ? lane->connections() : Lane::newConnections();
+        QNetworkReply* reply = start(*connections, method, secured, body, delivery.isRepeatable);
+        const auto answer = std::make_shared<Answer>();
+        watch(reply, answer, delivery, progress);
+        // Queued: a request that fails at once must not answer before its sender has even returned.
+        const auto finish = [=] {
+            reply->deleteLater();
+            read(*reply, *answer);
+            if (lane) lane->left(connections, answer->isLate);
+            guarded("Network", "done()", [&] { done(*answer); });
+        };
+        QObject::connect(reply, &QNetworkReply::finished, reply, finish, Qt::QueuedConnection);
     };
-    waitOn();
-    QObject::connect(reply, &QNetworkReply::uploadProgress, reply, waitOn);
-    QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [=](qint64 received, qint64 total) {
-        if (reply->isFinished()) return;
-        waitOn();
-        if (received > MaxAnswer && fileOfAddress(reply->url()).isEmpty()) return reply->abort();
-        if (progress) guarded("Network", "progress()", [&] { progress(received, total); });
-    });
-    // Queued: a request that fails at once must not answer before its sender has even returned.
-    const auto finish = [reply, done = std::move(done)] {
-        reply->deleteLater();
-        Answer answer;
-        if (reply->isOpen()) answer.body = reply->readAll();
-        answer.errorNumber = reply->error();
-        if (reply->property("late").toBool())
-            answer.error = "no answer in time";
-        else if (reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 3)
-            answer = {{}, "the server sends elsewhere"};
-        else if (reply->error() != QNetworkReply::NoError)
-            answer.error = errorOf(*reply);
-        answer.isSecurityError = reply->error() == QNetworkReply::SslHandshakeFailedError ||
-                                 reply->error() == QNetworkReply::InsecureRedirectError;
-        guarded("Network", "done()", [&] { done(answer); });
-    };
-    QObject::connect(reply, &QNetworkReply::finished, reply, finish, Qt::QueuedConnection);
+    lane ? lane->enter(leave) : leave();
 }
 
 void Network::sendSecure(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,

@@ -7,7 +7,6 @@
 
 #include <functional>
 
-class QNetworkAccessManager;
 class QSslConfiguration;
 
 namespace mj {
@@ -27,6 +26,12 @@ public:
         int errorNumber = 0;
         /// The connection would not have been safe.
         bool isSecurityError = false;
+        /// None when there was no way to the server; more than one when Qt has repeated the request, as the
+        /// connection had broken before the answer.
+        int timesSent = 0;
+        bool isLate = false;
+        /// The error is the server's own: it has answered with a status that says so.
+        bool hasErrorStatus = false;
     };
     using Done = std::function<void(const Answer&)>;
     using Progress = std::function<void(qint64 received, qint64 total)>;
@@ -46,7 +51,6 @@ public:
     static QString withoutQuery(const QString& address);
 
 private:
-    static QNetworkAccessManager& manager();
     static QSslConfiguration tls();
 };
 

@@ -15,9 +15,11 @@ public:
     {
     }
     void send(const QByteArray& request, const Delivery& delivery, Done done) override;
+    void probe(std::function<void()> found) override;
 
 private:
     QUrl m_endpoint;
+    QObject m_probes;
 };
 
 }

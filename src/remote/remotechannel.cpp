@@ -2,6 +2,7 @@
 
 #include "base/failure.h"
 #include "remote/amf/amfpacket.h"
+#include "remote/line.h"
 #include "remote/messages/errormessage.h"
 #include "remote/messages/remotingmessage.h"
 #include "remote/networktransport.h"
@@ -51,7 +52,8 @@ RemoteChannel& RemoteChannel::instance()
 
 void RemoteChannel::setTransport(std::unique_ptr<RemoteTransport> transport)
 {
-    shared() = transport ? std::make_unique<RemoteChannel>(std::move(transport)) : nullptr;
+    shared() =
+        transport ? std::make_unique<RemoteChannel>(std::make_unique<Line>(std::move(transport))) : nullptr;
 }
 
 RemoteChannel::RemoteChannel(std::unique_ptr<RemoteTransport> transport)
@@ -82,12 +84,12 @@ void RemoteChannel::send(const Call& call, const Done& done)
         return;
     }
     m_transport->send(request, call.delivery,
-                      [=, clientId = m_clientId](const QByteArray& bytes, const QString& fault) {
-                          if (!fault.isNull()) return done({}, fault);
+                      [=, clientId = m_clientId](const RemoteTransport::Outcome& outcome) {
+                          if (!outcome.fault.isNull()) return done({}, outcome.fault);
                           QVariant answer;
                           QString unread;
                           try {
-                              answer = read(AmfPacket::decode(bytes), call, *clientId);
+                              answer = read(AmfPacket::decode(outcome.answer), call, *clientId);
                           } catch (const std::exception& e) {
                               unread = QString::fromUtf8(e.what());
                           }

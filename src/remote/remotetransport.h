@@ -13,12 +13,25 @@ namespace mj {
 class RemoteTransport
 {
 public:
-    /// The answer, or why there is none: a fault that is not null.
-    using Done = std::function<void(const QByteArray& answer, const QString& fault)>;
+    struct Outcome {
+        QByteArray answer;
+        /// Why there is no answer; else null.
+        QString fault = {};
+        /// What the request has found out about the line.
+        enum Line {
+            Stands,
+            InDoubt, ///< it has left, but no answer has come
+            Gone     ///< there is no way to the server, and nothing has left
+        };
+        Line line = Stands;
+    };
+    using Done = std::function<void(const Outcome&)>;
 
     virtual ~RemoteTransport() = default;
     /// Ends in exactly one call of done, on the thread of the caller.
     virtual void send(const QByteArray& request, const Delivery& delivery, Done done) = 0;
+    /// Looks for a way to the server, and calls found when there is one.
+    virtual void probe(std::function<void()> found) { found(); }
 };
 
 }

@@ -99,7 +99,7 @@ TEST_F(Channel, CarriesACallAndItsAnswer)
     GameService(caller.responder()).join(QString(), 1, 2);
     ASSERT_TRUE(until([&] { return caller.heard() == 2; }));
     EXPECT_FALSE(arguments[1][0].isValid());
-    EXPECT_EQ(server.connections, 1) << "the connection is kept";
+    EXPECT_EQ(server.connections, 2) << "what changes something never meets one that may have ended";
 }
 
 TEST_F(Channel, TellsNobodyUnknown)
@@ -187,11 +187,11 @@ TEST_F(Channel, GivesThePollMoreTimeWithEachAttempt)
     int attempt = 0;
     for (const int deadline : {4000, 8000, 30000}) {
         GameService(caller.responder(), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
-        Scheduler::advance(deadline - 1);
-        QCoreApplication::processEvents();
-        EXPECT_EQ(caller.heard(), attempt);
-        Scheduler::advance(1);
-        QCoreApplication::processEvents();
+        ASSERT_TRUE(until([&] { return server.requests.size() > attempt; }, {.speed = 0}));
+        double waited = 0;
+        for (; caller.heard() == attempt && waited < 60000; waited += 500)
+            pass(500);
+        EXPECT_NEAR(waited, deadline, 1000);
         EXPECT_EQ(caller.faults.size(), ++attempt);
     }
 }

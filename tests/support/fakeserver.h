@@ -93,13 +93,12 @@ private:
                             message->body.toList()};
             m_state->calls.append(call);
             Scheduler::after(this, 0, [state = m_state, packet, call, done] {
-                if (state->broken[call.name]-- > 0) return done({}, "broken off");
+                if (state->broken[call.name]-- > 0) return done({{}, "broken off"});
                 const auto handler = state->handlers.value(call.name);
                 const auto answer = std::make_shared<AcknowledgeMessage>();
                 answer->body = handler ? handler(call.arguments) : result(QVariant());
-                done(AmfPacket{packet.response + "/onResult", "null", QVariant::fromValue<RecordPtr>(answer)}
-                         .encode(),
-                     {});
+                done({AmfPacket{packet.response + "/onResult", "null", QVariant::fromValue<RecordPtr>(answer)}
+                          .encode()});
             });
         }
 

@@ -139,8 +139,9 @@ private:
                                                  : server::answer(call, m_state->methods, m_state->world);
             if (is(Fault::Garbage)) answer = "This is no answer.";
             const QString failure = is(Fault::Drop) ? "broken off" : QString();
-            Scheduler::after(this, m_state->latencyMs + (is(Fault::Delay) ? fault->value : 0),
-                             [=] { done(failure.isNull() ? answer : QByteArray(), failure); });
+            Scheduler::after(this, m_state->latencyMs + (is(Fault::Delay) ? fault->value : 0), [=] {
+                done({failure.isNull() ? answer : QByteArray(), failure});
+            });
         }
 
     private:

@@ -253,7 +253,7 @@ void BadLine::end(const TripPtr& trip, const QByteArray& answer, const QString& 
     const bool hasFailed = trip->fate != Trip::Fine && (trip->fate != Trip::Delayed || !fault.isNull());
     const QScopedValueRollback garbling(m_isGarbling, trip->fate == Trip::Garbled);
     const QScopedValueRollback failing(m_failing, hasFailed ? trip->errand : nullptr);
-    done(answer, fault);
+    done({answer, fault});
     if (m_failing && isMove(name)) onMoveLost();
 }
 

@@ -16,7 +16,7 @@ public:
     /// How the server knows this service.
     static constexpr auto Source = "Dedarez.EvudUdevov.Ora.ZidezadoRezezoz.Ivaduv";
 
-    Operation<UserId> getUserAvatars{this, "GetUserCharacters"};          // {UserId, Xml}
+    Operation<UserId> getUserAvatars{this, "GetUserCharacters", Adorns};  // {UserId, Xml}
     Operation<> getPropertiesOfElements{this, "GetPropertiesOfElements"}; // [{Id, Group}]
 };
 

@@ -20,8 +20,9 @@ public:
     Operation<Key, GuildId, bool> ConfirmInvite{this, "ConfirmInvite", Changes};
     Operation<Key, GuildId> LeaveGuild{this, "LeaveGuild", Changes};
     Operation<Key> GetInviteList{this, "GetInviteList"};           // [OnlineUserDTO]
-    Operation<GuildId> GetIcon16X16{this, "GetIcon16X16"};         // bytes; null or empty when there is none
-    Operation<GuildId> GetIcon100X100{this, "GetIcon100X100"};     // bytes; null or empty when there is none
+    Operation<GuildId> GetIcon16X16{this, "GetIcon16X16", Adorns}; // bytes; null or empty when there is none
+    Operation<GuildId> GetIcon100X100{this, "GetIcon100X100",
+                                      Adorns};                     // bytes; null or empty when there is none
     Operation<Key, GameTypeId> GetGuildList{this, "GetGuildList"}; // [{}]
     Operation<Key> GetUserGuildInfo{this, "GetUserGuildInfo"};     // GuildMemberDTO
     Operation<Key, Text, int, Bytes, Bytes> Create{this, "Create", Changes};

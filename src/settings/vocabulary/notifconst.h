@@ -558,6 +558,8 @@ inline constexpr Topic<> BUBBLE_TIP_GAME_SET_START_POSITION{
     u"Mahjong.NotifConst.SysNotif.BUBBLE_TIP_GAME_SET_START_POSITION"};
 inline constexpr Topic<> BUBBLE_TIP_GAME_REMOVE_ALL{
     u"Mahjong.NotifConst.SysNotif.BUBBLE_TIP_GAME_REMOVE_ALL"};
+/// Whether the line to the server is gone and being tried.
+inline constexpr Topic<bool> LINE_LOST{u"Mahjong.NotifConst.SysNotif.LINE_LOST"};
 inline constexpr Topic<> USER_SAVED_NEW_LANG{u"Mahjong.NotifConst.SysNotif.USER_SAVED_NEW_LANG"};
 inline constexpr Topic<HelpTipRequest> SHOW_HELP_TIP{u"Mahjong.NotifConst.SHOW_HELP_TIP"};
 }

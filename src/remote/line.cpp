@@ -1,0 +1,92 @@
+#include "remote/line.h"
+
+#include "base/scheduler.h"
+#include "bus/notifier.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+void Line::send(const QByteArray& request, const Delivery& delivery, Done done)
+{
+    leave(std::make_shared<Errand>(Errand{request, delivery, std::move(done)}));
+}
+
+void Line::leave(const ErrandPtr& errand)
+{
+    if (m_isHolding) return m_waiting.append(errand);
+    ++m_underWay;
+    m_transport->send(errand->request, errand->delivery,
+                      [self = QPointer(this), errand](const Outcome& outcome) {
+                          self ? self->learn(errand, outcome) : errand->done(outcome);
+                      });
+}
+
+void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
+{
+    --m_underWay;
+    if (outcome.line == Outcome::Gone) {
+        hold();
+        return m_waiting.append(errand);
+    }
+    if (outcome.line == Outcome::Stands) {
+        stands();
+    } else if (errand->delivery.lane == Delivery::Play) {
+        // Its next attempt is not to be lost as well.
+        hold();
+        lookForAWay();
+    }
+    errand->done(outcome);
+}
+
+void Line::hold()
+{
+    m_isHolding = true;
+    if (m_goneSince) return;
+    m_goneSince = Scheduler::now();
+    Scheduler::every(this, TryMs, [this] { look(); });
+}
+
+void Line::release()
+{
+    m_isHolding = false;
+    for (const ErrandPtr& errand : std::exchange(m_waiting, {}))
+        leave(errand);
+}
+
+void Line::lookForAWay()
+{
+    m_transport->probe([self = QPointer(this)] {
+        if (self && self->m_isHolding) self->release();
+    });
+}
+
+void Line::look()
+{
+    const double goneFor = Scheduler::now() - *m_goneSince;
+    const QList<ErrandPtr> waiting = m_waiting;
+    for (const ErrandPtr& errand : waiting)
+        if (goneFor >= errand->delivery.patienceMs && m_waiting.removeOne(errand))
+            errand->done({{}, "there is no way to the server", Outcome::Gone});
+    // The next request will see for itself.
+    if (m_waiting.isEmpty() && m_underWay == 0) return stands();
+    if (goneFor >= WorthTellingMs) tell(true);
+    if (m_isHolding) lookForAWay();
+}
+
+void Line::stands()
+{
+    if (!m_goneSince) return;
+    m_goneSince = {};
+    Scheduler::cancelAll(this);
+    tell(false);
+    release();
+}
+
+void Line::tell(bool isLost)
+{
+    if (isLost == m_isToldLost) return;
+    m_isToldLost = isLost;
+    Notifier::notify(NotifConst::SYSTEM::LINE_LOST, isLost);
+}
+
+}

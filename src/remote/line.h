@@ -1,0 +1,56 @@
+#pragma once
+
+#include "remote/remotetransport.h"
+
+#include <QList>
+#include <QObject>
+
+#include <memory>
+#include <optional>
+
+namespace mj {
+
+/// The line to the server, which may be gone for a while. Requests that find no way wait here, each for its
+/// delivery's patience, and leave within a second after the line is back.
+class Line : public QObject, public RemoteTransport
+{
+public:
+    /// How often a way is looked for.
+    static constexpr double TryMs = 500;
+    /// SYSTEM::LINE_LOST tells of every loss but the shortest.
+    static constexpr double WorthTellingMs = 1000;
+
+    explicit Line(std::unique_ptr<RemoteTransport> transport)
+        : m_transport(std::move(transport))
+    {
+    }
+
+    void send(const QByteArray& request, const Delivery& delivery, Done done) override;
+
+private:
+    struct Errand {
+        QByteArray request;
+        Delivery delivery;
+        Done done;
+    };
+    using ErrandPtr = std::shared_ptr<const Errand>;
+
+    void leave(const ErrandPtr& errand);
+    void learn(const ErrandPtr& errand, const Outcome& outcome);
+    void hold();
+    void release();
+    void lookForAWay();
+    void look();
+    void stands();
+    void tell(bool isLost);
+
+    std::unique_ptr<RemoteTransport> m_transport;
+    int m_underWay = 0;
+    /// Until a way is found. Only an answer proves that the line stands, so it may be gone for longer.
+    bool m_isHolding = false;
+    std::optional<double> m_goneSince;
+    QList<ErrandPtr> m_waiting;
+    bool m_isToldLost = false;
+};
+
+}

@@ -1,0 +1,174 @@
+#include "remote/line.h"
+
+#include "remote/amf/amfpacket.h"
+#include "remote/messages/acknowledgemessage.h"
+#include "remote/messages/remotingmessage.h"
+#include "remote/network.h"
+#include "remote/networktransport.h"
+#include "remote/relay.h"
+#include "remote/remotechannel.h"
+#include "remote/services/avatarservice.h"
+#include "remote/services/gameservice.h"
+#include "remote/services/userservice.h"
+#include "remote/webserver.h"
+#include "settings/vocabulary/notifconst.h"
+#include "support/fixture.h"
+#include "support/heard.h"
+
+#include <QSslSocket>
+
+using namespace mj;
+
+namespace {
+
+/// A client whose line to the server can be spoiled.
+class LineToTheServer : public Fixture
+{
+protected:
+    LineToTheServer()
+    {
+        server.beTrusted();
+        RemoteChannel::setTransport(std::make_unique<NetworkTransport>(relay.address("gateway")));
+    }
+    ~LineToTheServer() override { RemoteChannel::setTransport(nullptr); }
+
+    void poll(int attempt = 0)
+    {
+        GameService(responder("poll"), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
+    }
+    void move() { GameService(responder("move")).makeMove("key", 1, 2, "put_tile", 3, 4); }
+    void buy() { UserService(responder("purchase")).purchaseChips("key", 5); }
+
+    /// What has ended meanwhile: "poll", or "no poll" for one without an answer.
+    std::string ended(qsizetype calls)
+    {
+        EXPECT_TRUE(until([&] { return m_ended.size() >= calls; }, {.speed = 0}));
+        return endedSoFar();
+    }
+    std::string endedSoFar()
+    {
+        m_ended.sort();
+        return std::exchange(m_ended, {}).join(", ").toStdString();
+    }
+    /// The clock runs on, as fast as the sockets follow.
+    void letPass(double ms)
+    {
+        const double end = Scheduler::now() + ms;
+        EXPECT_TRUE(until([&] { return Scheduler::now() >= end; }, {.speed = 100}));
+    }
+
+    QStringList arrived;
+    WebServer server{[this](const WebServer::Request& request) {
+        if (!request.line.contains("/gateway")) return QByteArray();
+        const AmfPacket packet = AmfPacket::decode(request.body);
+        const auto call = recordOf<RemotingMessage>(packet.content.toList().value(0));
+        arrived << call->operation;
+        if (call->operation == "GetUserCharacters") return QByteArray();
+        const auto answer = QVariant::fromValue<RecordPtr>(std::make_shared<AcknowledgeMessage>());
+        return WebServer::ok(AmfPacket{packet.response + "/onResult", "null", answer}.encode());
+    }};
+    Relay relay{server};
+    Heard heard{{NotifConst::SYSTEM::LINE_LOST}};
+
+private:
+    Responder responder(const QString& call)
+    {
+        return {&m_receiver, [=, this](const SResult&) { m_ended << call; },
+                [=, this](const SFault&) { m_ended << "no " + call; }};
+    }
+
+    QObject m_receiver;
+    QStringList m_ended;
+};
+
+}
+
+TEST_F(LineToTheServer, IsWaitedForByPollsAndMoves)
+{
+    for (int i = 0; i < 2; ++i) {
+        poll();
+        EXPECT_EQ(ended(1), "poll");
+    }
+    EXPECT_EQ(server.connections, 1) << "a poll opens no new one";
+    relay.cut();
+    poll();
+    move();
+    letPass(60000);
+    EXPECT_EQ(endedSoFar(), "");
+    EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+
+    relay.mend();
+    step(Line::TryMs);
+    EXPECT_EQ(ended(2), "move, poll");
+    EXPECT_EQ(arrived.count("MakeMove"), 1);
+    EXPECT_FALSE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+}
+
+TEST_F(LineToTheServer, IsGivenUpSoonByWhoeverTaps)
+{
+    relay.cut();
+    poll();
+    buy();
+    letPass(10000);
+    EXPECT_EQ(endedSoFar(), "no purchase");
+    // The next one hears it at once.
+    buy();
+    letPass(Line::TryMs);
+    EXPECT_EQ(endedSoFar(), "no purchase");
+    letPass(120000);
+    EXPECT_EQ(endedSoFar(), "no poll");
+    EXPECT_FALSE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+    EXPECT_TRUE(arrived.isEmpty());
+}
+
+TEST_F(LineToTheServer, ThatHangsCostsOneAttempt)
+{
+    poll();
+    EXPECT_EQ(ended(1), "poll");
+    relay.hang();
+    poll();
+    letPass(5000);
+    EXPECT_EQ(endedSoFar(), "no poll");
+    poll(1);
+    letPass(60000);
+    EXPECT_EQ(endedSoFar(), "");
+    relay.mend();
+    step(Line::TryMs);
+    EXPECT_EQ(ended(1), "poll");
+}
+
+TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfPictures)
+{
+    QStringList lost;
+    for (int i = 0; i < 20; ++i) {
+        AvatarService(Responder()).getUserAvatars(i);
+        Network::send("GET", QNetworkRequest(relay.address("picture")), {},
+                      [&](const Network::Answer& answer) { lost << answer.error; });
+    }
+    ASSERT_TRUE(until([&] { return server.requests.size() == 6; }, {.speed = 0}));
+    poll();
+    move();
+    buy();
+    EXPECT_EQ(ended(3), "move, poll, purchase");
+
+    // Whoever waits for a connection loses none of his time.
+    step(Network::TimeoutMs - 1);
+    ASSERT_TRUE(until([&] { return server.requests.size() >= 9; }, {.speed = 0}));
+    EXPECT_TRUE(lost.isEmpty());
+    letPass(10 * Network::TimeoutMs);
+    EXPECT_EQ(lost.size(), 20);
+    EXPECT_EQ(server.requests.size(), 43);
+}
+
+TEST_F(LineToTheServer, MayHaveEndedWithoutAWordFromTcp)
+{
+    relay.endsWithTheServer = false;
+    buy();
+    EXPECT_EQ(ended(1), "purchase");
+    for (auto* connection : server.findChildren<QSslSocket*>())
+        connection->disconnectFromHost();
+    deliverEvents();
+    buy();
+    EXPECT_EQ(ended(1), "purchase");
+    EXPECT_EQ(arrived.size(), 2);
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <QPointer>
+#include <QTcpServer>
+#include <QTcpSocket>
+
+namespace mj {
+
+/// The line between a client and a server on this machine, for a test to spoil.
+class Relay : public QTcpServer
+{
+public:
+    explicit Relay(const QTcpServer& server)
+        : m_server(server.serverPort())
+    {
+        connect(this, &QTcpServer::newConnection, this, [this] {
+            while (QTcpSocket* client = nextPendingConnection())
+                carry(client);
+        });
+        mend();
+    }
+
+    QString address(const QString& path = {}) const
+    {
+        return QString("https://localhost:%1/%2").arg(m_port).arg(path);
+    }
+
+    /// Ends all connections and refuses new ones.
+    void cut()
+    {
+        close();
+        for (QTcpSocket* socket : findChildren<QTcpSocket*>())
+            socket->abort();
+    }
+    /// Refuses new connections, and those that stand carry nothing any more.
+    void hang()
+    {
+        close();
+        for (QTcpSocket* socket : findChildren<QTcpSocket*>())
+            socket->disconnect();
+    }
+    void mend()
+    {
+        listen(QHostAddress::LocalHost, m_port);
+        m_port = serverPort();
+    }
+    /// Whether the client's connection ends with the server's; else only TLS tells it that nobody is there.
+    bool endsWithTheServer = true;
+
+private:
+    void carry(QTcpSocket* client)
+    {
+        auto* server = new QTcpSocket(client);
+        server->connectToHost(QHostAddress::LocalHost, m_server);
+        connect(client, &QIODevice::readyRead, server, [=] { server->write(client->readAll()); });
+        connect(server, &QIODevice::readyRead, client, [=] { client->write(server->readAll()); });
+        connect(server, &QAbstractSocket::disconnected, client, [=, this] {
+            if (endsWithTheServer) client->disconnectFromHost();
+        });
+        connect(client, &QAbstractSocket::disconnected, client, &QObject::deleteLater);
+    }
+
+    const quint16 m_server;
+    quint16 m_port = 0;
+};
+
+}
