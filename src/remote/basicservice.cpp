@@ -15,20 +15,18 @@ static std::shared_ptr<ServerResponseDTO> withoutKey(std::shared_ptr<ServerRespo
     return answer;
 }
 
-static Delivery deliveryOf(int manner, int attempt)
+Delivery BasicService::deliveryOf(int manner, int attempt)
 {
     constexpr double DeadlineMs = 30000;
-    // The first resend comes well within the time for a move, and the last one outlasts a tunnel.
-    constexpr double UrgentMs[] = {4000, 8000, DeadlineMs};
     // The game goes on meanwhile: whoever finds no line for so long will hardly find his seat again.
     constexpr double PlayersPatienceMs = 120000;
-    Delivery delivery{.isRepeatable = !(manner & BasicService::Changes), .deadlineMs = DeadlineMs};
-    if (manner & BasicService::Urgent) {
+    Delivery delivery{.isRepeatable = !(manner & Changes), .deadlineMs = DeadlineMs};
+    if (manner & Patient) delivery.patienceMs = PlayersPatienceMs;
+    if ((manner & Urgent) == Urgent) {
         delivery.lane = Delivery::Play;
-        delivery.deadlineMs = delivery.silenceMs = UrgentMs[qBound(0, attempt, 2)];
-        delivery.patienceMs = PlayersPatienceMs;
-    } else if (!(manner & BasicService::Adorns)) {
-        delivery.lane = manner & BasicService::Changes ? Delivery::Own : Delivery::Reads;
+        delivery.deadlineMs = delivery.silenceMs = UrgentMs[qBound(0, attempt, int(std::size(UrgentMs)) - 1)];
+    } else if (!(manner & Adorns)) {
+        delivery.lane = manner & Changes ? Delivery::Own : Delivery::Reads;
     }
     return delivery;
 }

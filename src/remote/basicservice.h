@@ -1,5 +1,6 @@
 #pragma once
 
+#include "remote/delivery.h"
 #include "remote/responder.h"
 #include "remote/sfault.h"
 #include "remote/sresult.h"
@@ -22,12 +23,17 @@ public:
         Reads = 0,
         /// Leaves at most once per attempt.
         Changes = 1,
-        /// The game waits for it: the first attempts are given up early, and a line that is gone is waited
-        /// for.
-        Urgent = 2,
+        /// Waits for a line that is gone, as nobody would ask again.
+        Patient = 2,
+        /// The game waits for it: patient, but the first attempts are given up early.
+        Urgent = 4 | Patient,
         /// Only for a picture: it may come late.
-        Adorns = 4
+        Adorns = 8
     };
+
+    /// How long the attempts of an urgent call wait for an answer: the second comes well within the time for
+    /// a move, and the last one outlasts a tunnel.
+    static constexpr double UrgentMs[] = {4000, 8000, 30000};
 
 protected:
     /// The source is the service's name on the server.
@@ -47,6 +53,7 @@ protected:
     }
 
 private:
+    static Delivery deliveryOf(int manner, int attempt);
     void invoke(const QString& method, int manner, const QVariantList& arguments) const;
 
     QString m_destination;

@@ -162,7 +162,9 @@ TEST_F(Evening, SurvivesABadNetworkFromTheLoginToTheLobbyChat)
     EXPECT_FALSE(game->gamIsInProgress);
     EXPECT_EQ(heard.take(), "JOIN_CHAT_SUCCESS");
 
-    // A server that is gone for good is noticed after the third poll.
-    server.fault("Chat.Cgm", "drop", 3);
+    // A server that is gone for good is noticed, and no sooner.
+    const double goneSince = Scheduler::now();
+    server.fault("Chat.Cgm", "drop", 1000);
     EXPECT_TRUE(hears(ERRORS::DISCONNECT));
+    EXPECT_GT(Scheduler::now() - goneSince, 40000);
 }

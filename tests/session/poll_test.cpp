@@ -104,11 +104,32 @@ TEST_F(GamePoll, EndsInEveryCaseWithTheTimerResumed)
                       "PAUSE HISTORY_UPDATED RESUME");
     server.breakOff("Game.Gam", 3);
     EXPECT_EQ(poll(), "PAUSE RESUME ErrorEstablishingConnection PAUSE RESUME ErrorEstablishingConnection "
-                      "PAUSE RESUME ErrorEstablishingConnection Disconnect");
+                      "PAUSE RESUME ErrorEstablishingConnection");
     answer("Game.Gam", FakeServer::error(1500));
     EXPECT_EQ(poll(), "PAUSE GAM_FAILED Exception RESUME");
     answer("Game.Gam", FakeServer::result(QVariant("nonsense")));
     EXPECT_EQ(poll(), "PAUSE Error RESUME");
+}
+
+TEST_F(GamePoll, EndsTheSessionOnlyAfterALongSilence)
+{
+    server.breakOff("Game.Gam", 1000);
+    // As the timer does.
+    for (int second = 0; second < 41; ++second) {
+        game->gam(7, 5);
+        step(1000);
+    }
+    EXPECT_FALSE(heard.has(ERRORS::DISCONNECT));
+    server.breakOff("Game.Gam", 0);
+    game->gam(7, 5);
+    step(1000);
+
+    server.keepSilent("Game.Gam", 3);
+    game->gam(7, 5);
+    step(41000);
+    EXPECT_FALSE(heard.has(ERRORS::DISCONNECT));
+    step(1000);
+    EXPECT_TRUE(heard.has(ERRORS::DISCONNECT));
 }
 
 TEST_F(GamePoll, ThatCannotBeSentLetsTheNextOneCome)

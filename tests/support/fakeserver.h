@@ -42,6 +42,8 @@ public:
     void on(const QString& name, Handler handler) { m_state->handlers[name] = std::move(handler); }
     /// The next calls of this name get no answer but a fault.
     void breakOff(const QString& name, int times = 1) { m_state->broken[name] = times; }
+    /// The next calls of this name are never answered.
+    void keepSilent(const QString& name, int times) { m_state->silent[name] = times; }
     const QList<Call>& calls() const { return m_state->calls; }
     int count(const QString& name) const
     {
@@ -75,6 +77,7 @@ private:
     struct State {
         QMap<QString, Handler> handlers;
         QMap<QString, int> broken;
+        QMap<QString, int> silent;
         QList<Call> calls;
     };
 
@@ -85,13 +88,15 @@ private:
             : m_state(std::move(state))
         {
         }
-        void send(const QByteArray& request, const Delivery&, Done done) override
+        void send(const QByteArray& request, const Delivery& delivery, Done done) override
         {
             const AmfPacket packet = AmfPacket::decode(request);
             const auto message = recordOf<RemotingMessage>(packet.content.toList().value(0));
             const Call call{message->source.section('.', -1) + '.' + message->operation,
                             message->body.toList()};
             m_state->calls.append(call);
+            if (m_state->silent[call.name]-- > 0)
+                return void(Scheduler::after(this, delivery.deadlineMs, [done] { done({{}, "no answer"}); }));
             Scheduler::after(this, 0, [state = m_state, packet, call, done] {
                 if (state->broken[call.name]-- > 0) return done({{}, "broken off"});
                 const auto handler = state->handlers.value(call.name);

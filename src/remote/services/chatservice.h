@@ -13,7 +13,7 @@ public:
     {
     }
 
-    Operation<Key, uint> join{this, "Join"}; // int: the room's last message
+    Operation<Key, uint> join{this, "Join", Patient}; // int: the room's last message
     Operation<Key, uint, Text> postMessage{this, "PostMessage", Changes};
     Operation<Key, uint, Text> postVoiceMessage{this, "PostVoiceMessage", Changes};
     Operation<Key, uint, Text> postPrivateMessage{this, "PostPrivateMessage", Changes}; // to a user

@@ -35,7 +35,7 @@ public:
     Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam", Urgent}; // GameMessagesDTO
     /// The move, the tile (0 for none) and the turn. A player's second hand sends "-" before the key.
     Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove", Changes | Urgent};
-    Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers", Changes};
+    Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers", Changes | Patient};
     Operation<Key, RoomId, GameId> gameSnapshot{this, "GameSnapshot", Urgent}; // GameSnapshotDTO
     Operation<Key, RoomId, GameId, int> dealSnapshot{this, "DealSnapshot"}; // DealSnapshotDTO, of that deal
     Operation<Key, RoomId, GameId, Text> joinUser{this, "JoinUser", Changes};

@@ -84,11 +84,12 @@ void ChatProxy::requestChatMessages(int requestAttempt)
             return requestChatMessages(requestAttempt + 1);
         }
         endPoll();
-        if (failure.kind != CallFailure::Fault) return;
+        if (failure.kind != CallFailure::Fault) return m_silence.end();
         failure.report();
-        notify(ERRORS::DISCONNECT, failure.location);
+        if (m_silence.endsTheSession()) notify(ERRORS::DISCONNECT, failure.location);
     };
     const auto valid = [this, chatId = m_joinedChatID](const SResult& answer) { onMessages(answer, chatId); };
+    m_silence.begin();
     const bool isSent = guarded(Category, "getChatMessages()", [&] {
         ChatService(heardBy(this, {at("requestChatMessages", "onRequestChatMessagesResult",
                                       "onRequestChatMessagesFault"),
@@ -107,6 +108,7 @@ void ChatProxy::endPoll()
 
 void ChatProxy::onMessages(const SResult& answer, int chatId)
 {
+    m_silence.end();
     const auto news = required(answer.record<ChatMessagesDTO>());
     const auto publicChat = received(news->Public, chatId);
     const auto privateChat = modelsOf<PrivateChatMessageModel>(news->Private);

@@ -5,6 +5,7 @@
 #include "models/social/privatechatmessagemodel.h"
 #include "session/baseproxy.h"
 #include "session/calls.h"
+#include "session/pollsilence.h"
 
 namespace mj {
 
@@ -53,6 +54,7 @@ private:
     void endPoll();
 
     int m_joinedChatID = 0;
+    PollSilence m_silence;
     /// Joins are numbered, so that a late answer does not bring back a room that he has left.
     int m_joins = 0;
     int m_joined = 0;

@@ -10,6 +10,7 @@
 #include "remote/sendlvo.h"
 #include "session/baseproxy.h"
 #include "session/calls.h"
+#include "session/pollsilence.h"
 
 namespace mj {
 
@@ -215,6 +216,7 @@ private:
     QList<GameUserPtr> m_players;
     std::shared_ptr<const void> m_visit = std::make_shared<int>();
     int m_messageID = 0;
+    PollSilence m_silence;
     bool m_isStarted = false;
     int m_currentGameState = 0;
     RecordList<GameUserPointsDTO> m_points;

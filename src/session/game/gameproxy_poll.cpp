@@ -38,6 +38,7 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
                                    NAME.str() + ".onGamFaultHandler"},
                                   [=, this](const SResult& answer) { onGam(answer, chatId, visit); },
                                   [=, this](const CallFailure& failure) { onGamFailed(failure, visit); }};
+        m_silence.begin();
         try {
             GameService(heardBy(this, outcome), request)
                 .gam(key(), roomId, gameId, m_messageID, chatId, chatPeek);
@@ -52,6 +53,7 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
 void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
 {
     gamIsInProgress = false;
+    m_silence.end();
     const auto news = required(answer.record<GameMessagesDTO>());
 
     auto messages = ModelList<GameMessageModel>::empty();
@@ -85,6 +87,7 @@ void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
 void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
 {
     const SendLVO& asked = *failure.request;
+    if (failure.kind != CallFailure::Fault || visit.expired()) m_silence.end();
     if (failure.kind == CallFailure::Fault) {
         notify(GAM::RESUME);
         failure.report();
@@ -92,7 +95,7 @@ void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
         if (visit.expired()) return;
         if (failure.mayResend())
             gam(asked.roomId, asked.gameId, asked.requestAttempt + 1);
-        else
+        else if (m_silence.endsTheSession())
             notify(ERRORS::DISCONNECT, failure.location);
         return;
     }
