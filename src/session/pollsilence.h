@@ -21,7 +21,8 @@ public:
     bool endsTheSession() const
     {
         constexpr const auto& waits = BasicService::UrgentMs;
-        return m_since && Scheduler::now() - *m_since >= std::accumulate(std::begin(waits), std::end(waits), 0.0);
+        return m_since &&
+               Scheduler::now() - *m_since >= std::accumulate(std::begin(waits), std::end(waits), 0.0);
     }
 
 private:

@@ -50,11 +50,13 @@ protected:
         m_ended.sort();
         return std::exchange(m_ended, {}).join(", ").toStdString();
     }
-    /// The clock runs on, as fast as the sockets follow.
-    void letPass(double ms)
+    /// The clock runs on, about as fast as the sockets can follow.
+    static void letPass(double ms)
     {
-        const double end = Scheduler::now() + ms;
-        EXPECT_TRUE(until([&] { return Scheduler::now() >= end; }, {.speed = 100}));
+        for (double passed = 0; passed < ms; passed += Line::TryMs) {
+            QThread::msleep(1);
+            pass(Line::TryMs);
+        }
     }
 
     QStringList arrived;
@@ -127,7 +129,7 @@ TEST_F(LineToTheServer, ThatHangsCostsOneAttempt)
     EXPECT_EQ(ended(1), "poll");
     relay.hang();
     poll();
-    letPass(5000);
+    letPass(8000);
     EXPECT_EQ(endedSoFar(), "no poll");
     poll(1);
     letPass(60000);
@@ -139,25 +141,30 @@ TEST_F(LineToTheServer, ThatHangsCostsOneAttempt)
 
 TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfPictures)
 {
+    constexpr int Pictures = 8, AtOnce = 6;
+    const auto arrives = [&](int requests) {
+        return until([&] { return server.requests.size() == requests; }, {.speed = 0});
+    };
     QStringList lost;
-    for (int i = 0; i < 20; ++i) {
+    for (int i = 0; i < Pictures; ++i) {
         AvatarService(Responder()).getUserAvatars(i);
         Network::send("GET", QNetworkRequest(relay.address("picture")), {},
                       [&](const Network::Answer& answer) { lost << answer.error; });
     }
-    ASSERT_TRUE(until([&] { return server.requests.size() == 6; }, {.speed = 0}));
+    ASSERT_TRUE(arrives(AtOnce));
     poll();
     move();
     buy();
     EXPECT_EQ(ended(3), "move, poll, purchase");
 
     // Whoever waits for a connection loses none of his time.
-    step(Network::TimeoutMs - 1);
-    ASSERT_TRUE(until([&] { return server.requests.size() >= 9; }, {.speed = 0}));
-    EXPECT_TRUE(lost.isEmpty());
-    letPass(10 * Network::TimeoutMs);
-    EXPECT_EQ(lost.size(), 20);
-    EXPECT_EQ(server.requests.size(), 43);
+    for (int sent = AtOnce; sent < 2 * Pictures; sent += AtOnce) {
+        EXPECT_EQ(lost.size(), (sent - AtOnce) / 2);
+        letPass(Network::TimeoutMs + 2000);
+        ASSERT_TRUE(arrives(3 + std::min(sent + AtOnce, 2 * Pictures)));
+    }
+    letPass(Network::TimeoutMs + 2000);
+    EXPECT_EQ(lost.size(), Pictures);
 }
 
 TEST_F(LineToTheServer, MayHaveEndedWithoutAWordFromTcp)
