@@ -37,12 +37,12 @@ using SalePages = Fixture;
 TEST_F(SalePages, TheLargestHeapsAreNotSoldOnIos)
 {
     EXPECT_EQ(shown(BuyChips().lots()), "2000 $2.00, 5000 $5.00, 10000 $10.00, 50000 $50.00, 150000 $150.00, "
-                                        "250000 $250.00, , Convert Verari Zered");
+                                        "250000 $250.00, , Convert Coins");
     EXPECT_EQ(shown(BuyCoins().lots()),
               "200 $2.00, 500 $5.00, 1000 $10.00, 5000 $50.00, 10000 $100.00, 15000 $150.00");
     device.version = "IOS 16";
     EXPECT_EQ(shown(BuyChips().lots()),
-              "2000 $2.00, 5000 $5.00, 10000 $10.00, 50000 $50.00, , Convert Verari Zered");
+              "2000 $2.00, 5000 $5.00, 10000 $10.00, 50000 $50.00, , Convert Coins");
     EXPECT_EQ(shown(BuyCoins().lots()), "200 $2.00, 500 $5.00, 1000 $10.00, 5000 $50.00");
 }
 

@@ -178,6 +178,21 @@ TEST_F(Texts, PlaceholdersAreThoseThatTheClientFills)
     }
 }
 
+TEST_F(Texts, CallTheCurrenciesAsPlayersDo)
+{
+    for (const auto& [locale, chips, coins] : {std::tuple("en_US", "Chips", "Coins"),
+                                               {"es_ES", "Créditos", "Monedas"},
+                                               {"fr_FR", "Jetons", "Pièces"},
+                                               {"ru_RU", "Жетоны", "Монеты"},
+                                               {"ja_JP", "チップ", "コイン"},
+                                               {"zh_CN", "筹码", "金币"},
+                                               {"zh_TW", "籌碼", "金幣"}}) {
+        Res::getInstance().setLoadedLang(locale);
+        EXPECT_EQ(Res::getValue("UI.Headers.VodazeZorid"), chips);
+        EXPECT_EQ(Res::getValue("UI.Headers.VerariZered"), coins);
+    }
+}
+
 TEST_F(Texts, LookUp)
 {
     QTemporaryDir folder;

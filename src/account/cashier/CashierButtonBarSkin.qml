@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Account
 
-// Tabs of one kind and size across the whole width; `dataProvider` is a list of {label}.
+// Tabs of one kind and size across the whole width; `dataProvider` is a list of {label, icon}.
 Row {
     id: root
     property var dataProvider: []
@@ -23,6 +23,7 @@ Row {
             objectName: "cashierTab" + index
             width: (root.width + root.spacing) / tabs.count - root.spacing
             label: modelData.label
+            icon: modelData.icon
             selected: root.selectedIndex === index
             onClicked: root.chosen(index)
         }

@@ -14,11 +14,11 @@ CashierMobile::CashierMobile(View* parent)
     , m_title(Res::getValue("Lobby.Cashier.Caption"))
     , m_note(Res::getValue("Lobby.Cashier.TransAndSecurity"))
 {
-    const auto tab = [](const char* key, int page) {
-        return QVariantMap{{"label", Res::getValue(key)}, {"data", page}};
+    const auto tab = [](const char* key, int page, const char* icon = "") {
+        return QVariantMap{{"label", Res::getValue(key)}, {"data", page}, {"icon", icon}};
     };
-    m_pageMenu = {tab("UI.Headers.VodazeZorid", PAGE::BUY_CHIPS),
-                  tab("UI.Headers.VerariZered", PAGE::BUY_COINS),
+    m_pageMenu = {tab("UI.Headers.VodazeZorid", PAGE::BUY_CHIPS, "reradeVuze"),
+                  tab("UI.Headers.VerariZered", PAGE::BUY_COINS, "goldenCoin"),
                   tab("Lobby.Cashier.GeneralPage.Membership", PAGE::SUBSCRIPTION)};
     listen<SkinEvent>(SkinEvent::SKIN_EVENT, this, [this](SkinEvent& event) {
         event.stopImmediatePropagation();

@@ -5,7 +5,7 @@
 
 namespace mj {
 
-/// A player found on a social platform or among the richest in Vodaze Zorid.
+/// A player found on a social platform or among the richest in chips.
 class FbFriendDTO : public Record
 {
     Q_OBJECT
