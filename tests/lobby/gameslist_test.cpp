@@ -373,3 +373,16 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
 }
 
 }
+
+TEST_F(GamesListTest, TheChosenRulesOutliveTheScreenAndLeaveThePlayersOwnGamesTogether)
+{
+    open()->typeSelected({{"data", Enum::GameType::CO}});
+    step(20);
+    EXPECT_EQ(open(QVariantMap{{"mode", Mode::Fun}})->selectedType(), Enum::GameType::CO);
+    EXPECT_TRUE(screen->hasMultipleGameTypes());
+
+    myTables = {seated(1, 4), seated(2, 4)};
+    open(QVariantMap{{"mode", Mode::MyGames}});
+    EXPECT_EQ(rows(), "1 2");
+    EXPECT_FALSE(screen->hasMultipleGameTypes()) << "there is nothing to choose from";
+}

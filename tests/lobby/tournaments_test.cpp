@@ -120,8 +120,8 @@ TEST_F(AtTournaments, TheListAsksOnceInHalfASecondAndNeverAfterItWasLeft)
     EXPECT_EQ(asked(), "GetPlaying 1");
     step(29000);
     EXPECT_EQ(asked(), "");
-    step(40000);
-    EXPECT_EQ(asked(), "GetPlaying 1");
+    step(60000);
+    EXPECT_EQ(asked(), "GetPlaying 1, GetPlaying 1");
 
     list->chooseTab(4);
     step(500);
@@ -229,7 +229,7 @@ TEST_F(AtTournaments, TablesOfAnEarlierChoiceAreDropped)
     EXPECT_EQ(view->row(0)->gameName(), "5/2");
 }
 
-TEST_F(AtTournaments, ALostLineStopsNoPollButARefusalStopsTheSettings)
+TEST_F(AtTournaments, NoFailureStopsAPoll)
 {
     openSimple();
     server.breakOff("Tournament.GetSettings", 3);
@@ -239,9 +239,45 @@ TEST_F(AtTournaments, ALostLineStopsNoPollButARefusalStopsTheSettings)
     step(10000);
     EXPECT_EQ(asked(), "GetSettings 5, GetSettings 5, GetGames 1");
 
-    answer("Tournament.GetSettings", FakeServer::error(500));
-    step(20000);
-    EXPECT_EQ(asked(), "GetSettings 5, GetGames 1, GetGames 1");
+    for (const QVariant& bad : {FakeServer::error(500), FakeServer::result(QVariant("no record"))}) {
+        expectCaught("TournamentProxy");
+        answer("Tournament.GetSettings", bad);
+        answer("Tournament.GetGames", bad);
+        step(30000);
+        asked();
+        step(12000);
+        const std::string calls = asked();
+        EXPECT_NE(calls.find("GetSettings 5"), std::string::npos) << calls;
+        EXPECT_NE(calls.find("GetGames 1"), std::string::npos) << calls;
+    }
+}
+
+TEST_F(AtTournaments, ATapIsMeantForTheTournamentThatTheFingerWasPutOn)
+{
+    answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(1, 57), tour(2, 58)}));
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    step(500);
+    const Heard heard({NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR});
+    list->row(0)->touched();
+    answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(2, 58)}));
+    list->refresh();
+    step(500);
+    ASSERT_EQ(list->row(0)->tourName(), "Cup 2");
+    list->row(0)->tapped();
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR).tourId, 57);
+    list->row(0)->tapped();
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR).tourId, 58);
+}
+
+TEST_F(AtTournaments, TheListOpensAtTheTabThatWasChosenLast)
+{
+    enter<TournamentsMediator, TournamentsList>()->chooseTab(3);
+    Notifier::facade().dropMediator(TournamentsMediator::NAME);
+    step(1000);
+    asked();
+    enter<TournamentsMediator, TournamentsList>();
+    step(500);
+    EXPECT_EQ(asked(), "GetPlaying 3");
 }
 
 TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
@@ -288,6 +324,13 @@ TEST_F(AtTournaments, AnOfficialOneAsksForItsRoundsWhenANewOneBegins)
     EXPECT_FALSE(view->seatsBoxVisible());
     step(1000);
     EXPECT_EQ(view->tourStartCountdown, "0:02:04");
+    view->setTourStartSecLeft(2 * 86400 + 300);
+    EXPECT_EQ(view->tourStartCountdown, "48:05:00");
+    view->setTourStartSecLeft(0);
+    EXPECT_EQ(view->tourStartCountdown, "") << "it has begun";
+    view->setTourStartSecLeft(2);
+    step(2000);
+    EXPECT_EQ(view->tourStartCountdown, "");
     step(9100);
     EXPECT_EQ(asked(), "GetOfficialSettings 57, GetGames 1");
 

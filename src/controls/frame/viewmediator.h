@@ -2,6 +2,7 @@
 
 #include "bus/mediator.h"
 #include "controls/frame/view.h"
+#include "models/requests/qelerrormessage.h"
 
 namespace mj {
 
@@ -24,6 +25,9 @@ protected:
         else
             m_actions.insert(action, std::move(handler));
     }
+
+    /// Hears of every call that fails, however it does.
+    void onFailedCall(const std::function<void(const FailedCall&)>& handler);
 
     /// From now on the view's actions reach their handlers, after all other listeners, until
     /// view.unlisten(this).

@@ -54,7 +54,7 @@ WaitingGame::WaitingGame(View* parent)
     connect(this, &PopupView::openChanged, this, [this] {
         if (isOpen()) return;
         m_tips.end();
-        Scheduler::cancel(m_countdown);
+        m_countdown.stop();
     });
 }
 
@@ -89,18 +89,6 @@ void WaitingGame::setTourGamesInfo(const std::shared_ptr<TGamesInfoStoreDTO>& in
     m_tablesCountOfficial =
         QString("%1(%2/%3/%4)").arg(waiting + playing + finished).arg(waiting).arg(playing).arg(finished);
     Q_EMIT infoChanged();
-}
-
-void WaitingGame::setTourStartSecLeft(int seconds)
-{
-    if (std::exchange(m_tourStartSecLeft, seconds) == seconds || seconds <= 0) return;
-    Scheduler::cancel(m_countdown);
-    m_countdown = Scheduler::every(
-        this, 1000,
-        [this, seconds]() mutable {
-            setTourStartCountdown(duration(--seconds, "TIME_TOUR_START_COUNTDOWN"));
-        },
-        seconds);
 }
 
 QString WaitingGame::kind() const

@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "controls/popups/popupview.h"
+#include "controls/text/startcountdown.h"
 #include "gamescreen/waiting/playerwaitingrenderer.h"
 #include "gamescreen/waiting/ruletips.h"
 #include "models/game/onlinegamemodel.h"
@@ -85,13 +86,12 @@ protected:
     bool backKeyHandler() override { return false; }
 
 private:
-    void setTourStartSecLeft(int seconds);
+    void setTourStartSecLeft(int seconds) { m_countdown.setSecondsLeft(seconds); }
 
     std::shared_ptr<OnlineGameModel> m_game;
     std::shared_ptr<TournamentModel> m_tour;
     QString m_tablesCountOfficial = "-";
-    int m_tourStartSecLeft = 0;
-    Scheduler::Id m_countdown = 0;
+    StartCountdown m_countdown{this, [this](const QString& time) { setTourStartCountdown(time); }};
     QList<QObject*> m_rows;
     int m_freeSeats = -1;
     std::shared_ptr<GameUserInfoModel> m_selected;

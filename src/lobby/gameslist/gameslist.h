@@ -3,6 +3,7 @@
 #include "controls/screens/helpoverlay.h"
 #include "controls/screens/viewext.h"
 #include "lobby/gameslist/gamerows.h"
+#include "settings/vocabulary/enum.h"
 
 #include <QRectF>
 
@@ -70,13 +71,14 @@ public:
     void setGameToReturn(const TablePtr& table);
 
     const QVariantList& gameTypes() const { return m_gameTypes; }
-    bool hasMultipleGameTypes() const { return m_gameTypes.size() > 1; }
+    /// The player's own games are few, and are shown together.
+    bool hasMultipleGameTypes() const { return m_gameTypes.size() > 1 && !showsMyGames(); }
     int selectedType() const { return m_type.value_or(0); }
     QString selectedGameTypeLabel() const;
     int selectedMode() const { return m_mode.value_or(0); }
     QString selectedGameModeLabel() const;
     QString title() const { return selectedGameModeLabel(); }
-    GameRows* rows() { return selectedType() ? &m_rows : &m_allRows; }
+    GameRows* rows() { return selectedType() && !showsMyGames() ? &m_rows : &m_allRows; }
     QString listState() const;
     QString statusMessage() const;
     const TablePtr& gameToReturn() const { return m_gameToReturn; }
@@ -110,6 +112,7 @@ protected:
     void destroy() override;
 
 private:
+    bool showsMyGames() const { return selectedMode() == Enum::GameMode::MyGames; }
     void choose(std::optional<int>& chosen, int value);
     void updateList(bool keep);
     void updateMyGames();

@@ -24,7 +24,6 @@ constexpr double DoubleTapMs = 1000;
 
 namespace GAME = NotifConst::MODEL::GAME;
 namespace COMMAND = NotifConst::COMMAND;
-namespace ERRORS = NotifConst::ERRORS;
 namespace Mode = Enum::GameMode;
 
 /// The rule variants to choose from; an edition without such a choice has none.
@@ -41,9 +40,11 @@ int startMode(const QVariant& data)
                                                                                            : Mode::Fun;
 }
 
-/// The player's usual type where the edition has a tab for it, else the first one.
+/// What he chose last, the player's usual type where the edition has a tab for it, or the first one.
 int startType()
 {
+    const auto games = Notifier::facade().getProxy<GameProxy>();
+    if (games && games->chosenGameType) return *games->chosenGameType;
     const PartnerSettings& edition = PartnerSettings::getInstance();
     const auto user = Notifier::facade().getProxy<UserProxy>();
     const auto settings = user && user->playerInfo() ? user->playerInfo()->settings() : nullptr;
@@ -86,7 +87,8 @@ void GamesListMediator::hearThePlayer()
     onAction(GameDataRenderer::GAME_SELECTED, &GamesListMediator::sitDown);
     onAction(GamesList::UPDATE_LIST, [this](const QVariant& keep) {
         m_selectedGameMode = screen()->selectedMode();
-        m_selectedGameType = screen()->selectedType();
+        if (const int type = screen()->selectedType(); type != m_selectedGameType)
+            need<GameProxy>()->chosenGameType = m_selectedGameType = type;
         getList(keep.toBool());
     });
     for (const Name action : {GamesList::REFRESH, GamesList::GET_LIST})
@@ -112,12 +114,9 @@ void GamesListMediator::hearTheServer()
         if (screen() && tab.gameTypeId == m_selectedGameType && tab.gameModeId == m_selectedGameMode)
             getList(true);
     });
-    const auto failed = [this](const FailedCall& call) {
+    onFailedCall([this](const FailedCall& call) {
         if (screen() && call.proxy == GameProxy::NAME) screen()->listFailed();
-    };
-    for (const auto& topic : {ERRORS::ERROR, ERRORS::EXCEPTION})
-        on(topic, [failed](const QelErrorMessage& error) { failed(error.call()); });
-    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [failed](const ConnectionError& lost) { failed(lost.call); });
+    });
 }
 
 /// Whoever taps twice, on one table or on two, sits down once.

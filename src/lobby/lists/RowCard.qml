@@ -6,6 +6,7 @@ import Mahjong.Lobby
 Rectangle {
     id: root
     property bool marked: false
+    signal touched
     signal tapped
 
     radius: Theme.radius
@@ -16,6 +17,7 @@ Rectangle {
     MouseArea {
         id: area
         anchors.fill: parent
+        onPressed: root.touched()
         onClicked: root.tapped()
     }
 }

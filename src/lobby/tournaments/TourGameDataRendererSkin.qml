@@ -8,6 +8,7 @@ RowCard {
 
     height: Theme.touch + Theme.s1
     marked: host.isMyGame
+    onTouched: host.touched()
     onTapped: host.tapped()
 
     FALabel {

@@ -22,6 +22,7 @@ RowCard {
 
     height: content.height + 2 * Theme.s2
     marked: host.actionType === "unregister"
+    onTouched: host.touched()
     onTapped: host.tapped()
 
     Column {
@@ -79,6 +80,7 @@ RowCard {
         visible: text !== ""
         primary: root.host.actionType === "join" || root.host.actionType === "register"
         text: root.host.buttonText
+        onPressedChanged: if (pressed) root.host.touched()
         onClicked: root.host.tapped()
     }
 }

@@ -21,7 +21,7 @@ JoinTournamentBaseMediator::JoinTournamentBaseMediator(const QString& name, cons
     };
     onAction(Screen::BACK, [] { changeScreen(MEnum::Screen::TOURNAMENTS_LIST); });
     onAction(Screen::REFRESH, [this] {
-        retry();
+        requestTourInfo();
         requestTourGames();
     });
     onAction(TourGameDataRenderer::TABLE_SELECTED, &JoinTournamentBaseMediator::onTableSelected);
@@ -36,12 +36,10 @@ JoinTournamentBaseMediator::JoinTournamentBaseMediator(const QString& name, cons
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &JoinTournamentBaseMediator::onTableSettings);
     on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_SUCCESS,
        &JoinTournamentBaseMediator::handleTourGamesListRecieved);
-    on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_FAILED, [this] {
+    onFailedCall([this](const FailedCall& call) {
+        if (call.proxy != TournamentProxy::NAME || call.operation != "getGames") return;
         listFailed();
         updateTourGames();
-    });
-    on(ERRORS::EXCEPTION, [this](const QelErrorMessage& error) {
-        if (QStringList{"getGames", "GetOfficialTourRounds"}.contains(error.call().operation)) listFailed();
     });
 }
 

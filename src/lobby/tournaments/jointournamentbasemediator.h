@@ -21,8 +21,6 @@ protected:
     void onViewAdded(JoinTournamentSimple& view) override;
     /// Asks for the tournament's settings now.
     virtual void requestTourInfo() = 0;
-    /// The same after a failure.
-    virtual void retry() { requestTourInfo(); }
     virtual void onTables(const TGamesInfoStoreDTO&) {}
 
     /// Throws when the screen was entered without one.

@@ -25,7 +25,12 @@ JoinTournamentOfficialMediator::JoinTournamentOfficialMediator()
     on(TOURNAMENT::OFFICIAL_TOUR_ROUNDS_RETRIEVE_SUCCESS, [this](const ModelList<TournamentModel>& rounds) {
         if (auto* official = view<JoinTournamentOfficial>()) official->setRoundsList(rounds);
     });
-    on(TOURNAMENT::OFFICIAL_TOUR_ROUNDS_RETRIEVE_FAILED, [this] { listFailed(); });
+    onFailedCall([this](const FailedCall& call) {
+        if (call.operation != "GetOfficialTourRounds") return;
+        listFailed();
+        // The next settings ask for them again.
+        m_refOfficialTourRound = -1;
+    });
 }
 
 void JoinTournamentOfficialMediator::onViewAdded(JoinTournamentSimple& view)
@@ -44,12 +49,6 @@ void JoinTournamentOfficialMediator::requestTourInfo()
 {
     cancelTourInfo();
     need<TournamentProxy>()->GetOfficialSettings(openedTournament().RefOfficialTourId());
-}
-
-void JoinTournamentOfficialMediator::retry()
-{
-    if (screen()->roundsList().isEmpty()) m_refOfficialTourRound = -1;
-    requestTourInfo();
 }
 
 void JoinTournamentOfficialMediator::onSettings(const TournamentPtr& tournament)

@@ -17,7 +17,6 @@ public:
 private:
     void onViewAdded(JoinTournamentSimple& view) override;
     void requestTourInfo() override;
-    void retry() override;
     void onTables(const TGamesInfoStoreDTO& info) override;
     void onSettings(const TournamentPtr& tournament);
 

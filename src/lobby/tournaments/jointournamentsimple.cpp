@@ -64,6 +64,7 @@ void JoinTournamentSimple::setSelectedRound(const QVariantMap& round)
 {
     if (std::exchange(m_selectedRound, round) != round || round.isEmpty()) {
         setTablesList({});
+        m_countdown.setSecondsLeft(0);
         if (!round.isEmpty()) m_listState.await();
         Q_EMIT tablesChanged();
     }
@@ -116,17 +117,6 @@ void JoinTournamentSimple::onPopupClosed(const PopUpEvent& event)
         act(CLOSE_TABLE);
     else if (action == TableInfoPopup::JOIN || action == TableInfoPopup::WATCH)
         act(action == TableInfoPopup::JOIN ? JOIN_TABLE : WATCH_TABLE, event.data());
-}
-
-void JoinTournamentSimple::setTourStartSecLeft(int seconds)
-{
-    if (std::exchange(m_tourStartSecLeft, seconds) == seconds || seconds <= 0) return;
-    Scheduler::cancel(m_countdown);
-    const auto tick = [this, seconds]() mutable {
-        tourStartCountdown = FormattersLib::dateFormatter2("TIME_TOUR_START_COUNTDOWN").format(--seconds);
-        Q_EMIT countdownChanged();
-    };
-    m_countdown = Scheduler::every(this, 1000, tick, seconds);
 }
 
 QString JoinTournamentSimple::kindText() const

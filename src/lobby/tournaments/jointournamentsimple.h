@@ -2,6 +2,7 @@
 
 #include "controls/screens/liststate.h"
 #include "controls/screens/viewext.h"
+#include "controls/text/startcountdown.h"
 #include "lobby/lists/rowpool.h"
 #include "lobby/tournaments/tableinfopopup.h"
 #include "lobby/tournaments/tourgamedatarenderer.h"
@@ -53,8 +54,8 @@ public:
     void listFailed();
     /// Opens the popup; none closes it.
     void setGameSettings(const std::shared_ptr<OnlineGameModel>& table);
-    /// Above 0 it starts the countdown anew.
-    void setTourStartSecLeft(int seconds);
+    /// Until the chosen round starts; 0 once it has.
+    void setTourStartSecLeft(int seconds) { m_countdown.setSecondsLeft(seconds); }
     QString bannersURL;
 
     const TournamentPtr& tourModel() const { return m_tournament; }
@@ -103,8 +104,10 @@ private:
     QVariantMap m_selectedRound;
     RowPool<TourGameDataRenderer> m_rows{this};
     ListState m_listState;
-    int m_tourStartSecLeft = -1;
-    quint64 m_countdown = 0;
+    StartCountdown m_countdown{this, [this](const QString& time) {
+                                   tourStartCountdown = time;
+                                   Q_EMIT countdownChanged();
+                               }};
 };
 
 }

@@ -40,10 +40,8 @@ void JoinTournamentSimpleMediator::onSettingsFailed(const std::optional<int>& re
     if (!screen() || (refusedId && *refusedId != openedTournament().TourId())) return;
     m_updatingTourInfoInProgress = false;
     listFailed();
-    if (refusedId)
-        notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB, {NotifConst::NAVSYSTEM::TOURNAMENTS});
-    else
-        scheduleTourInfo(SimpleSettingsIntervalMs);
+    scheduleTourInfo(SimpleSettingsIntervalMs);
+    if (refusedId) notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB, {NotifConst::NAVSYSTEM::TOURNAMENTS});
 }
 
 }

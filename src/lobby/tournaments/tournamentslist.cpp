@@ -22,7 +22,7 @@ void TournamentsList::setFilterFG(const QVariantList& tabs, int selected)
 
 void TournamentsList::startRefreshing()
 {
-    Scheduler::after(this, REFRESH_DELAY, [this] { refresh(); });
+    Scheduler::every(this, REFRESH_DELAY, [this] { refresh(); });
     refresh();
 }
 

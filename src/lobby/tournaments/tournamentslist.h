@@ -17,7 +17,6 @@ class TournamentsList : public mj::ViewExt
     Q_PROPERTY(int count READ count NOTIFY listChanged)
     Q_PROPERTY(QString listState READ listState NOTIFY listChanged)
 public:
-    /// When the list is asked for a second time, and the last.
     static constexpr int REFRESH_DELAY = 30000;
 
     VIEW_ACTION(BACK, "back")

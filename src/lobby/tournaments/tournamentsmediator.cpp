@@ -22,7 +22,7 @@ TournamentsMediator::TournamentsMediator()
     onAction(TournamentsList::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
     onAction(TournamentsList::REFRESH, &TournamentsMediator::scheduleRequest);
     onAction(TournamentsList::GAME_TYPE_CHANGED, [this](const QVariant& tab) {
-        m_tab = tab.toInt();
+        need<TournamentProxy>()->chosenTab = tab.toInt();
         screen()->setTournamentsList({});
         scheduleRequest();
     });
@@ -30,15 +30,12 @@ TournamentsMediator::TournamentsMediator()
 
     on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_SUCCESS, [this](int tab) {
         // An answer without a list is an empty one, not one that is still awaited.
-        if (screen() && tab == m_tab)
-            screen()->setTournamentsList(
-                QList<TournamentPtr>(need<TournamentProxy>()->tournamentList()->list()));
+        const auto tournaments = need<TournamentProxy>();
+        if (screen() && tab == tournaments->chosenTab)
+            screen()->setTournamentsList(QList<TournamentPtr>(tournaments->tournamentList()->list()));
     });
-    on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_FAILED, [this] {
-        if (screen()) screen()->listFailed();
-    });
-    on(ERRORS::EXCEPTION, [this](const QelErrorMessage& error) {
-        if (screen() && QStringList{"getPlaying", "MyTournaments"}.contains(error.call().operation))
+    onFailedCall([this](const FailedCall& call) {
+        if (screen() && QStringList{"getPlaying", "MyTournaments"}.contains(call.operation))
             screen()->listFailed();
     });
     on(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, [this] { scheduleRequest(); });
@@ -60,7 +57,8 @@ void TournamentsMediator::onLeaving()
 void TournamentsMediator::showTabs()
 {
     if (screen())
-        screen()->setFilterFG(TournamentTabCollection(Enum::CashSettings::CASH_AND_FUN).items(), m_tab);
+        screen()->setFilterFG(TournamentTabCollection(Enum::CashSettings::CASH_AND_FUN).items(),
+                              need<TournamentProxy>()->chosenTab);
 }
 
 void TournamentsMediator::scheduleRequest()
@@ -72,8 +70,8 @@ void TournamentsMediator::scheduleRequest()
 void TournamentsMediator::requestList()
 {
     const auto tournaments = need<TournamentProxy>();
-    m_tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments()
-                                                  : tournaments->getPlaying(m_tab);
+    const int tab = tournaments->chosenTab;
+    tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments() : tournaments->getPlaying(tab);
 }
 
 void TournamentsMediator::onRowAction(const QVariant& data)

@@ -23,7 +23,6 @@ private:
     void requestList();
     void onRowAction(const QVariant& data);
 
-    int m_tab = Enum::Tournament::Tab::Scheduled;
     quint64 m_request = 0;
 };
 

@@ -58,29 +58,24 @@ SendLVOPtr aboutTour(int tourId, int requestAttempt, int roomId = 0)
     return request;
 }
 
-/// Logs what went wrong. An error on the way through an answer ends here.
-bool isOnlyLogged(const CallFailure& failure)
+void log(const CallFailure& failure)
 {
     const QString handler = failure.location.section('.', -1);
     switch (failure.kind) {
     case CallFailure::Refused:
-        Log::warn(Category, "{0}():  Exception({1}): {2}", {handler, failure.id, failure.message});
-        return false;
+        return Log::warn(Category, "{0}():  Exception({1}): {2}", {handler, failure.id, failure.message});
     case CallFailure::Caught:
-        logCaught(Category, handler + "()");
-        return true;
+        return logCaught(Category, handler + "()");
     case CallFailure::Fault:
-        Log::warn(Category, "{0}(): {1}", {handler, failure.message});
-        return false;
+        return Log::warn(Category, "{0}(): {1}", {handler, failure.message});
     }
-    return false;
 }
 
 /// Only a fault has its own notification.
 OnFailure sendsIfLost(const Topic<>& topic)
 {
     return [=](const CallFailure& failure) {
-        if (isOnlyLogged(failure)) return;
+        log(failure);
         if (failure.kind == CallFailure::Fault) Notifier::notify(topic);
         failure.report();
     };
@@ -93,7 +88,7 @@ OnFailure resendsSettings(const Topic<std::optional<int>>& topic,
 {
     return [=](const CallFailure& failure) {
         if (failure.mayResend()) return resend(*failure.request);
-        if (isOnlyLogged(failure)) return;
+        log(failure);
         const bool isRefused = failure.kind == CallFailure::Refused;
         Notifier::notify(topic, isRefused ? std::optional(failure.request->tourId) : std::nullopt);
         failure.report();
@@ -222,12 +217,8 @@ void TournamentProxy::GetSettings(int roomId, int tourId, int requestAttempt)
     const auto resend = [this](const SendLVO& last) {
         GetSettings(last.roomId, last.tourId, last.requestAttempt + 1);
     };
-    const auto failed =
-        [settle = resendsSettings(TOUR::TOUR_SETTINGS_RETRIEVE_FAILED, resend)](const CallFailure& failure) {
-            settle(failure);
-            if (failure.kind == CallFailure::Caught) failure.report();
-        };
-    TournamentService(heardBy(this, {site("GetSettings"), valid, failed}),
+    TournamentService(heardBy(this, {site("GetSettings"), valid,
+                                     resendsSettings(TOUR::TOUR_SETTINGS_RETRIEVE_FAILED, resend)}),
                       aboutTour(tourId, requestAttempt, roomId))
         .GetSettings(sessionKey(), roomId, tourId);
 }

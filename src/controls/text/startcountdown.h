@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/scheduler.h"
+
+namespace mj {
+
+/// The time until a tournament's round starts, by the server's last word.
+class StartCountdown
+{
+public:
+    using Show = std::function<void(const QString& time)>;
+
+    /// Ends with the owner. An empty text is shown when there is nothing to wait for any more.
+    StartCountdown(QObject* owner, Show show)
+        : m_owner(owner)
+        , m_show(std::move(show))
+    {
+    }
+
+    /// The same word again doesn't set the clock back.
+    void setSecondsLeft(int seconds);
+    void stop()
+    {
+        Scheduler::cancel(m_timer);
+        m_said = 0;
+    }
+
+private:
+    void showTime(int seconds) const;
+
+    QObject* const m_owner;
+    const Show m_show;
+    int m_said = 0;
+    Scheduler::Id m_timer = 0;
+};
+
+}
