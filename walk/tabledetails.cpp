@@ -67,8 +67,10 @@ void openWall(const Picture& picture)
     playUntil(deal, "wall");
     // What is left lies before the own hand.
     table().wallSetStartPoint(34);
-    for (int i = 0; i < 14; ++i)
+    for (int i = 0; i < 11; ++i)
         table().from_wall_to_concealed(Own, 11 + i % 9);
+    for (int i = 0; i < 4; ++i)
+        table().from_wall_to_melded(Own, GTile::STATES::TURNED_BACK * 100 + 42, 1);
     for (const QString& side : Sides)
         for (int flower : {61, 63, 64, 72})
             table().from_wall_to_melded(side, flower, -1, false, true);
@@ -78,7 +80,7 @@ void openWall(const Picture& picture)
     for (int i = 0; i < 46; ++i)
         wall << 31 + i % 9;
     table().wallOpen(wall);
-    for (int i = 0; i < 14; ++i)
+    for (int i = 0; i < 11; ++i)
         table().showTileConcealed(Own, 11 + i % 9);
     picture("flowers-open-wall");
 }

@@ -5,6 +5,7 @@
 #include "models/requests/uploadtracerequest.h"
 #include "play/controller/gamehelperset.h"
 #include "support/listener.h"
+#include "table/tiles/texturepack.h"
 
 namespace mj {
 
@@ -85,12 +86,22 @@ TEST_F(Messages, ChangeTheSeatsAtTheFourthWind)
 
 TEST_F(Messages, SeatThreePlayersApartAfterThreeWindsOrFour)
 {
+    TexturePack::initTextures();
+    const auto isInTheMiddle = [this](const QString& picture) {
+        const QPointF corner = TexturePack::middleTextureATF.part(picture).topLeft();
+        const auto block = space.middle.meshes().first().geometry;
+        return std::ranges::any_of(block->vertices, [&](const auto& vertex) {
+            return (corner - QPointF(vertex.u, 1 - vertex.v)).manhattanLength() < 1e-5;
+        });
+    };
     seat(Ann, "Ann", "e");
     seat(Bob, "Bob", "s");
     seat(Cid, "Cid", "w");
     enter();
     play({"101:67 w", "102:67 e", "103:67 s", "25 e"});
     EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"n", "Bob"}, {"w", "Cid"}}));
+    for (const QString wind : {"wind_e_lit", "wind_s_lit", "wind_w_lit", "wind_n"})
+        EXPECT_TRUE(isInTheMiddle(wind)) << qPrintable(wind);
     play({"101:67 s", "102:67 w", "103:67 e", "103:67 e", "25 s"});
     EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"e", "Bob"}, {"w", "Cid"}}));
     EXPECT_EQ(view.wind(), "S");

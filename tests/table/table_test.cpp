@@ -652,6 +652,24 @@ TEST_F(SpaceTest, ThePlayerSeesTheFacesOfHisFlowersAndOfAConcealedKong)
     }
 }
 
+TEST_F(SpaceTest, TheUpperTileOfTheOwnConcealedKongLiesFaceUp)
+{
+    for (const auto& [side, id, faces] : {std::tuple("s", 139, 1), {"e", 139, 0}, {"n", 101, 0}}) {
+        for (int i = 0; i < 4; ++i)
+            table.from_wall_to_melded(side, id, 1);
+        Scheduler::advance(2000);
+        int facesUp = 0;
+        for (const GameTile* tile : seat(side).meldedArray()) {
+            const TilePosition& at = tile->tile3D.position();
+            const Point3D face = Rotation::of(at.xRotation, at.yRotation, at.zRotation) * Point3D{0, 0, -1};
+            facesUp += face.y > 0;
+            EXPECT_EQ(tile->isKong, at.y > Tile3D::DEPTH * at.scale) << "the upper one";
+            if (face.y > 0) EXPECT_TRUE(tile->isKong);
+        }
+        EXPECT_EQ(facesUp, faces) << side;
+    }
+}
+
 TEST_F(SpaceTest, TheOwnFlowersMakeRoomForTheOpenedWall)
 {
     const auto cut = [](const GameTile* a, const GameTile* b) {

@@ -9,9 +9,17 @@ namespace mj {
 void SeatPanels::showPlayers(const GameProxy& game, ITableView& view, SpaceMobileFlex* table)
 {
     if (game.playersCount() == 4) view.setPlayers(game.players());
+    QString free = "sewn";
+    for (const auto& player : game.players())
+        free.remove(player->realside());
     for (const QString side : {"s", "e", "w", "n"}) {
         view.setPlayerInfo(side, nullptr);
-        if (table) table->displayPlayerName(side, "", side);
+        // An empty seat has the wind that nobody else has.
+        const auto player = game.getPlayerBySide(side);
+        QString wind = player ? player->realside() : "";
+        if (wind.isEmpty()) wind = free.contains(side) ? side : free.left(1);
+        free.remove(wind);
+        if (table) table->displayPlayerName(side, "", wind);
     }
     for (const auto& player : game.playersShown()) {
         const QString side = player->location();

@@ -134,6 +134,14 @@ double PlayerLayout::meldedFit() const
     return std::clamp(room / width, SmallestMelds, 1.0);
 }
 
+bool PlayerLayout::showsCoveredKong(int index) const
+{
+    const GameTile* upper = m_melded[index];
+    const GameTile* last = m_melded.value(index + 1);
+    return SOUTH == seat() && upper->isKong && upper->id() != GTile::CLOSED && last &&
+           last->state() == STATES::TURNED_BACK;
+}
+
 void PlayerLayout::updateTilesMelded()
 {
     const double fit = meldedFit();
@@ -145,7 +153,7 @@ void PlayerLayout::updateTilesMelded()
     for (int i = 0; i < meldedCount(); ++i) {
         GameTile* tile = m_melded[i];
         tile->setInHandIndex(i);
-        const bool back = tile->state() == STATES::TURNED_BACK;
+        const bool back = tile->state() == STATES::TURNED_BACK && !showsCoveredKong(i);
         MntParams move;
         switch (tile->state()) {
         case STATES::MELDED_FROM_LEFT:

@@ -34,6 +34,8 @@ public:
 private:
     MntParams concealedMove(GameTile* tile) const;
     MntParams throwMove(GameTile* tile) const;
+    /// Of four covered tiles the upper one tells their owner what they are.
+    bool showsCoveredKong(int index) const;
     /// How much the melds have to shrink to stay clear of the concealed tiles; 1 as a rule.
     double meldedFit() const;
     MntParams placed(const Rotation::Vector& anchor, const TilePosRot& pose, double scale) const;
