@@ -102,8 +102,6 @@ Tournaments::Tournaments(Lobby& lobby, Chats& chats)
             if (plan.state != State::COMPLETED && (hasBegun || !plan.officialId))
                 lobby.seatResidents(table, hasBegun ? 4 : std::clamp(plan.players - 3 * number, 0, 3));
             table.setState(plan.state);
-            // Clients offer a seat only at a table that cannot be watched.
-            table.change({{"Spectators", hasBegun}});
         }
         m_entries.append(entry);
     }

@@ -291,6 +291,7 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     const auto tours = std::make_shared<TournamentProxy>();
     Notifier::facade().addProxy(tours);
     tours->setJoinedTournament(std::make_shared<TournamentModel>(std::make_shared<TournamentDTO>()));
+    tours->joinedTournament()->dto()->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
     const auto info = std::make_shared<TGamesInfoStoreDTO>();
     info->StartSecLeft = 90;
     for (const int gameState : {10, 30, 60, 0, 25}) {
@@ -303,6 +304,10 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     EXPECT_EQ(room().kind(), "SitNGo");
     step(4900);
     EXPECT_EQ(room().tablesCountOfficial(), "-");
+    const auto facts = room().facts();
+    EXPECT_TRUE(std::ranges::any_of(facts, [](const QVariant& fact) {
+        return fact.toMap()["currency"] == Enum::CurrencyTypes::GoldenCoin;
+    })) << "the fee has its own currency";
     step(1200);
     EXPECT_EQ(room().tablesCountOfficial(), "4(2/1/1)");
     EXPECT_EQ(room().tourStartCountdown(), "0:01:29");
@@ -361,11 +366,14 @@ TEST_F(WaitingRoom, TheSearchTakesTheCheapestTableThatLacksOnePlayer)
 
     answer("GameList.GetGames", FakeServer::result(QVariantList()));
     const Heard heard({NotifConst::COMMAND::JOIN_GAME});
-    const TableSearch search(*tables[0]);
+    const TableSearch search(*offer(9, HK, 2, 50));
     step(3100);
+    answer("GameList.GetGames", FakeServer::result(QList{tables[1]->dto()}));
+    step(3000);
+    EXPECT_FALSE(heard.has(NotifConst::COMMAND::JOIN_GAME)) << "it costs more than the table where he waits";
     answer("GameList.GetGames", FakeServer::result(QList{tables[2]->dto()}));
     step(20000);
-    EXPECT_EQ(server.count("GameList.GetGames"), 3);
+    EXPECT_EQ(server.count("GameList.GetGames"), 4);
     EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
 }
 

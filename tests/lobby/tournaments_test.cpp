@@ -50,14 +50,14 @@ protected:
             std::make_shared<TournamentModel>(std::static_pointer_cast<TournamentDTO>(opened->copy())));
         for (const char* call : {"Tournament.GetSettings", "Tournament.GetOfficialSettings"})
             server.on(call, [this](const QVariantList&) { return FakeServer::result(RecordPtr(settings)); });
-        server.on("Tournament.GetGames", [](const QVariantList& arguments) {
+        server.on("Tournament.GetGames", [this](const QVariantList& arguments) {
             const auto info = std::make_shared<TGamesInfoStoreDTO>();
             info->StartSecLeft = 125;
             for (const int state : {10, 25, 40, 45, 99}) {
                 const auto game = std::make_shared<TournamentGameDTO>();
                 game->GameId = state;
                 game->GameStateId = state;
-                game->IsMyGame = state == 25;
+                game->IsMyGame = state == ownTable;
                 game->GameName = arguments[2].toString() + '/' + arguments[3].toString();
                 info->Games << game;
             }
@@ -72,6 +72,7 @@ protected:
 
     const std::shared_ptr<TournamentProxy> tournaments = std::make_shared<TournamentProxy>();
     Tour settings;
+    int ownTable = 25;
 };
 
 }
@@ -311,6 +312,37 @@ TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
     view->gameInfo->choose(TableInfoPopup::JOIN);
     const SendLVOPtr request = heard.body(NotifConst::COMMAND::JOIN_GAME);
     EXPECT_EQ((QList{request->roomId, request->tourId, request->gameId}), (QList{7, 5, 25}));
+}
+
+TEST_F(AtTournaments, WhoCanSitDownIsOfferedTheSeatAndToldItsFee)
+{
+    server.on("Game.GetSettings", [](const QVariantList& arguments) {
+        const auto game = table(arguments[2].toInt(), 10, arguments[2].toInt());
+        game->TourId = 5;
+        game->Spectators = true;
+        return FakeServer::result(RecordPtr(game));
+    });
+    const struct {
+        int officialId, round, state;
+        bool hasSeat, isOffered;
+    } cases[] = {{0, 1, 10, false, true},
+                 {0, 1, 40, false, false},
+                 {0, 1, 10, true, false},
+                 {0, 2, 10, false, false},
+                 {57, 1, 10, false, false}};
+    for (const auto& c : cases) {
+        const Tour opened = tour(5, c.officialId);
+        opened->EntryFee = 50;
+        opened->CurrentRound = c.round;
+        ownTable = c.hasSeat ? 25 : 0;
+        auto* view = open<JoinTournamentSimpleMediator, JoinTournamentSimple>(opened);
+        view->row(c.state == 10 ? 0 : 2)->tapped();
+        step();
+        const TableInfoPopup& popup = *view->gameInfo;
+        EXPECT_EQ(popup.isJoin(), c.isOffered) << &c - cases;
+        EXPECT_EQ(popup.isWatch(), !c.isOffered) << &c - cases;
+        EXPECT_EQ(popup.text().contains("Entry fee: 50 Verari Zered"), c.isOffered) << &c - cases;
+    }
 }
 
 TEST_F(AtTournaments, AnOfficialOneAsksForItsRoundsWhenANewOneBegins)

@@ -4,6 +4,7 @@
 #include "controls/screens/gamecontrollers.h"
 #include "lobby/gameslist/gameslist.h"
 #include "models/requests/gamerequests.h"
+#include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/records/tournamenttakeseatinfodto.h"
 #include "session/game/gameproxy.h"
@@ -285,6 +286,43 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
     EXPECT_EQ(server.count("GameList.GetGames"), 0);
     EXPECT_EQ(heard.take(), "PLAY_AGAIN");
     EXPECT_EQ(server.count("Game.Replay"), 1);
+}
+
+TEST_F(Joining, PlayPaysNothingUnasked)
+{
+    user->Rating = std::make_shared<UserRatingDTO>();
+    user->Rating->Ratings = {std::make_shared<TypeRatingDTO>(HK, 1500, Enum::BeltTypes::Green, 0)};
+    enterLobby();
+    const auto offer = [](int id, int players, const QVariantMap& fields) {
+        const Table offered = table(id, "x", players, HK);
+        for (const auto& [name, value] : fields.asKeyValueRange())
+            offered->setProperty(name.toUtf8(), value);
+        return offered;
+    };
+    const struct {
+        QList<Table> tables;
+        int joined, asked; ///< 0 for none
+    } cases[] = {
+        {{offer(1, 3, {{"EntryFee", 5}}), offer(2, 0, {})}, 2, 0},
+        {{offer(1, 3, {{"EntryFee", 20}}), offer(2, 1, {{"EntryFee", 5}})}, 0, 2},
+        {{offer(1, 3, {{"HostSeat", true}}), offer(2, 3, {{"IsMoney", true}})}, 0, 0},
+        {{offer(1, 3, {{"MinBelt", Enum::BeltTypes::Brown}}),
+          offer(2, 0, {{"MinBelt", Enum::BeltTypes::Green}})},
+         2,
+         0},
+    };
+    for (const auto& c : cases) {
+        server.on("GameList.GetGames", [&](const QVariantList&) { return FakeServer::result(c.tables); });
+        Heard heard{{COMMAND::JOIN_GAME, COMMAND::SHOW_POPUP}};
+        play(HK);
+        const auto joined = heard.has(COMMAND::JOIN_GAME) ? heard.body(COMMAND::JOIN_GAME)->gameId : 0;
+        const auto asked = heard.has(COMMAND::SHOW_POPUP)
+                               ? heard.body(COMMAND::SHOW_POPUP).params.value<SendLVOPtr>()->gameId
+                               : 0;
+        EXPECT_EQ(joined, c.joined) << &c - cases;
+        EXPECT_EQ(asked, c.asked) << &c - cases;
+        Notifier::facade().dropMediator(PopupMediators::JOIN_CONFIRMATION);
+    }
 }
 
 TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)

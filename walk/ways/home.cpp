@@ -1,3 +1,4 @@
+#include "session/game/jointable.h"
 #include "walk.h"
 
 namespace {
@@ -8,6 +9,13 @@ void fromTheHomeScreen(Walk& walk)
     walk.enterAsGuest();
     walk.expect("playClicked");
     walk.picture("home");
+    // What "Play" asks when every table has a fee.
+    const auto request = std::make_shared<mj::SendLVO>();
+    request->entryFee = 200;
+    mj::askToJoin(request);
+    walk.expect("btnOk");
+    walk.picture("fee");
+    walk.click("btnClose");
     walk.click("communityClicked");
     walk.expect("top100Row0");
     walk.expect("marathonRow0");

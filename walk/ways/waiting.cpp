@@ -37,7 +37,7 @@ void asTournaments(Walk& walk, WaitingGame& room)
     tour->TimeLimit = 10;
     tour->EntryFee = 250;
     tour->PrizeFund = 2850;
-    tour->EntryFeeCurrencyId = tour->PrizeCurrencyId = Enum::CurrencyTypes::ReradeVuze;
+    tour->EntryFeeCurrencyId = tour->PrizeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
     const auto show = [&](const char* picture) {
         room.setTourModel(std::make_shared<TournamentModel>(tour));
         walk.picture(picture);

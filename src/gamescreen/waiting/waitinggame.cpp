@@ -125,7 +125,6 @@ QVariantList WaitingGame::facts() const
     if (m_tour) {
         const TournamentModel& tour = *m_tour;
         const bool isOfficial = tour.RefOfficialTourId();
-        const int currency = currencyOf(tour.IsMoney());
         return {
             fact("Game.Waiting.Status", numbered("Enum.TournamentState.", tour.StateId())),
             fact("Game.Waiting.Round",
@@ -134,8 +133,8 @@ QVariantList WaitingGame::facts() const
             fact("Lobby.MainTabs.Games.PlayTime", duration(tour.PlayTimeSec(), "TIME_FORMAT2")),
             fact("UI.Words.Rounds", numbered("Enum.Rounds.", tour.GameRoundsCount())),
             moveTime(tour.TimeLimit()),
-            amount("UI.Words.EntryFee", tour.EntryFee(), isOfficial ? tour.EntryFeeCurrencyId() : currency),
-            amount("Game.Waiting.Prize", tour.PrizeFund(), isOfficial ? tour.PrizeCurrencyId() : currency)};
+            amount("UI.Words.EntryFee", tour.EntryFee(), tour.EntryFeeCurrencyId()),
+            amount("Game.Waiting.Prize", tour.PrizeFund(), tour.PrizeCurrencyId())};
     }
     if (!m_game) return {};
     const OnlineGameModel& game = *m_game;

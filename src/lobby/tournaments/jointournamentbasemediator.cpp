@@ -99,7 +99,9 @@ void JoinTournamentBaseMediator::handleTourGamesListRecieved(const std::shared_p
     updateTourGames();
     if (!screen() || need<TournamentProxy>()->answeredRound() != m_round) return;
     screen()->setTablesList(info ? info->Games : nullptr);
-    if (info) onTables(*info);
+    if (!info) return;
+    m_hasSeat = std::ranges::any_of(info->Games, [](const auto& game) { return game && game->IsMyGame; });
+    onTables(*info);
 }
 
 void JoinTournamentBaseMediator::onTableSelected(const QVariant& row)
@@ -114,7 +116,10 @@ void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGam
     if (!screen() || !row || !table || row->GameId != table->gameID() ||
         table->stateID() >= States::Game::STOPPED)
         return;
-    if (row->IsMyGame || table->spectators()) {
+    // Later rounds and official tournaments seat their players themselves.
+    const bool canSitDown =
+        table->isJoin() && !m_hasSeat && m_round.number == 1 && !openedTournament().RefOfficialTourId();
+    if (row->IsMyGame || (table->spectators() && !canSitDown)) {
         table->setIsJoin(row->IsMyGame);
         table->setIsWatch(!row->IsMyGame);
     }

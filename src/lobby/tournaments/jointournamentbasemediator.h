@@ -42,6 +42,8 @@ private:
 
     TournamentProxy::Round m_round;
     TourGamePtr m_selectedTable;
+    /// At one of the round's tables.
+    bool m_hasSeat = false;
     quint64 m_tablesRequest = 0;
     quint64 m_infoRequest = 0;
 };

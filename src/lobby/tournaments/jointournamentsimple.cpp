@@ -10,6 +10,17 @@
 
 namespace mj {
 
+static QString feeText(const TournamentModel& tournament)
+{
+    using namespace Enum::CurrencyTypes;
+    const double fee = tournament.EntryFee();
+    if (fee <= 0) return {};
+    if (tournament.EntryFeeCurrencyId() == Usd) return FormattersLib::moneyFormatter().format(fee);
+    const bool isCoins = tournament.EntryFeeCurrencyId() == GoldenCoin;
+    return FormattersLib::chipsFormatter().format(fee) + ' ' +
+           Res::getValue(isCoins ? "UI.Headers.VerariZered" : "UI.Headers.VodazeZorid");
+}
+
 JoinTournamentSimple::JoinTournamentSimple(View* parent)
     : ViewExt(parent)
 {
@@ -105,7 +116,7 @@ void JoinTournamentSimple::retry()
 void JoinTournamentSimple::setGameSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
     if (!table) return gameInfo->close();
-    gameInfo->setTableInfo(table);
+    gameInfo->setTableInfo(table, m_tournament ? feeText(*m_tournament) : QString());
     gameInfo->open(this, true);
     gameInfo->centerPopup();
 }

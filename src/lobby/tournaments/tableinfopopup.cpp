@@ -5,8 +5,9 @@
 
 namespace mj {
 
-void TableInfoPopup::setTableInfo(const std::shared_ptr<OnlineGameModel>& table)
+void TableInfoPopup::setTableInfo(const std::shared_ptr<OnlineGameModel>& table, const QString& fee)
 {
+    m_fee = fee;
     if (std::exchange(m_table, table) == table) return;
     setTitle(table ? table->name() : QString());
     Q_EMIT tableInfoChanged();
@@ -17,8 +18,11 @@ QString TableInfoPopup::text() const
     if (!m_table) return {};
     QStringList names{m_table->eastName(), m_table->southName(), m_table->westName(), m_table->northName()};
     names.removeAll(QString());
-    return rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " +
-           (names.isEmpty() ? "–" : names.join(", "));
+    QString text = rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " +
+                   (names.isEmpty() ? "–" : names.join(", "));
+    if (isJoin() && !m_table->isMyGame() && !m_fee.isEmpty())
+        text += '\n' + Res::getValue("UI.Words.EntryFee") + ": " + m_fee;
+    return text;
 }
 
 void TableInfoPopup::choose(const QString& action)

@@ -19,8 +19,9 @@ public:
 
     using MPanel::MPanel;
 
-    void setTableInfo(const std::shared_ptr<OnlineGameModel>& table);
-    /// Its rules, and who sits there.
+    /// The fee is that of the tournament, in its currency.
+    void setTableInfo(const std::shared_ptr<OnlineGameModel>& table, const QString& fee = {});
+    /// Its rules, who sits there, and what a seat costs.
     QString text() const;
     bool isJoin() const { return m_table && m_table->isJoin(); }
     bool isWatch() const { return m_table && m_table->isWatch(); }
@@ -32,6 +33,7 @@ Q_SIGNALS:
 
 private:
     std::shared_ptr<OnlineGameModel> m_table;
+    QString m_fee;
 };
 
 }

@@ -42,6 +42,7 @@ std::shared_ptr<OnlineGameModel> TableSearch::best(const ModelList<OnlineGameMod
 TableSearch::TableSearch(const OnlineGameModel& current)
     : gameTypeId(current.gameTypeId())
     , m_currentGameId(current.gameID())
+    , m_currentFee(current.entryFee())
 {
     // The player may be counted already: who fills a table must not be led on to the next one.
     if (current.playersCount() < allButOne(gameTypeId)) checkForAGameToJump();
@@ -64,7 +65,8 @@ void TableSearch::processGames(const SResult& answer)
     // Others have sat down meanwhile.
     if (Notifier::need<GameProxy>()->playersCount() >= allButOne(gameTypeId)) return;
     const auto table = best(modelsOf<OnlineGameModel>(answer), gameTypeId);
-    if (table && table->gameID() != m_currentGameId) return joinTable(*table);
+    if (table && table->gameID() != m_currentGameId && table->entryFee() <= m_currentFee)
+        return joinTable(*table);
     Scheduler::after(this, NextCheckMs, [this] { checkForAGameToJump(); });
 }
 

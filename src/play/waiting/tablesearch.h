@@ -7,8 +7,8 @@ namespace mj {
 
 class SResult;
 
-/// While the player waits at a table that lacks more than one player, looks for one that lacks only him, and
-/// takes him there. It ends with its object, and with the first failure.
+/// While the player waits at a table that lacks more than one player, looks for one that lacks only him and
+/// costs no more, and takes him there. It ends with its object, and with the first failure.
 class TableSearch : public QObject
 {
 public:
@@ -25,6 +25,7 @@ private:
 
     int gameTypeId;
     const int m_currentGameId;
+    const double m_currentFee;
 };
 
 }

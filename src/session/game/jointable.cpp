@@ -2,14 +2,25 @@
 
 #include "bus/applicationfacade.h"
 #include "models/requests/playgamevo.h"
+#include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
+#include "session/user/userproxy.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
 #include "settings/vocabulary/states.h"
 
 #include <algorithm>
 
 namespace mj {
+
+/// Whoever has never played this game type wears white.
+static int myBelt(int gameTypeId)
+{
+    const auto player = Notifier::need<UserProxy>()->playerInfo();
+    const auto ratings = player ? player->rating() : nullptr;
+    return std::max(Enum::BeltTypes::White, ratings ? ratings->getValueByType(gameTypeId)->belt() : 0);
+}
 
 bool canBeTaken(const OnlineGameModel& table, int gameTypeId)
 {
@@ -18,7 +29,9 @@ bool canBeTaken(const OnlineGameModel& table, int gameTypeId)
     const bool fits = type.tableNames.empty()
                           ? table.gameTypeId() == gameTypeId
                           : std::ranges::find(type.tableNames, table.name()) != type.tableNames.end();
-    return waits && fits && table.isJoin() && !table.tourId() && table.playersCount() < type.seats;
+    return waits && fits && table.isJoin() && table.playersCount() < type.seats && !table.tourId() &&
+           !table.isMoney() && !table.hostSeat() &&
+           (table.minBelt() <= Enum::BeltTypes::White || table.minBelt() <= myBelt(table.gameTypeId()));
 }
 
 SendLVOPtr joinRequest(const OnlineGameModel& table)
@@ -37,6 +50,12 @@ void joinTable(const OnlineGameModel& table)
 {
     using namespace NotifConst::COMMAND;
     Notifier::notify(table.tourId() ? TAKE_SEAT_TOURNAMENT : JOIN_GAME, joinRequest(table));
+}
+
+void askToJoin(const SendLVOPtr& request)
+{
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                     {.med = PopupMediators::JOIN_CONFIRMATION, .params = QVariant::fromValue(request)});
 }
 
 void joinOrPlayAgain(const SendLVO& request)

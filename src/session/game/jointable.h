@@ -5,7 +5,8 @@
 
 namespace mj {
 
-/// Whether somebody who wants to play this game type finds a free seat at a table that waits for players.
+/// Whether somebody who wants to play this game type can sit down at a table without having seen it: it waits
+/// for players, admits him, and is neither a tournament's nor for money.
 bool canBeTaken(const OnlineGameModel& table, int gameTypeId);
 
 /// The body of JOIN_GAME for a table.
@@ -14,6 +15,9 @@ SendLVOPtr joinRequest(const OnlineGameModel& table);
 /// Asks for a seat at a table, the way that its kind wants: JOIN_GAME, or TAKE_SEAT_TOURNAMENT for that of a
 /// tournament. The body is a SendLVOPtr.
 void joinTable(const OnlineGameModel& table);
+
+/// Names the fee of a request, and joins once the player has agreed.
+void askToJoin(const SendLVOPtr& request);
 
 /// Sits down without a further question: a plain join, or PLAY_AGAIN for a request that replays its table.
 void joinOrPlayAgain(const SendLVO& request);

@@ -70,8 +70,7 @@ void JoinGameCommand::execute(Notification& notification)
     } else if (request->tourId) {
         if (!takeSeat(*request)) throw Failure("JoinGameCommand: the tournament join is refused");
     } else if (isHighFee(*request)) {
-        notify(COMMAND::SHOW_POPUP,
-               {.med = PopupMediators::JOIN_CONFIRMATION, .params = QVariant::fromValue(request)});
+        askToJoin(request);
     } else {
         joinOrPlayAgain(*request);
     }

@@ -75,7 +75,8 @@ void PlayAGameCommand::onTables(const SResult& answer)
     auto tables = modelsOf<OnlineGameModel>(answer);
     tables.removeIf([](const TablePtr& table) { return !table->isJoin(); });
     if (const TablePtr table = chooseTable(wish, tables))
-        joinTable(*table);
+        // The player hasn't seen the table, so he hasn't seen its fee.
+        table->entryFee() > 0 && !table->isMyGame() ? askToJoin(joinRequest(*table)) : joinTable(*table);
     else if (!wish.playAgain.name.isEmpty())
         notify(GAMES::PLAY_AGAIN, wish);
     else

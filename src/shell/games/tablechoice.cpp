@@ -13,7 +13,13 @@ bool fits(const OnlineGameModel& table, const PlayGameVO& wish)
            table.playersCount() < GameTypeInfo::of(wish.gameTypeId).seats;
 }
 
-/// Whether a table is taken rather than an earlier one with as many players.
+/// The cheaper table is better, then the one with more players.
+auto standing(const OnlineGameModel& table)
+{
+    return std::pair(-table.entryFee(), table.playersCount());
+}
+
+/// Whether a table is taken rather than an earlier one that is as good.
 bool winsTies(const OnlineGameModel& table, const PlayGameVO& wish)
 {
     const auto names = GameTypeInfo::of(wish.gameTypeId).tableNames;
@@ -28,7 +34,7 @@ std::shared_ptr<OnlineGameModel> chooseTable(const PlayGameVO& wish,
     std::shared_ptr<OnlineGameModel> best;
     for (const auto& table : tables) {
         if (!fits(*table, wish)) continue;
-        const int lead = best ? table->playersCount() - best->playersCount() : 1;
+        const auto lead = best ? standing(*table) <=> standing(*best) : std::partial_ordering::greater;
         if (lead > 0 || (lead == 0 && winsTies(*table, wish))) best = table;
     }
     return best;
