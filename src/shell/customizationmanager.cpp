@@ -82,7 +82,11 @@ CustomizationManager::CustomizationManager(QObject* application)
             if (const auto* click = dynamic_cast<EventExt*>(&event)) onSystemClick(click->data().toMap());
         });
         CoreSettings::init();
+        // English is what the others fall back to. What the player speaks has its turn when the edition is
+        // known.
+        const int language = CoreSettings::lang();
         applyLanguage(Enum::Language::ENGLISH);
+        CoreSettings::setLang(language);
         load();
     });
 }
@@ -134,11 +138,8 @@ void CustomizationManager::onItemLoaded(const QLoaderEvent& event)
         m_atlas = content;
     else if (item->name == "atf_n")
         m_normalMap = content;
-    else {
+    else
         CoreSettings::setConfig(content);
-        const int language = offered(CoreSettings::lang());
-        if (language != Enum::Language::ENGLISH) applyLanguage(language);
-    }
 }
 
 /// The tile atlas is large: it is decoded while the player signs in.
@@ -158,6 +159,8 @@ void CustomizationManager::buildTextures()
 
 void CustomizationManager::onLoaded()
 {
+    if (const int language = offered(CoreSettings::lang()); language != m_language) applyLanguage(language);
+
     QObject* application = view();
     notify(COMMAND::STARTUP, application, "init");
     notify(COMMAND::LOGIN, application, NotifConst::COMMAND_TYPE::REGISTER);

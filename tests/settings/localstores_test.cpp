@@ -168,8 +168,8 @@ TEST_F(LocalStores, AllHelpOverlaysShowAgainAfterClearing)
 
 TEST_F(LocalStores, TheFirstLanguageIsTheDevices)
 {
-    const QHash<QString, int> languages{{"fr", 50},    {"es", 40}, {"ru", 70}, {"zh-CN", 30},
-                                        {"zh-TW", 20}, {"en", 10}, {"de", 10}};
+    const QHash<QString, int> languages{{"fr", 50},    {"es", 40},    {"ru", 70}, {"ja", 80},
+                                        {"zh-CN", 30}, {"zh-TW", 20}, {"en", 10}, {"de", 10}};
     for (auto it = languages.begin(); it != languages.end(); ++it) {
         LocalStore("qf.settings").clear();
         device.language = it.key();

@@ -54,6 +54,17 @@ TEST_F(StartUp, SpeaksALanguageOfTheEdition)
     EXPECT_EQ(CoreSettings::lang(), japanese) << "the profile's is not offered: the edition's first";
 }
 
+TEST_F(StartUp, SpeaksTheDevicesLanguageThenTheOneUsedLast)
+{
+    device.language = "fr";
+    startToLogin();
+    EXPECT_EQ(Res::locale(), "fr_FR");
+    Notifier::notify(SYSTEM::CHANGE_LANG, Enum::Language::RUSSIAN);
+    signOut();
+    EXPECT_EQ(Res::locale(), "ru_RU");
+    EXPECT_EQ(CoreSettings::lang(), Enum::Language::RUSSIAN);
+}
+
 TEST_F(StartUp, WithoutAConfigurationThePlayerCanTryAgain)
 {
     const QString good = std::exchange(device.config, "/nowhere.xml");

@@ -11,7 +11,8 @@ int systemLanguageId(const QString& system)
 {
     using namespace Enum::Language;
     static const QHash<QString, int> ids{
-        {"fr", FRENCH}, {"es", SPANISH}, {"ru", RUSSIAN}, {"zh-CN", CHINESE_SIMPLE}, {"zh-TW", CHINESE_TRAD}};
+        {"fr", FRENCH},   {"es", SPANISH},           {"ru", RUSSIAN},
+        {"ja", JAPANESE}, {"zh-CN", CHINESE_SIMPLE}, {"zh-TW", CHINESE_TRAD}};
     return ids.value(system, ENGLISH);
 }
 
