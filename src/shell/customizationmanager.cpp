@@ -12,6 +12,7 @@
 #include "session/user/userproxy.h"
 #include "settings/config/configenum.h"
 #include "settings/config/coresettings.h"
+#include "settings/device/mobilecore.h"
 #include "settings/device/platform.h"
 #include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
@@ -181,10 +182,17 @@ void CustomizationManager::onLoaded()
 void CustomizationManager::followProfile()
 {
     guarded(category, "handleNotification(NotifConst.MODEL.USER.PROFILE_GET_SUCCESS)", [this] {
-        const auto player = need<UserProxy>()->playerInfo();
-        if (!player || !player->settings()) return;
-        if (const int language = player->settings()->languageID(); language != m_language)
-            chooseLanguage(language);
+        const auto user = need<UserProxy>();
+        const auto settings = user->playerInfo() ? user->playerInfo()->settings() : nullptr;
+        if (!settings) return;
+        const bool isFirst = !std::exchange(m_hasFollowed, true);
+        if (settings->languageID() == m_language) return;
+        // A guest's account is this device's, and a new one doesn't know yet what he speaks.
+        if (isFirst && MobileCore::loggedAsGuest) {
+            settings->setLanguageID(m_language);
+            return user->updateSettings(user->sessionKey(), settings);
+        }
+        chooseLanguage(settings->languageID());
     });
 }
 

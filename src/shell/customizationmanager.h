@@ -34,6 +34,7 @@ private:
 
     std::shared_ptr<QLoader> m_queue;
     int m_language;
+    bool m_hasFollowed = false;
     QByteArray m_atlas;
     QByteArray m_normalMap;
 };

@@ -3,6 +3,7 @@
 #include "models/requests/popuprequests.h"
 #include "settings/config/configenum.h"
 #include "settings/config/coresettings.h"
+#include "settings/device/mobilecore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
@@ -63,6 +64,25 @@ TEST_F(StartUp, SpeaksTheDevicesLanguageThenTheOneUsedLast)
     signOut();
     EXPECT_EQ(Res::locale(), "ru_RU");
     EXPECT_EQ(CoreSettings::lang(), Enum::Language::RUSSIAN);
+}
+
+TEST_F(StartUp, TellsAGuestsNewAccountWhatHeSpeaks)
+{
+    server.on("User.UpdateSettings", [this](const QVariantList& arguments) {
+        user->Settings = recordOf<UserSettingsDTO>(arguments.value(1));
+        return FakeServer::result(true);
+    });
+    device.language = "fr";
+    startToLogin();
+    MobileCore::loggedAsGuest = true;
+    Notifier::facade().getProxy<UserProxy>()->getInfo("key");
+    ASSERT_TRUE(until(isSignedIn));
+    EXPECT_EQ(Res::locale(), "fr_FR");
+    EXPECT_EQ(user->Settings->LanguageId, Enum::Language::FRENCH);
+
+    user->Settings->LanguageId = Enum::Language::SPANISH; // as chosen in the settings
+    Notifier::facade().getProxy<UserProxy>()->getInfo("key");
+    EXPECT_TRUE(until([] { return Res::locale() == "es_ES"; }));
 }
 
 TEST_F(StartUp, WithoutAConfigurationThePlayerCanTryAgain)
