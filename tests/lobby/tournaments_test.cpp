@@ -341,7 +341,7 @@ TEST_F(AtTournaments, WhoCanSitDownIsOfferedTheSeatAndToldItsFee)
         const TableInfoPopup& popup = *view->gameInfo;
         EXPECT_EQ(popup.isJoin(), c.isOffered) << &c - cases;
         EXPECT_EQ(popup.isWatch(), !c.isOffered) << &c - cases;
-        EXPECT_EQ(popup.text().contains("Entry fee: 50 Verari Zered"), c.isOffered) << &c - cases;
+        EXPECT_EQ(popup.text().contains("Entry fee (coins): 50"), c.isOffered) << &c - cases;
     }
 }
 

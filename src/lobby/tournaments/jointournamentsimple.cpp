@@ -10,15 +10,18 @@
 
 namespace mj {
 
+/// "Entry fee (coins): 50": the currency's name stands where no language has to bend it.
 static QString feeText(const TournamentModel& tournament)
 {
     using namespace Enum::CurrencyTypes;
     const double fee = tournament.EntryFee();
     if (fee <= 0) return {};
-    if (tournament.EntryFeeCurrencyId() == Usd) return FormattersLib::moneyFormatter().format(fee);
+    const QString label = Res::getValue("UI.Words.EntryFee");
+    if (tournament.EntryFeeCurrencyId() == Usd)
+        return label + ": " + FormattersLib::moneyFormatter().format(fee);
     const bool isCoins = tournament.EntryFeeCurrencyId() == GoldenCoin;
-    return FormattersLib::chipsFormatter().format(fee) + ' ' +
-           Res::getValue(isCoins ? "UI.Headers.VerariZered" : "UI.Headers.VodazeZorid");
+    const QString currency = Res::getValue(isCoins ? "UI.Headers.VerariZered" : "UI.Headers.VodazeZorid");
+    return label + " (" + currency.toLower() + "): " + FormattersLib::chipsFormatter().format(fee);
 }
 
 JoinTournamentSimple::JoinTournamentSimple(View* parent)

@@ -20,8 +20,7 @@ QString TableInfoPopup::text() const
     names.removeAll(QString());
     QString text = rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " +
                    (names.isEmpty() ? "–" : names.join(", "));
-    if (isJoin() && !m_table->isMyGame() && !m_fee.isEmpty())
-        text += '\n' + Res::getValue("UI.Words.EntryFee") + ": " + m_fee;
+    if (isJoin() && !m_table->isMyGame() && !m_fee.isEmpty()) text += '\n' + m_fee;
     return text;
 }
 

@@ -19,7 +19,7 @@ public:
 
     using MPanel::MPanel;
 
-    /// The fee is that of the tournament, in its currency.
+    /// The fee is a line about that of the tournament.
     void setTableInfo(const std::shared_ptr<OnlineGameModel>& table, const QString& fee = {});
     /// Its rules, who sits there, and what a seat costs.
     QString text() const;
