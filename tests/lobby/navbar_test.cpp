@@ -121,12 +121,16 @@ protected:
 TEST_F(TermsTest, StayUntilTheRecordNoLongerAsks)
 {
     recordAsks(true);
+    Heard lost({NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION});
+    const auto complaint = [&] {
+        return lost.body(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint;
+    };
     server.breakOff("User.AcceptAgreement");
     popup->agree();
     EXPECT_TRUE(popup->isWaiting());
     step(10);
     EXPECT_EQ(server.count("User.GetInfo"), 0);
-    EXPECT_EQ(BubbleTip::shown().size(), 1);
+    EXPECT_EQ(complaint(), "Failed.Agreement");
     EXPECT_FALSE(popup->isWaiting());
 
     server.breakOff("User.GetInfo");
@@ -135,6 +139,7 @@ TEST_F(TermsTest, StayUntilTheRecordNoLongerAsks)
     step(10);
     EXPECT_EQ(server.count("User.GetInfo"), 1);
     EXPECT_FALSE(popup->isWaiting()) << "nothing more will come";
+    EXPECT_EQ(complaint(), "Error.10707");
 
     popup->agree();
     step(10);

@@ -17,6 +17,7 @@ SettingsMediator::SettingsMediator()
     onAction(Settings::ONLY_FOR_VIP_MEMBERS,
              [] { notify(NotifConst::COMMAND::NOT_ENOUGH_SHOW, NotEnoughVO{"vipMembership"}); });
     on(NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS, &SettingsMediator::followUserData);
+    on(NotifConst::MODEL::USER::FORCE_UPDATE_EMAIL_SUCCESS, &SettingsMediator::followUserData);
     followUserData();
 }
 
@@ -33,10 +34,11 @@ void SettingsMediator::onViewAdded(Settings& view)
 
 void SettingsMediator::followUserData()
 {
-    const auto player = need<UserProxy>()->playerInfo();
+    const auto user = need<UserProxy>();
+    const auto player = user->playerInfo();
     if (!player) return;
-    m_settings.follow(player->settings());
-    m_profile.follow(player->profile());
+    m_settings.follow(user->editedSettings());
+    m_profile.follow(user->editedProfile());
     if (!screen()) return;
     if (player->account()) screen()->setMembType(player->account()->memID());
     screen()->setSettingsData(m_settings.copy());

@@ -18,6 +18,11 @@ namespace CHAT = NotifConst::MODEL::CHAT;
 const QString PublicCategory = "ChatPublicBaseMediator";
 constexpr int SystemUser = 1;
 
+void sayNotSent()
+{
+    Notifier::notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
+}
+
 int myId()
 {
     return required(Notifier::need<UserProxy>()->playerInfo()->profile())->userID();
@@ -31,7 +36,7 @@ ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& nam
     on(CHAT::PUBLIC_MESSAGE_ADD, &handlePublicMessageAdd);
     on(CHAT::PRIVATE_MESSAGE_ADD, &handlePrivateMessageAdd);
     on(NotifConst::MEDIATOR::CHAT_PUBLIC_POST,
-       [](const QString& text) { need<ChatProxy>()->postMessage(text); });
+       [](const QString& text) { need<ChatProxy>()->postMessage(text, &sayNotSent); });
 
     ChatManager::instance().listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
                                               [](ChatEvent& event) { onChatSendMessage(event); });
@@ -55,7 +60,7 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
         const auto chat = known.lock();
         if (!chat) return;
         chat->returnMessage(text);
-        notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
+        sayNotSent();
     };
     if (event.chat->id() == Chat::Public)
         need<ChatProxy>()->postMessage(text, giveBack);

@@ -1,7 +1,6 @@
 #include "lobby/popups/submittermsmediator.h"
 
 #include "bus/applicationfacade.h"
-#include "controls/popups/bubbletip.h"
 #include "models/requests/qelerrormessage.h"
 #include "session/user/userproxy.h"
 #include "settings/config/configenum.h"
@@ -22,12 +21,10 @@ SubmitTermsMediator::SubmitTermsMediator(View* host)
     onAction(SubmitTerms::OPEN_PRIVACY_POLICY, page(ConfigEnum::pages::PrivacyPolicy));
 
     on(USER::USER_ACCEPT_AGREEMENT_SUCCESS, [] {
-        if (const auto user = facade().getProxy<UserProxy>()) user->getInfo(user->sessionKey());
+        if (const auto user = facade().getProxy<UserProxy>())
+            user->getInfo(user->sessionKey(), "Error.10707");
     });
-    on(USER::USER_ACCEPT_AGREEMENT_FAILED, [this] {
-        popup().setWaiting(false);
-        BubbleTip::show("Cannot connect to server");
-    });
+    on(USER::USER_ACCEPT_AGREEMENT_FAILED, [this] { popup().setWaiting(false); });
     on(USER::USER_DATA_GET_SUCCESS, &SubmitTermsMediator::onUserData);
     on(USER::USER_DATA_GET_FAILED, [this] { popup().setWaiting(false); });
     // A record that doesn't come at all is only told as a lost connection, as are calls of others.

@@ -80,6 +80,7 @@ RowCard {
         visible: text !== ""
         primary: root.host.actionType === "join" || root.host.actionType === "register"
         text: root.host.buttonText
+        busy: root.host.isWaiting
         onPressedChanged: if (pressed) root.host.touched()
         onClicked: root.host.tapped()
     }

@@ -107,7 +107,8 @@ void JoinTournamentBaseMediator::handleTourGamesListRecieved(const std::shared_p
 void JoinTournamentBaseMediator::onTableSelected(const QVariant& row)
 {
     m_selectedTable = row.value<TourGamePtr>();
-    if (m_selectedTable) need<GameProxy>()->getSettings(m_selectedTable->RoomId, m_selectedTable->GameId);
+    if (m_selectedTable)
+        need<GameProxy>()->getSettings(m_selectedTable->RoomId, m_selectedTable->GameId, "Failed.Table");
 }
 
 void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGameModel>& table)

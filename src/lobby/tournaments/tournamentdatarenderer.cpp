@@ -24,6 +24,12 @@ void TournamentDataRenderer::setData(const TournamentPtr& tournament)
     Q_EMIT changed();
 }
 
+void TournamentDataRenderer::setWaiting(bool isWaiting)
+{
+    m_isWaiting = isWaiting;
+    Q_EMIT changed();
+}
+
 QString TournamentDataRenderer::startTime() const
 {
     const int minutes = m_tournament ? m_tournament->StartSecLeft() / 60 : 0;

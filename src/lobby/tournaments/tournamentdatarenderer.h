@@ -22,6 +22,8 @@ class TournamentDataRenderer : public mj::View
     /// The rules and the state in a line.
     Q_PROPERTY(QString summary READ summary NOTIFY changed)
     Q_PROPERTY(QVariantMap fees READ fees NOTIFY changed)
+    /// His last tap on it isn't answered yet.
+    Q_PROPERTY(bool isWaiting READ isWaiting NOTIFY changed)
 public:
     static constexpr Name BUTTON_ACTION{u"buttonAction"};
     static constexpr Name JOIN{u"join"};
@@ -37,6 +39,9 @@ public:
 
     void setData(const TournamentPtr& tournament);
     const TournamentPtr& tourModel() const { return m_tournament; }
+    bool isWaiting() const { return m_isWaiting; }
+    /// Also after a change in the tournament itself.
+    void setWaiting(bool isWaiting);
 
     QString tourName() const { return m_tournament ? m_tournament->Name() : QString(); }
     /// Null once it has begun.
@@ -62,6 +67,7 @@ private:
 
     TournamentPtr m_tournament;
     TournamentPtr m_touched;
+    bool m_isWaiting = false;
 };
 
 }

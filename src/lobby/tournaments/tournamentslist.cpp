@@ -70,6 +70,12 @@ void TournamentsList::listFailed()
     Q_EMIT listChanged();
 }
 
+void TournamentsList::setWaiting(const std::function<bool(const TournamentModel&)>& isAwaited)
+{
+    for (int i = 0; i < m_count; ++i)
+        m_rows.at(i)->setWaiting(isAwaited(*m_rows.at(i)->tourModel()));
+}
+
 void TournamentsList::destroy()
 {
     Scheduler::cancelAll(this);

@@ -32,6 +32,8 @@ public:
     /// A null list is still awaited.
     void setTournamentsList(const ModelList<TournamentModel>& tournaments);
     void listFailed();
+    /// Tells which rows wait for an answer about their tournament.
+    void setWaiting(const std::function<bool(const TournamentModel&)>& isAwaited);
 
     int count() const { return m_count; }
     QString listState() const { return m_listState.name(); }

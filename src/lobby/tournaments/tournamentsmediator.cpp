@@ -31,15 +31,21 @@ TournamentsMediator::TournamentsMediator()
     on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_SUCCESS, [this](int tab) {
         // An answer without a list is an empty one, not one that is still awaited.
         const auto tournaments = need<TournamentProxy>();
-        if (screen() && tab == tournaments->chosenTab)
-            screen()->setTournamentsList(QList<TournamentPtr>(tournaments->tournamentList()->list()));
+        if (!screen() || tab != tournaments->chosenTab) return;
+        screen()->setTournamentsList(QList<TournamentPtr>(tournaments->tournamentList()->list()));
+        showRegistrations();
     });
+    on(MODEL::WISHES_CHANGED, &TournamentsMediator::showRegistrations);
     onFailedCall([this](const FailedCall& call) {
         if (screen() && QStringList{"getPlaying", "MyTournaments"}.contains(call.operation))
             screen()->listFailed();
     });
-    on(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, [this] { scheduleRequest(); });
-    on(COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS, [this] { scheduleRequest(); });
+    for (const auto& topic :
+         {COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS})
+        on(topic, [this] {
+            showRegistrations();
+            scheduleRequest();
+        });
     on(SYSTEM::LANGUAGE_CHANGED, &TournamentsMediator::showTabs);
 }
 
@@ -72,6 +78,14 @@ void TournamentsMediator::requestList()
     const auto tournaments = need<TournamentProxy>();
     const int tab = tournaments->chosenTab;
     tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments() : tournaments->getPlaying(tab);
+}
+
+void TournamentsMediator::showRegistrations()
+{
+    if (!screen()) return;
+    screen()->setWaiting([tournaments = need<TournamentProxy>()](const TournamentModel& tour) {
+        return tour.RefOfficialTourId() > 0 && tournaments->isRegistering(tour.RefOfficialTourId());
+    });
 }
 
 void TournamentsMediator::onRowAction(const QVariant& data)

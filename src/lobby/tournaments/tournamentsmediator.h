@@ -21,6 +21,7 @@ private:
     void showTabs();
     void scheduleRequest();
     void requestList();
+    void showRegistrations();
     void onRowAction(const QVariant& data);
 
     quint64 m_request = 0;

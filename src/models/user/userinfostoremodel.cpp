@@ -56,6 +56,14 @@ void UserInfoStoreModel::setProfile(const std::shared_ptr<UserProfileModel>& pro
     tell("profile", QVariant::fromValue(before), QVariant::fromValue(profile));
 }
 
+void UserInfoStoreModel::setSettings(const std::shared_ptr<UserSettingsModel>& settings)
+{
+    const auto before = this->settings();
+    if (before == settings) return;
+    m_settings = settings;
+    tell("settings", QVariant::fromValue(before), QVariant::fromValue(settings));
+}
+
 void UserInfoStoreModel::setAccount(const std::shared_ptr<UserAccountModel>& account)
 {
     const auto before = this->account();

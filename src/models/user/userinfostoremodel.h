@@ -36,8 +36,9 @@ public:
     std::shared_ptr<UserSettingsModel> settings() const;
     std::shared_ptr<UserStatisticsModel> statistics() const;
 
-    /// Stands in for the record's own profile; null brings that back.
+    /// Each stands in for the record's own part; null brings that back.
     void setProfile(const std::shared_ptr<UserProfileModel>& profile);
+    void setSettings(const std::shared_ptr<UserSettingsModel>& settings);
     /// Stands in for the record's own account. Null is told to the listeners, but the account stays.
     void setAccount(const std::shared_ptr<UserAccountModel>& account);
 

@@ -39,6 +39,7 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
         m_gameData.coffeeBreakAvailable = isAvailable;
         updateCoffeeBreak();
     });
+    on(MODEL::WISHES_CHANGED, &EndGamePopupBasicMediator::updateGameItems);
     on(NotifConst::GAME::COLLECTING_GAME_TILES, [this] {
         m_collectingTiles = true;
         updateGameItems();
@@ -110,7 +111,8 @@ void EndGamePopupBasicMediator::callDealSnapshot(int dealNumber)
 
 void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotModel& snapshot)
 {
-    m_gameData.coffeeBreakAvailable = !snapshot.CoffeeBreak();
+    // One that was asked for before he bought it doesn't know of that.
+    if (snapshot.CoffeeBreak()) m_gameData.coffeeBreakAvailable = false;
     const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_sidesVisibility);
     results->players = m_players;
     results->currentDealNumber = m_dealNumberSnapshot;
@@ -160,15 +162,17 @@ void EndGamePopupBasicMediator::showHeldResults()
 bool EndGamePopupBasicMediator::updateCoffeeBreak()
 {
     if (!m_gui) return false;
-    m_gui->setIsCoffeeBreakVisible(m_gameData.coffeeBreakAvailable && m_imPlayer && m_gameData.dealIsEnded &&
-                                   !m_gameData.gameIsEnded && joinedGame().tourId() == 0);
+    m_gui->setIsCoffeeBreakVisible(
+        m_gameData.coffeeBreakAvailable && !userProxy().isApplying(Enum::GameItem::COFFEE_BREAK) &&
+        m_imPlayer && m_gameData.dealIsEnded && !m_gameData.gameIsEnded && joinedGame().tourId() == 0);
     return m_gui->isCoffeeBreakVisible();
 }
 
 bool EndGamePopupBasicMediator::updateOpenWallStatus()
 {
     if (!m_gui) return false;
-    m_gui->setIsOpenWallVisible(!m_gameData.openWallUsed && m_gameData.dealIsEnded);
+    m_gui->setIsOpenWallVisible(!m_gameData.openWallUsed && m_gameData.dealIsEnded &&
+                                !userProxy().isApplying(Enum::GameItem::OPEN_WALL));
     return m_gui->isOpenWallVisible();
 }
 

@@ -164,14 +164,16 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
         m_privateChatUserId = 0;
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        onFailed();
+        if (onFailed) onFailed();
         tell(CHAT::POST_MESSAGE_PRIVATE_FAILED);
         failure.report();
         m_privateChatUserId = 0;
     };
-    ChatService(heardBy(this, {at("postPrivateMessage", "onPostMessagePrivateResultHandler",
-                                  "onPostMessagePrivateFaultHandler"),
-                               valid, failed}))
+    ChatService(heardBy(this, {.site = at("postPrivateMessage", "onPostMessagePrivateResultHandler",
+                                          "onPostMessagePrivateFaultHandler"),
+                               .valid = valid,
+                               .failed = failed,
+                               .complaint = onFailed ? QString() : "Chat.NotSent"}))
         .postPrivateMessage(userProxy().sessionKey(), uint(userId), text);
 }
 

@@ -33,11 +33,11 @@ public:
     void join(int chatId, int requestAttempt = 0);
     /// Does nothing without a room and while a chat poll is under way.
     void requestChatMessages(int requestAttempt = 0);
-    /// The notifications of a failure don't say which text it was; who needs to know gives `onFailed`.
+    /// The notifications of a failure don't say which text it was; who gives `onFailed` tells the player
+    /// himself. Of other texts only a private one is the player's own.
     void postMessage(
         const QString& text, const std::function<void()>& onFailed = [] {});
-    void postPrivateMessage(
-        int userId, const QString& text, const std::function<void()>& onFailed = [] {});
+    void postPrivateMessage(int userId, const QString& text, const std::function<void()>& onFailed = {});
     /// Only at a table.
     void postVoiceMessage(const QString& text);
 

@@ -142,7 +142,8 @@ public:
     void getGameState(int roomId, int gameId, bool withSettings, int rType);
     void ownerSeat(int roomId, int gameId, int userId, const QString& side);
     void ownerDrop(int roomId, int gameId, const QString& side);
-    void getSettings(int roomId, int gameId);
+    /// Of any table. Who taps on one brings what to complain of.
+    void getSettings(int roomId, int gameId, const QString& complaint = {});
     void requestSeat(int roomId, int gameId);
     void takeSeat(int roomId, int gameId);
     void start(int roomId, int gameId);

@@ -105,7 +105,8 @@ void GameProxy::watch(int roomId, int gameId)
         m_messageID = 0;
         notify(GAME::WATCH_GAME_SUCCESS);
     };
-    GameService(heard("watch", {.valid = valid, .wish = wish})).watch(key(), roomId, gameId);
+    GameService(heard("watch", {.valid = valid, .wish = wish, .complaint = "Failed.Watch"}))
+        .watch(key(), roomId, gameId);
 }
 
 void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rType)
@@ -141,7 +142,8 @@ CallOutcome GameProxy::ownerMoved(const QString& operation, const Wish& wish) co
             .valid = sends(GAME::OWNER_DROP_SUCCESS),
             .arrived = [](const SResult&) { notify(ERRORS::TRACE, "ret: onOwnerSeatResultHandler"); },
             .visit = visit(),
-            .wish = wish};
+            .wish = wish,
+            .complaint = "Failed.Seats"};
 }
 
 void GameProxy::ownerSeat(int roomId, int gameId, int userId, const QString& side)
@@ -165,14 +167,15 @@ void GameProxy::ownerDrop(int roomId, int gameId, const QString& side)
     GameService(heardBy(this, ownerMoved("ownerDrop", wish))).ownerDrop(key(), roomId, gameId, side);
 }
 
-void GameProxy::getSettings(int roomId, int gameId)
+void GameProxy::getSettings(int roomId, int gameId, const QString& complaint)
 {
     const auto valid = [](const SResult& answer) { notify(GAME::RET_GET_GAME_SETTINGS, tableOf(answer)); };
     const auto failed = [](const CallFailure& failure) {
         notify(GAME::GET_GAME_SETTINGS_FAILED, failure.request);
         failure.report();
     };
-    GameService(heard("getSettings", {.valid = valid, .failed = failed}), requestFor(roomId, gameId))
+    GameService(heard("getSettings", {.valid = valid, .failed = failed, .complaint = complaint}),
+                requestFor(roomId, gameId))
         .getSettings(key(), roomId, gameId);
 }
 
@@ -188,7 +191,8 @@ void GameProxy::requestSeat(int roomId, int gameId)
         GameService(heard("requestSeat", {.valid = sends(GAME::REQUEST_SEAT_SUCCESS),
                                           .failed = failed,
                                           .visit = visit(),
-                                          .wish = wish}))
+                                          .wish = wish,
+                                          .complaint = "Failed.SeatRequest"}))
             .requestSeat(key(), roomId, gameId);
     });
 }
@@ -203,11 +207,11 @@ void GameProxy::takeSeat(int roomId, int gameId)
         notify(GAME::SEAT_HAS_BEEN_TAKEN_SUCCESS, answer.result().toString());
     };
     const auto failed = [=, this, here = visit()](const CallFailure& failure) {
-        if (!here.expired()) return failure.report();
-        if (failure.kind == CallFailure::Fault) giveSeatBack(roomId, gameId);
+        failure.isTold = here.expired();
+        if (failure.isTold && failure.kind == CallFailure::Fault) giveSeatBack(roomId, gameId);
     };
     sending("takeSeat", [&] {
-        GameService(heard("takeSeat", {.valid = valid, .failed = failed, .wish = wish}))
+        GameService(heard("takeSeat", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}))
             .takeSeat(key(), roomId, gameId);
     });
 }
@@ -218,13 +222,14 @@ void GameProxy::start(int roomId, int gameId)
     if (!wish) return;
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault) notify(GAME::START_GAME_FAILED);
-        if (failure.kind != CallFailure::Refused || failure.id != SilentRefusal) failure.report();
+        failure.isTold = failure.kind == CallFailure::Refused && failure.id == SilentRefusal;
     };
     sending("start", [&] {
-        GameService(
-            heard(
-                "start",
-                {.valid = sends(GAME::START_GAME_SUCCESS), .failed = failed, .visit = visit(), .wish = wish}))
+        GameService(heard("start", {.valid = sends(GAME::START_GAME_SUCCESS),
+                                    .failed = failed,
+                                    .visit = visit(),
+                                    .wish = wish,
+                                    .complaint = "Failed.Start"}))
             .start(key(), roomId, gameId);
     });
 }
@@ -352,7 +357,8 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count)
         heard("replaceFlowers", {.site = at(".onReplaceFlowersResultHandler", ".onReplaceFlowersHandler"),
                                  .valid = valid,
                                  .visit = visit(),
-                                 .wish = wish}))
+                                 .wish = wish,
+                                 .complaint = "Failed.Move"}))
         .replaceFlowers(key(), roomId, gameId, count);
 }
 

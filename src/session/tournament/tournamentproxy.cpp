@@ -105,11 +105,6 @@ OnFailure resendsList(const std::function<void(const SendLVO&)>& resend)
     };
 }
 
-OnAnswer sendsRequest(const Topic<SendLVOPtr>& topic)
-{
-    return [=](const SResult& answer) { Notifier::notify(topic, answer.data); };
-}
-
 TournamentProxy::TournamentPtr settingsIn(const SResult& answer)
 {
     return std::make_shared<TournamentModel>(answer.record<TournamentDTO>());
@@ -292,24 +287,44 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
         .Leave(sessionKey(), roomId, tourId, gameId);
 }
 
+/// The held list knows it at once: until the next one comes, its button would register him again.
+OnAnswer TournamentProxy::changesRegistration(bool isJoined, const Topic<SendLVOPtr>& topic)
+{
+    return [=, this](const SResult& answer) {
+        if (m_list)
+            for (const auto& tournament : m_list->list())
+                if (tournament->RefOfficialTourId() == answer.data->tourId) tournament->setIsJoined(isJoined);
+        notify(topic, answer.data);
+    };
+}
+
 void TournamentProxy::OfficialRegister(int officialTourId, int requestAttempt)
 {
+    const Wish wish = m_wishes.make(registrationFor(officialTourId));
+    if (!wish) return;
     trace("OfficialRegister", {officialTourId});
-    TournamentService(heardBy(this, {site("OfficialRegister"), sendsRequest(TOURS::REGISTER_FOR_TOUR_SUCCESS),
-                                     sendsFirst(TOURS::REGISTER_FOR_TOUR_FAILED),
-                                     tracesAnswer("onOfficialRegisterResultHandler")}),
+    TournamentService(heardBy(this, {.site = site("OfficialRegister"),
+                                     .valid = changesRegistration(true, TOURS::REGISTER_FOR_TOUR_SUCCESS),
+                                     .failed = sendsFirst(TOURS::REGISTER_FOR_TOUR_FAILED),
+                                     .arrived = tracesAnswer("onOfficialRegisterResultHandler"),
+                                     .wish = wish,
+                                     .complaint = "Failed.Register"}),
                       aboutTour(officialTourId, requestAttempt))
         .OfficialRegister(sessionKey(), officialTourId);
 }
 
 void TournamentProxy::OfficialUnregister(int officialTourId, int requestAttempt)
 {
+    const Wish wish = m_wishes.make(registrationFor(officialTourId));
+    if (!wish) return;
     trace("OfficialUnregister", {officialTourId});
-    TournamentService(
-        heardBy(this, {site("OfficialUnregister"), sendsRequest(TOURS::UNREGISTER_FOR_TOUR_SUCCESS),
-                       sendsFirst(TOURS::UNREGISTER_FOR_TOUR_FAILED),
-                       tracesAnswer("onOfficialUnregisterResultHandler")}),
-        aboutTour(officialTourId, requestAttempt))
+    TournamentService(heardBy(this, {.site = site("OfficialUnregister"),
+                                     .valid = changesRegistration(false, TOURS::UNREGISTER_FOR_TOUR_SUCCESS),
+                                     .failed = sendsFirst(TOURS::UNREGISTER_FOR_TOUR_FAILED),
+                                     .arrived = tracesAnswer("onOfficialUnregisterResultHandler"),
+                                     .wish = wish,
+                                     .complaint = "Failed.Unregister"}),
+                      aboutTour(officialTourId, requestAttempt))
         .OfficialUnregister(sessionKey(), officialTourId);
 }
 

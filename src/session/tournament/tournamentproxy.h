@@ -64,6 +64,8 @@ public:
     void Leave(int roomId, int tourId, int gameId);
     void OfficialRegister(int officialTourId, int requestAttempt = 0);
     void OfficialUnregister(int officialTourId, int requestAttempt = 0);
+    /// Either of the two is out.
+    bool isRegistering(int officialTourId) const { return isOut(registrationFor(officialTourId)); }
 
     // Marathons
     void GetTourScoreResults(int tourMarathonType, int requestAttempt = 0);
@@ -72,6 +74,11 @@ public:
 private:
     const QString& sessionKey() const;
     void takeSeat(const SResult& answer);
+    OnAnswer changesRegistration(bool isJoined, const Topic<SendLVOPtr>& topic);
+    static QString registrationFor(int officialTourId)
+    {
+        return QString("registration %1").arg(officialTourId);
+    }
 
     Round m_answeredRound;
     TournamentPtr m_joined;

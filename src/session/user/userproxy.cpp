@@ -46,9 +46,17 @@ Responder UserProxy::heard(const QString& operation, OnAnswer valid, OnFailure f
 
 Responder UserProxy::heard(CallSite site, OnAnswer valid, OnFailure failed, OnAnswer arrived)
 {
+    const QString operation = site.call.operation;
+    return heard(operation, {site, std::move(valid), std::move(failed), std::move(arrived)});
+}
+
+Responder UserProxy::heard(const QString& operation, CallOutcome outcome)
+{
+    CallSite& site = outcome.site;
+    if (site.refused.isNull()) site = CallSite::of(NAME, operation);
     // The reports of the server's errors name the handler in brackets: "UserProxy[onGetInfoResultHandler]".
     site.refused = NAME + QString("[") + site.refused.section('.', -1) + "]";
-    return heardBy(this, {site, std::move(valid), std::move(failed), std::move(arrived)});
+    return heardBy(this, std::move(outcome));
 }
 
 void UserProxy::showTrace(const QString& text) const
@@ -103,15 +111,19 @@ void UserProxy::logout(const QString& sessionKey)
     AuthenticationService(heard("logout", sends(USER::LOGOUT_SUCCESS), failed)).logout(sessionKey);
 }
 
-void UserProxy::getInfo(const QString& sessionKey)
+void UserProxy::getInfo(const QString& sessionKey, const QString& complaint)
 {
     Log::debug(Category, "getInfo(): ");
     const auto failed = [](const CallFailure& failure) {
         failure.report();
         if (failure.kind != CallFailure::Fault) notify(USER::USER_DATA_GET_FAILED);
     };
-    UserService(heard(
-                    "getInfo", [this](const SResult& answer) { takeUserInfo(answer); }, failed, "\n\n"))
+    CallSite site = CallSite::of(NAME, "getInfo");
+    site.beforeFault = "\n\n";
+    UserService(heard("getInfo", {.site = site,
+                                  .valid = [this](const SResult& answer) { takeUserInfo(answer); },
+                                  .failed = failed,
+                                  .complaint = complaint}))
         .getInfo(sessionKey);
 }
 

@@ -45,7 +45,8 @@ public:
     // Session and user data
     void login(const QString& userName, const QString& password, int appType);
     void logout(const QString& sessionKey);
-    void getInfo(const QString& sessionKey);
+    /// Who waits for it brings what to complain of.
+    void getInfo(const QString& sessionKey, const QString& complaint = {});
     void getUserInfo(int userId);
     /// The last diagnostics text; null before the first.
     void saveDebugInfo(const QString& text);
@@ -69,9 +70,14 @@ public:
     // Account, profile and settings
     void getAccount();
     void getProfile(const QString& sessionKey);
+    /// What was saved is held at once. Of changes that come while a save is out, the newest follows.
     void updateProfile(const QString& sessionKey, const std::shared_ptr<UserProfileModel>& profile,
                        bool withSettings = true);
     void updateSettings(const QString& sessionKey, const std::shared_ptr<UserSettingsModel>& settings);
+    /// For whoever edits them: with the changes that are still on their way or could not be saved. Null
+    /// before the user's data.
+    std::shared_ptr<UserProfileModel> editedProfile() const;
+    std::shared_ptr<UserSettingsModel> editedSettings() const;
     void ForceUpdateEmail(const QString& sessionKey, const QString& address);
     /// No screen calls it. Confirm the meaning and order of the arguments with the server before one does.
     void updatePassword(const QString& oldPassword, const QString& newPassword);
@@ -90,7 +96,11 @@ public:
     void GetMyItems(int requestAttempt = 0);
     void GetAllItems(int requestAttempt = 0);
     void BuyItems(int gameItemId, int packId, int requestAttempt = 0);
+    /// A conversion or the purchase of a pack is under way; until it is answered no other leaves.
+    bool isBuying() const { return isOut(Purchase); }
+    /// At the table where he is.
     void ApplyItem(int roomId, int gameId, int gameItemId, int requestAttempt = 0);
+    bool isApplying(int gameItemId) const { return isOut(useOf(gameItemId)); }
     void getPurchaseOffer(bool tryGetAdditionalBonus, const QString& src = "");
 
     // Friends, ignored users and the community
@@ -126,9 +136,12 @@ public:
     void confirmJoinRequest(int guildId, int userId, bool answer, int requestAttempt = 0);
 
 private:
+    static constexpr Name Purchase{u"purchase"};
+    static QString useOf(int gameItemId) { return QString("item %1").arg(gameItemId); }
     /// The responder of most calls, with handler names made from the operation. For beforeFault see CallSite.
     Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
                     const QString& beforeFault = {}, OnAnswer arrived = {});
+    Responder heard(const QString& operation, CallOutcome outcome);
     Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report,
                     OnAnswer arrived = {});
     /// The responder of a look-up of players whom the user knows from elsewhere.
@@ -149,6 +162,8 @@ private:
     QString m_sessionKey;
     std::shared_ptr<UserInfoStoreModel> m_playerInfo;
     QString m_debugInfo;
+    std::shared_ptr<UserProfileModel> m_unsavedProfile;
+    std::shared_ptr<UserSettingsModel> m_unsavedSettings;
     bool m_isStatusUnderWay = false;
     std::optional<QString> m_nextStatus;
 };

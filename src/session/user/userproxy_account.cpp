@@ -47,23 +47,58 @@ void UserProxy::getProfile(const QString& sessionKey)
     UserService(heard("getProfile", valid)).getProfile(sessionKey);
 }
 
+template <class M>
+static QString complaintAbout(const std::shared_ptr<M>& held, const std::shared_ptr<M>& sent)
+{
+    // Both are sent whenever the settings are left; without changes nothing is lost.
+    return held && held->compare(*sent) ? "Failed.Settings" : QString();
+}
+
+std::shared_ptr<UserProfileModel> UserProxy::editedProfile() const
+{
+    return m_unsavedProfile || !m_playerInfo ? m_unsavedProfile : m_playerInfo->profile();
+}
+std::shared_ptr<UserSettingsModel> UserProxy::editedSettings() const
+{
+    return m_unsavedSettings || !m_playerInfo ? m_unsavedSettings : m_playerInfo->settings();
+}
+
 void UserProxy::updateProfile(const QString& sessionKey, const std::shared_ptr<UserProfileModel>& profile,
                               bool withSettings)
 {
     if (!profile) return showTrace("ERROR:  SAVING USER PROFILE 2 ... ");
+    m_unsavedProfile = profile;
+    const Wish wish = m_wishes.make("profile");
+    if (!wish) return;
     const auto request = std::make_shared<SendLVO>();
     request->withSettings = withSettings;
 
-    const auto valid = [this](const SResult&) {
+    // Meanwhile he may have changed something else.
+    const auto sendNewer = [=, this] {
+        const bool isNewer = m_unsavedProfile != profile;
+        if (isNewer) updateProfile(sessionKey, m_unsavedProfile, withSettings);
+        return isNewer;
+    };
+    const auto valid = [=, this](const SResult&) {
+        if (m_playerInfo) m_playerInfo->setProfile(profile);
+        if (sendNewer()) return;
+        m_unsavedProfile = nullptr;
         notify(USER::PROFILE_SET_SUCCESS);
         getProfile(m_sessionKey);
     };
-    const auto failed = [withSettings](const CallFailure& failure) {
+    const auto failed = [=](const CallFailure& failure) {
+        failure.isTold = sendNewer();
+        if (failure.isTold) return;
         const bool isRefused = failure.kind == CallFailure::Refused;
         if (isRefused) notify(USER::PROFILE_SET_FAILED);
         if (!isRefused || withSettings) failure.report();
     };
-    UserService(heard("updateProfile", valid, failed), request).updateProfile(sessionKey, profile->dto());
+    const auto held = m_playerInfo ? m_playerInfo->profile() : nullptr;
+    UserService(
+        heard("updateProfile",
+              {.valid = valid, .failed = failed, .wish = wish, .complaint = complaintAbout(held, profile)}),
+        request)
+        .updateProfile(sessionKey, profile->dto());
     showTrace("SAVING USER PROFILE 1 ... ");
 }
 
@@ -71,18 +106,45 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
 {
     if (!settings) return Log::warn("UserProxy", "updateSettings(): NO Settings");
     Log::debug("UserProxy", "updateSettings(): w/settings");
-    const auto valid = [this](const SResult&) {
+    m_unsavedSettings = settings;
+    const Wish wish = m_wishes.make("settings");
+    if (!wish) return;
+    const auto sendNewer = [=, this] {
+        const bool isNewer = m_unsavedSettings != settings;
+        if (isNewer) updateSettings(sessionKey, m_unsavedSettings);
+        return isNewer;
+    };
+    const auto valid = [=, this](const SResult&) {
+        if (m_playerInfo) m_playerInfo->setSettings(settings);
+        if (sendNewer()) return;
+        m_unsavedSettings = nullptr;
         notify(USER::SETTINGS_SET_SUCCES);
         getInfo(m_sessionKey);
     };
-    UserService(heard("updateSettings", valid, sendsIfRefused(USER::SETTINGS_SET_FAILED)))
+    const auto failed = [=](const CallFailure& failure) {
+        failure.isTold = sendNewer();
+        if (!failure.isTold) sendsIfRefused(USER::SETTINGS_SET_FAILED)(failure);
+    };
+    const auto held = m_playerInfo ? m_playerInfo->settings() : nullptr;
+    UserService(
+        heard("updateSettings",
+              {.valid = valid, .failed = failed, .wish = wish, .complaint = complaintAbout(held, settings)}))
         .updateSettings(sessionKey, settings->dto());
 }
 
 void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& address)
 {
-    UserService(heard("ForceUpdateEmail", sends(USER::FORCE_UPDATE_EMAIL_SUCCESS),
-                      sendsIfRefused(USER::FORCE_UPDATE_EMAIL_FAILED)))
+    const Wish wish = m_wishes.make("email");
+    if (!wish) return;
+    const auto valid = [=, this](const SResult&) {
+        // Leaving the settings sends the profile back as it is held.
+        if (const auto profile = editedProfile()) profile->setEmail(address);
+        notify(USER::FORCE_UPDATE_EMAIL_SUCCESS);
+    };
+    UserService(heard("ForceUpdateEmail", {.valid = valid,
+                                           .failed = sendsIfRefused(USER::FORCE_UPDATE_EMAIL_FAILED),
+                                           .wish = wish,
+                                           .complaint = "Failed.Email"}))
         .ForceUpdateEmail(sessionKey, address);
 }
 

@@ -1,4 +1,5 @@
 #include "base/log.h"
+#include "bus/applicationfacade.h"
 #include "models/shop/accounttransactionmodel.h"
 #include "models/shop/gameitemmodel.h"
 #include "models/shop/offersmodel.h"
@@ -10,6 +11,7 @@
 #include "remote/services/gameitemservice.h"
 #include "remote/services/onlineuserservice.h"
 #include "remote/services/userservice.h"
+#include "session/game/gameproxy.h"
 #include "session/user/logcategory.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
@@ -57,8 +59,11 @@ QString safeOffersURL()
 
 void UserProxy::purchaseChips(int coins)
 {
-    UserService(heard("purchaseChips", sends(USER::PURCHASE_CHIPS_SUCCESS),
-                      sendsIfRefused(USER::PURCHASE_CHIPS_FAILED)))
+    const Wish wish = m_wishes.make(Purchase);
+    if (!wish) return;
+    UserService(heard("purchaseChips", {.valid = sends(USER::PURCHASE_CHIPS_SUCCESS),
+                                        .failed = sendsIfRefused(USER::PURCHASE_CHIPS_FAILED),
+                                        .wish = wish}))
         .purchaseChips(m_sessionKey, coins);
 }
 
@@ -126,6 +131,8 @@ void UserProxy::GetAllItems(int requestAttempt)
 
 void UserProxy::BuyItems(int gameItemId, int packId, int requestAttempt)
 {
+    const Wish wish = m_wishes.make(Purchase);
+    if (!wish) return;
     logCall("BuyItems", {gameItemId, packId});
     const auto request = std::make_shared<SendLVO>(requestAttempt);
     request->gameItemId = gameItemId;
@@ -133,14 +140,23 @@ void UserProxy::BuyItems(int gameItemId, int packId, int requestAttempt)
     const auto arrived = [this, gameItemId](const SResult&) {
         showTrace(QString("RET: BuyItems: gameItemId = %1").arg(gameItemId));
     };
-    GameItemService(heard("BuyItems", sends(USER::BUY_ITEMS_SUCCESS), sendsFirst(USER::BUY_ITEMS_FAILED),
-                          " --- ", arrived),
+    CallSite site = CallSite::of(NAME, "BuyItems");
+    site.beforeFault = " --- ";
+    GameItemService(heard("BuyItems", {.site = site,
+                                       .valid = sends(USER::BUY_ITEMS_SUCCESS),
+                                       .failed = sendsFirst(USER::BUY_ITEMS_FAILED),
+                                       .arrived = arrived,
+                                       .wish = wish}),
                     request)
         .Buy(m_sessionKey, gameItemId, packId);
 }
 
 void UserProxy::ApplyItem(int roomId, int gameId, int gameItemId, int requestAttempt)
 {
+    const auto game = facade().getProxy<GameProxy>();
+    const std::optional<Visit> visit = game ? std::optional(game->visit()) : std::nullopt;
+    const Wish wish = m_wishes.make(useOf(gameItemId), visit);
+    if (!wish) return;
     logCall("ApplyItem", {roomId, gameId, gameItemId});
     const auto request = std::make_shared<SendLVO>(requestAttempt);
     request->roomId = roomId;
@@ -162,7 +178,15 @@ void UserProxy::ApplyItem(int roomId, int gameId, int gameItemId, int requestAtt
         notify(USER::APPLY_ITEM_FAILED, failure.request);
         failure.report();
     };
-    GameItemService(heard("ApplyItem", valid, failed, " --- "), request)
+    CallSite site = CallSite::of(NAME, "ApplyItem");
+    site.beforeFault = " --- ";
+    GameItemService(heard("ApplyItem", {.site = site,
+                                        .valid = valid,
+                                        .failed = failed,
+                                        .visit = visit,
+                                        .wish = wish,
+                                        .complaint = "Failed.Item"}),
+                    request)
         .ApplyItem(m_sessionKey, roomId, gameId, gameItemId);
 }
 

@@ -93,16 +93,24 @@ void UserProxy::getAllFriends()
 
 void UserProxy::addFriend(int userId, int requestAttempt)
 {
+    const Wish wish = m_wishes.make(QString("friend %1").arg(userId));
+    if (!wish) return;
     logCall("addFriend", {userId});
-    FriendListService(heard("addFriend", sendsUserId(FRIENDS::FRDLIST_ADD_USER_SUCCESS)),
+    FriendListService(heard("addFriend", {.valid = sendsUserId(FRIENDS::FRDLIST_ADD_USER_SUCCESS),
+                                          .wish = wish,
+                                          .complaint = "Failed.Friends"}),
                       aboutUser(userId, requestAttempt))
         .add(m_sessionKey, userId);
 }
 
 void UserProxy::removeFriend(int userId, int requestAttempt)
 {
+    const Wish wish = m_wishes.make(QString("friend %1").arg(userId));
+    if (!wish) return;
     logCall("removeFriend", {userId});
-    FriendListService(heard("removeFriend", sendsUserId(FRIENDS::FRDLIST_REM_USER_SUCCESS)),
+    FriendListService(heard("removeFriend", {.valid = sendsUserId(FRIENDS::FRDLIST_REM_USER_SUCCESS),
+                                             .wish = wish,
+                                             .complaint = "Failed.Friends"}),
                       aboutUser(userId, requestAttempt))
         .remove(m_sessionKey, userId);
 }
@@ -115,16 +123,24 @@ void UserProxy::getAllIgnoredUsers()
 
 void UserProxy::addIgnoredUser(int userId, int requestAttempt)
 {
+    const Wish wish = m_wishes.make(QString("ignored %1").arg(userId));
+    if (!wish) return;
     logCall("addIgnoredUser", {userId});
-    IgnoreListService(heard("addIgnoredUser", sendsUserId(IGNORED::IGNRDLIST_ADD_USER_SUCCESS)),
+    IgnoreListService(heard("addIgnoredUser", {.valid = sendsUserId(IGNORED::IGNRDLIST_ADD_USER_SUCCESS),
+                                               .wish = wish,
+                                               .complaint = "Failed.Ignored"}),
                       aboutUser(userId, requestAttempt))
         .add(m_sessionKey, userId);
 }
 
 void UserProxy::removeIgnoredUser(int userId, int requestAttempt)
 {
+    const Wish wish = m_wishes.make(QString("ignored %1").arg(userId));
+    if (!wish) return;
     logCall("removeIgnoredUser", {userId});
-    IgnoreListService(heard("removeIgnoredUser", sendsUserId(IGNORED::IGNRDLIST_REM_USER_SUCCESS)),
+    IgnoreListService(heard("removeIgnoredUser", {.valid = sendsUserId(IGNORED::IGNRDLIST_REM_USER_SUCCESS),
+                                                  .wish = wish,
+                                                  .complaint = "Failed.Ignored"}),
                       aboutUser(userId, requestAttempt))
         .remove(m_sessionKey, userId);
 }

@@ -154,8 +154,13 @@ void UserProxy::getUserMessages()
 
 void UserProxy::acceptAgreement()
 {
-    UserService(heard("acceptAgreement", sends(USER::USER_ACCEPT_AGREEMENT_SUCCESS),
-                      sendsAround("acceptAgreementResult", USER::USER_ACCEPT_AGREEMENT_FAILED)))
+    const Wish wish = m_wishes.make("agreement");
+    if (!wish) return;
+    UserService(heard("acceptAgreement",
+                      {.valid = sends(USER::USER_ACCEPT_AGREEMENT_SUCCESS),
+                       .failed = sendsAround("acceptAgreementResult", USER::USER_ACCEPT_AGREEMENT_FAILED),
+                       .wish = wish,
+                       .complaint = "Failed.Agreement"}))
         .AcceptAgreement(m_sessionKey, pid());
 }
 

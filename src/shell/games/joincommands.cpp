@@ -46,6 +46,7 @@ void changeRegistration(const TourRegistration& request, const QString& progress
 {
     const auto tournaments = Notifier::facade().getProxy<TournamentProxy>();
     if (!tournaments || !request.tourId || request.tourName.isNull()) return;
+    if (tournaments->isRegistering(*request.tourId)) return;
     // The toast reads markup, and the name is not ours.
     const QString name = request.tourName.toHtmlEscaped();
     BubbleTip::show(StringUtil::replace2(Res::getValue(progressKey), {{"%tourName%", name}}), ToastMs);

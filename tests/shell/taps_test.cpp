@@ -1,0 +1,142 @@
+#include "runningclient.h"
+
+#include "models/requests/gamerequests.h"
+#include "session/chat/chatproxy.h"
+#include "session/game/gameproxy.h"
+#include "session/tournament/tournamentproxy.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+
+using namespace mj;
+
+namespace {
+
+struct Tap {
+    const char* method;
+    /// The resource key of what the player reads when it fails.
+    const char* complaint;
+    std::function<void()> tap;
+};
+
+template <class P>
+P& proxy()
+{
+    return *Notifier::need<P>();
+}
+
+/// Everything that a player sets off with a tap and that changes something, but for the moves and the
+/// purchases: the table and the cashier tell of those themselves.
+const QList<Tap>& taps()
+{
+    using namespace NotifConst::COMMAND::TOURNAMENTS;
+    static const auto change = [](auto call) {
+        return [=] {
+            auto& user = proxy<UserProxy>();
+            call(user, user.sessionKey());
+        };
+    };
+    static const QList<Tap> all{
+        {"Game.Join", "Error.10706", [] { proxy<GameProxy>().join(7, 5); }},
+        {"Game.Replay", "Error.10706", [] { proxy<GameProxy>().playAgain(7, 5); }},
+        {"Game.Watch", "Failed.Watch", [] { proxy<GameProxy>().watch(7, 5); }},
+        {"Game.TakeSeat", "Error.10706", [] { proxy<GameProxy>().takeSeat(7, 5); }},
+        {"Game.RequestSeat", "Failed.SeatRequest", [] { proxy<GameProxy>().requestSeat(7, 5); }},
+        {"Game.Start", "Failed.Start", [] { proxy<GameProxy>().start(7, 5); }},
+        {"Game.OwnerSeat", "Failed.Seats", [] { proxy<GameProxy>().ownerSeat(7, 5, 3, "e"); }},
+        {"Game.OwnerDrop", "Failed.Seats", [] { proxy<GameProxy>().ownerDrop(7, 5, "e"); }},
+        {"GameItem.ApplyItem", "Failed.Item",
+         [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }},
+        {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); }},
+        {"Tournament.OfficialRegister", "Failed.Register",
+         [] {
+             Notifier::notify(REGISTER_FOR_TOUR, {58, "Cup"});
+         }},
+        {"Tournament.OfficialUnregister", "Failed.Unregister",
+         [] {
+             Notifier::notify(UNREGISTER_FOR_TOUR, {58, "Cup"});
+         }},
+        {"FriendList.AddFriend", "Failed.Friends", [] { proxy<UserProxy>().addFriend(42); }},
+        {"FriendList.RemoveFriend", "Failed.Friends", [] { proxy<UserProxy>().removeFriend(42); }},
+        {"IgnoreList.AddIgnored", "Failed.Ignored", [] { proxy<UserProxy>().addIgnoredUser(42); }},
+        {"IgnoreList.RemoveIgnored", "Failed.Ignored", [] { proxy<UserProxy>().removeIgnoredUser(42); }},
+        {"User.ForceUpdateEmail", "Failed.Email",
+         change([](auto& user, auto& key) { user.ForceUpdateEmail(key, "a@b.c"); })},
+        {"User.AcceptAgreement", "Failed.Agreement", [] { proxy<UserProxy>().acceptAgreement(); }},
+        {"User.UpdateSettings", "Failed.Settings", change([](auto& user, auto& key) {
+             const auto edited = user.playerInfo()->settings()->clone();
+             edited->setIsSound(!edited->isSound());
+             user.updateSettings(key, edited);
+         })},
+        {"User.UpdateProfile", "Failed.Settings", change([](auto& user, auto& key) {
+             const auto edited = user.playerInfo()->profile()->clone();
+             edited->setCity("Kyoto");
+             user.updateProfile(key, edited);
+         })},
+        {"Chat.PostPrivateMessage", "Chat.NotSent",
+         [] { proxy<ChatProxy>().postPrivateMessage(42, "an invitation"); }},
+    };
+    return all;
+}
+
+}
+
+class Taps : public RunningClient
+{
+protected:
+    void SetUp() override
+    {
+        startToLogin();
+        signIn();
+        ASSERT_TRUE(until(isSignedIn));
+        pass(0);
+        ZAlert::removeAll();
+    }
+    /// What the player reads after it.
+    std::string toldAfter(const Tap& tap)
+    {
+        tap.tap();
+        pass(0);
+        pass(0);
+        const QString told = alerts().join(" and ");
+        ZAlert::removeAll();
+        return told.toStdString();
+    }
+};
+
+TEST_F(Taps, AreToldOnceWhenTheyFail)
+{
+    for (const Tap& tap : taps()) {
+        SCOPED_TRACE(tap.method);
+        const std::string complaint = '|' + Res::getValue(tap.complaint).toStdString();
+        ASSERT_NE(complaint, '|' + Res::UNDEF.str().toStdString());
+        server.breakOff(tap.method, 3);
+        EXPECT_EQ(toldAfter(tap), complaint) << "no answer";
+        server.breakOff(tap.method, 0);
+        server.on(tap.method, [](const QVariantList&) { return FakeServer::error(4711, "no"); });
+        EXPECT_EQ(toldAfter(tap), complaint) << "a refusal without words of its own";
+        server.on(tap.method, [](const QVariantList&) { return FakeServer::error(521, "late"); });
+        EXPECT_EQ(toldAfter(tap), '|' + Res::getValue("Error.521").toStdString());
+    }
+}
+
+TEST_F(Taps, LeaveOnceHoweverOftenTheyAreMade)
+{
+    for (const Tap& tap : taps()) {
+        // Two equal words to a friend are two.
+        if (QString(tap.method).startsWith("Chat.")) continue;
+        SCOPED_TRACE(tap.method);
+        server.on(tap.method, [](const QVariantList&) { return FakeServer::error(4711, "no"); });
+        server.forgetCalls();
+        tap.tap();
+        tap.tap();
+        EXPECT_EQ(server.count(tap.method), 1);
+        pass(0);
+        pass(0);
+        server.forgetCalls();
+        tap.tap();
+        EXPECT_EQ(server.count(tap.method), 1) << "after the answer the next one may leave";
+        pass(0);
+        pass(0);
+        ZAlert::removeAll();
+    }
+}
