@@ -97,7 +97,10 @@ TEST_F(Messages, SeatThreePlayersApartAfterThreeWindsOrFour)
     seat(Ann, "Ann", "e");
     seat(Bob, "Bob", "s");
     seat(Cid, "Cid", "w");
+    game->addUser(std::make_shared<GameUserInfoModel>());
+    Heard heard({MEDIATOR::JOIN_CHAT});
     enter();
+    EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).numOfParticipants, 1) << "who only watches";
     play({"101:67 w", "102:67 e", "103:67 s", "25 e"});
     EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"n", "Bob"}, {"w", "Cid"}}));
     for (const QString wind : {"wind_e_lit", "wind_s_lit", "wind_w_lit", "wind_n"})

@@ -125,6 +125,22 @@ TEST_F(Moves, AClaimIsSentInTheFormThatFitsTheHand)
     }
 }
 
+TEST_F(Moves, WhoHasMadeAClaimWaitsForTheOthers)
+{
+    dealt();
+    for (const char* word : {"pass", "pung"}) {
+        play({"102:8 25", "101:90 pass|pung"});
+        EXPECT_EQ(view.story(), "claim s mine 20");
+        say(word);
+        say("pass");
+        step();
+        EXPECT_EQ(view.story(), "claim 20") << word;
+        EXPECT_EQ(offered(), "");
+        play({"102:12 25"});
+    }
+    EXPECT_EQ(sent(), "pass 0, pung 0");
+}
+
 TEST_F(Moves, TheChowChooserStaysOpenUntilTheNextDiscard)
 {
     dealt();
@@ -231,6 +247,7 @@ TEST_F(Moves, ASpectatorIsAskedNothingAndLeavesAtOnce)
     dealt();
     EXPECT_EQ(view.names["s"], "Bob");
     play({"101:14 219", "101:90 mahjong_self"});
+    EXPECT_EQ(view.story(), "move w 20") << "he sees whose turn it is";
     tap(101);
     say("mahjong");
     Heard heard({COMMAND::GAMES::EXIT_GAME, COMMAND::UPLOAD_TRACE_INFO});

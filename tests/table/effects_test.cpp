@@ -83,6 +83,22 @@ TEST_F(EffectTest, TheWhirlTurnsRedBeforeTheEnd)
     EXPECT_FALSE(asksForFrames());
 }
 
+TEST_F(EffectTest, TheWhirlWaitsForItsTileAndForgetsTheLastWarning)
+{
+    TileProgressTurbillon whirl;
+    whirl.setMoveTimer(2);
+    whirl.setIsShown(true);
+    Scheduler::advance(250);
+    EXPECT_TRUE(drawn(whirl).isEmpty()) << "the tile is still on its way";
+    Scheduler::advance(250);
+    EXPECT_EQ(drawn(whirl).last().ink.color, 0xFF0000u);
+    // At the own discard nothing counts.
+    whirl.setMoveTimer(0);
+    whirl.setIsShown(true);
+    Scheduler::advance(500);
+    EXPECT_EQ(drawn(whirl).last().ink.color, 0xFFFF00u);
+}
+
 TEST_F(EffectTest, OneSphereIsLitEachSecond)
 {
     const std::pair<int, std::string> cases[] = {{9, "012345677777"},

@@ -111,6 +111,15 @@ TEST_F(FurnitureTest, TheCounterShowsTwoDigits)
     }
 }
 
+TEST_F(FurnitureTest, TheCounterIsBlankUntilThereIsAWall)
+{
+    const auto showsDigits = [&] { return showing(table.furniture()[3], cell("digit_6").topLeft()); };
+    table.wallCreate(17);
+    EXPECT_FALSE(showsDigits());
+    table.wallMoveToTable();
+    EXPECT_TRUE(showsDigits());
+}
+
 TEST_F(FurnitureTest, DiceShowWhatWasRolled)
 {
     for (int value = 1; value <= 6; ++value) {

@@ -201,6 +201,7 @@ TEST_F(WordsAndBoardsTest, TheNearestBoardTakesTheTap)
     ASSERT_FALSE(both.isEmpty());
     EXPECT_EQ(tap(both.center()), "") << "the details stand before the seat's board";
     results.removeAll();
+    EXPECT_TRUE(results.handDetails.picture().isNull()) << "the next deal would begin with it";
     results.showPlayerBox("e");
     EXPECT_EQ(tap(both.center()), "viewHand e");
 }
