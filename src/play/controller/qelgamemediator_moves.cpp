@@ -47,6 +47,8 @@ ShownTurn QelGameMediator::shownTurn() const
     using enum ShownTurn::Waits;
     const MoveNow& now = turn().now();
     if (now.type.isNull() || now.type == MoveNow::DISABLE || isActiveStartGameTimer()) return {};
+    // All have chosen, and the tiles go round.
+    if (now.type == MoveNow::ALL && turn().isOver()) return {};
 
     ShownTurn shown{.isMine = turn().isMine(), .offered = turn().offered(), .time = now.time};
     int playerId = now.playerId;
