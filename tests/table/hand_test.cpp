@@ -21,8 +21,9 @@ TEST_F(HandTest, FindsTheRunsThatAClaimCompletes)
         QList<int> hand;
         int claimed, mask;
     };
-    for (const Case& c : {Case{{13, 14, 16, 17}, 15, 7}, Case{{14, 16}, 15, 2}, Case{{16, 17}, 15, 4},
-                          Case{{13, 14}, 15, 1}, Case{{17, 18, 21}, 19, 1}, Case{{}, 15, 0}, Case{{51, 52, 53, 54}, 53, 0}}) {
+    for (const Case& c :
+         {Case{{13, 14, 16, 17}, 15, 7}, Case{{14, 16}, 15, 2}, Case{{16, 17}, 15, 4}, Case{{13, 14}, 15, 1},
+          Case{{17, 18, 21}, 19, 1}, Case{{}, 15, 0}, Case{{51, 52, 53, 54}, 53, 0}}) {
         seat.clearForNewDeal();
         deal(seat, c.hand);
         EXPECT_EQ(seat.availableChows(c.claimed), c.mask);
