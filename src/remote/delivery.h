@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QtGlobal>
+
 namespace mj {
 
 /// How a request travels.
@@ -23,6 +25,8 @@ struct Delivery {
     double silenceMs = 15000;
     /// How long a line may be gone before a request that waits for it is given up.
     double patienceMs = 5000;
+    /// A longer answer is broken off. None of the server's comes near this one.
+    qint64 mostBytes = 32 << 20;
 };
 
 }

@@ -65,10 +65,12 @@ void watch(QNetworkReply* reply, const AnswerPtr& answer, const Delivery& delive
         progressed();
     });
     QObject::connect(reply, &QNetworkReply::uploadProgress, reply, progressed);
+    const qint64 most =
+        fileOfAddress(reply->url()).isEmpty() ? delivery.mostBytes : std::numeric_limits<qint64>::max();
     QObject::connect(reply, &QNetworkReply::downloadProgress, reply, [=](qint64 received, qint64 total) {
         if (reply->isFinished()) return;
         progressed();
-        if (received > Network::MaxAnswer && fileOfAddress(reply->url()).isEmpty()) return reply->abort();
+        if (std::max(received, total) > most) return reply->abort();
         if (progress) guarded("Network", "progress()", [&] { progress(received, total); });
     });
 }

@@ -38,8 +38,6 @@ public:
 
     /// How long a request usually waits in silence.
     static constexpr double TimeoutMs = Delivery().silenceMs;
-    /// No answer of the server comes near it.
-    static constexpr qint64 MaxAnswer = 32 << 20;
 
     /// Ends in exactly one call of done, never before send() has returned. Only a GET follows a redirect.
     static void send(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,

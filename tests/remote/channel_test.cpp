@@ -222,6 +222,24 @@ TEST_F(Channel, EndsAnAnswerThatTrickles)
     EXPECT_EQ(error, "no answer in time");
 }
 
+TEST_F(Channel, BreaksOffAnAnswerThatIsTooLong)
+{
+    WebServer server([](const auto&) {
+        return "HTTP/1.1 200 OK\r\nContent-Length: 999999\r\n\r\n" + QByteArray(500, 'x');
+    });
+    server.beTrusted();
+    QString error;
+    const auto arrived = [&](const Network::Answer& answer) { error = answer.error; };
+    Network::send("GET", QNetworkRequest(server.address()), {}, arrived, {}, {.mostBytes = 1000});
+    ASSERT_TRUE(until([&] { return !server.requests.isEmpty(); }));
+    // Qt tells of progress only now and then.
+    ASSERT_TRUE(until([&] {
+        if (error.isNull()) server.findChild<QSslSocket*>()->write("x");
+        return !error.isNull();
+    }));
+    EXPECT_TRUE(error.contains("OperationCanceledError")) << qPrintable(error);
+}
+
 TEST_F(Channel, MasksShortArgumentsAsWholeWordsOnly)
 {
     WebServer server(gateway([](const RemotingMessage&) {

@@ -29,7 +29,7 @@ QList<AvatarPart> partsIn(const QByteArray& archive)
 void F_zip::loadZipFile(const QUrl& address, int count)
 {
     arrOfExtractingObjects.clear();
-    fetch(this, address, [=, this](const Network::Answer& answer) {
+    fetch(this, address, MostParts * LargestPart, [=, this](const Network::Answer& answer) {
         if (!answer.error.isNull()) return attemptFailed(address, count);
         inBackground(
             this, [archive = answer.body] { return partsIn(archive); },

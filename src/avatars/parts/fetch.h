@@ -8,12 +8,12 @@
 namespace mj {
 
 /// A GET whose answer is dropped when the owner is gone.
-inline void fetch(QObject* owner, const QUrl& address, const Network::Done& done)
+inline void fetch(QObject* owner, const QUrl& address, qint64 mostBytes, const Network::Done& done)
 {
-    Network::send("GET", QNetworkRequest(address), {},
-                  [owner = QPointer(owner), done](const Network::Answer& answer) {
-                      if (owner) done(answer);
-                  });
+    const auto arrived = [owner = QPointer(owner), done](const Network::Answer& answer) {
+        if (owner) done(answer);
+    };
+    Network::send("GET", QNetworkRequest(address), {}, arrived, {}, {.mostBytes = mostBytes});
 }
 
 }

@@ -8,7 +8,7 @@ namespace mj {
 PartsLoader::PartsLoader(const QUrl& address, QObject* parent)
     : EventDispatcher(parent)
 {
-    fetch(this, address, [this](const Network::Answer& answer) {
+    fetch(this, address, ForeignPicture::Photo.bytes, [this](const Network::Answer& answer) {
         const QByteArray bytes = answer.error.isNull() ? answer.body : QByteArray();
         ForeignPicture::decode(this, bytes, ForeignPicture::Photo, [this](const QImage& picture) {
             m_content = picture;

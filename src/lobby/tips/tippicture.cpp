@@ -17,17 +17,11 @@ void TipPicture::load(const QString& address)
     if (!isWeb) return;
 
     Scheduler::after(this, LongestMs, [this] { end("failed"); });
-    const auto isAwaited = [self = QPointer(this), request = m_request] {
-        return self && self->m_request == request;
+    const auto arrived = [self = QPointer(this), request = m_request](const Network::Answer& answer) {
+        if (self && self->m_request == request)
+            self->show(answer.error.isNull() ? answer.body : QByteArray());
     };
-    Network::send(
-        "GET", QNetworkRequest(url), {},
-        [this, isAwaited](const Network::Answer& answer) {
-            if (isAwaited()) show(answer.error.isNull() ? answer.body : QByteArray());
-        },
-        [this, isAwaited](qint64 received, qint64 total) {
-            if (isAwaited() && std::max(received, total) > ForeignPicture::Sheet.bytes) end("failed");
-        });
+    Network::send("GET", QNetworkRequest(url), {}, arrived, {}, {.mostBytes = ForeignPicture::Sheet.bytes});
 }
 
 bool TipPicture::show(const QByteArray& bytes)
