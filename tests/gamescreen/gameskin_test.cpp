@@ -84,7 +84,6 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
 
 TEST_F(GameSkin, ALookLastsWhileItsArrowIsHeld)
 {
-    view.setIsWashizuStyle(true);
     window->drag(areaOf("lookLeft").center(), {568, 320});
     window->click("lookRight");
     EXPECT_EQ(actions(), "look_left look_release look_right look_release");

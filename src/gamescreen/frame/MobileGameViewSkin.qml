@@ -84,17 +84,18 @@ Item {
         id: lookLeft
         objectName: "lookLeft"
         direction: -1
-        visible: root.host.isWashizuStyle && root.host.gameIsActive
+        visible: root.host.gameIsActive
         x: root.barIsLeft ? moveBar.width : 0
-        y: igavs.y + igavs.height
+        // An unfolded chat needs its place; there is another one beside the own hand.
+        y: chat.hasArrowAbove ? igavs.y + igavs.height : root.handTop
         onLooked: direction => root.host.look(direction)
     }
     LookArrow {
         objectName: "lookRight"
         direction: 1
-        visible: root.host.isWashizuStyle && root.host.gameIsActive
+        visible: root.host.gameIsActive
         x: root.freeRight - width
-        y: lookLeft.y
+        y: igavs.y + igavs.height
         onLooked: direction => root.host.look(direction)
     }
     ViewSkin {
@@ -104,9 +105,10 @@ Item {
         readonly property InGameChatSkin skin: item as InGameChatSkin
         // Its button to close stands beside it.
         function isTouched(at) { return at.x > x - Hud.touch && at.x < x + width + Hud.touch && at.y > y && at.y < y + height }
-        readonly property real ceiling: lookLeft.y + (lookLeft.visible ? lookLeft.height : 0)
+        readonly property bool hasArrowAbove: lookLeft.visible && (root.barIsLeft || root.host.chat.state !== "complete")
+        readonly property real ceiling: igavs.y + igavs.height + (hasArrowAbove ? lookLeft.height : 0)
         // The corner below is for the neighbour's melds, the own flowers and raised tiles.
-        readonly property bool sparesCorner: root.host.gameIsActive && !lookLeft.visible && !(skin && skin.isWriting)
+        readonly property bool sparesCorner: root.host.gameIsActive && !hasArrowAbove && !(skin && skin.isWriting)
         readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
         x: root.barIsLeft ? root.width - width : 0
         // Between two deals the buttons of the results stand above it.
