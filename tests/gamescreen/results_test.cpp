@@ -326,6 +326,7 @@ TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
 TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)
 {
     Heard heard({NotifConst::GAME::CALL_GAME_ITEM});
+    data->coffeeBreakAvailable = true;
     show();
     EXPECT_TRUE(panel->isGameItemsVisible() && panel->isOpenWallVisible() && panel->isCoffeeBreakVisible());
     panel->gameItems()->use(ResultsEvent::OPEN_WALL);
