@@ -44,6 +44,9 @@ void aDealIsWon(Walk& walk)
     walk.click("btnOpenWall");
     walk.expectGone("btnOpenWall");
     walk.picture("other-hand-and-open-wall", 2000);
+    walk.click("btnCoffeeBreak");
+    walk.expectGone("btnCoffeeBreak");
+    walk.picture("coffee-break", 2000);
     player.leave();
 }
 

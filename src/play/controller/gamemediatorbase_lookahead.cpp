@@ -62,6 +62,7 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     case FROM_SLOT_TO_MELDED:
         return expect(user);
     case FROM_CONCEALED_TO_SLOT:
+        m_isDealing = false;
         return setMoveNow(peek, MoveNow::SLOT, user, number);
     case FROM_SLOT_TO_CONCEALED:
         return expect(user, number);

@@ -63,7 +63,7 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
     restoring("Start GAM and set Stuff..", [&] {
         // How much of his time is left isn't told.
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
-        m_isDealing = moveNowType().isNull();
+        m_isDealing = snapshot.playersTiles().isEmpty();
         if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0)
             m_turn.expect({0, MoveNow::BREAK, 0, 0, MoveTimeout(seconds)});
         setDealState(snapshot.dealStateId());
