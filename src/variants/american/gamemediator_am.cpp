@@ -23,7 +23,8 @@ void GameMediator_AM::preGameAction(const GameMessageModel& message)
     if (type == REDEEM_JOKER_END || type == NEW_DEAL) m_moveNowIsFrozen = false;
     if (CharlestoneStep::ofMessage(type)) setMoveNow(message.id(), MoveNow::ALL, moveNowPlayerId());
     if (type == CHARLESTONES_END)
-        setMoveNow(message.id(), MoveNow::PLAYER, message.userId() > 0 ? message.userId() : moveNowPlayerId());
+        setMoveNow(message.id(), MoveNow::PLAYER,
+                   message.userId() > 0 ? message.userId() : moveNowPlayerId());
     VariantMediator::preGameAction(message);
     // The first turn comes after the Charleston.
     if (type == START_DEAL) setMoveNow(message.id(), MoveNow::DISABLE, moveNowPlayerId());
