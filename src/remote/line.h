@@ -26,6 +26,7 @@ public:
     }
 
     void send(const QByteArray& request, const Delivery& delivery, Done done) override;
+    bool isToldLost() const { return m_isToldLost; }
 
 private:
     struct Errand {

@@ -2,7 +2,6 @@
 
 #include "base/failure.h"
 #include "remote/amf/amfpacket.h"
-#include "remote/line.h"
 #include "remote/messages/errormessage.h"
 #include "remote/messages/remotingmessage.h"
 #include "remote/networktransport.h"
@@ -52,12 +51,11 @@ RemoteChannel& RemoteChannel::instance()
 
 void RemoteChannel::setTransport(std::unique_ptr<RemoteTransport> transport)
 {
-    shared() =
-        transport ? std::make_unique<RemoteChannel>(std::make_unique<Line>(std::move(transport))) : nullptr;
+    shared() = transport ? std::make_unique<RemoteChannel>(std::move(transport)) : nullptr;
 }
 
 RemoteChannel::RemoteChannel(std::unique_ptr<RemoteTransport> transport)
-    : m_transport(std::move(transport))
+    : m_line(std::move(transport))
     , m_clientId(std::make_shared<QString>("nil"))
 {
 }
@@ -83,18 +81,17 @@ void RemoteChannel::send(const Call& call, const Done& done)
             QCoreApplication::instance(), [=] { done({}, fault); }, Qt::QueuedConnection);
         return;
     }
-    m_transport->send(request, call.delivery,
-                      [=, clientId = m_clientId](const RemoteTransport::Outcome& outcome) {
-                          if (!outcome.fault.isNull()) return done({}, outcome.fault);
-                          QVariant answer;
-                          QString unread;
-                          try {
-                              answer = read(AmfPacket::decode(outcome.answer), call, *clientId);
-                          } catch (const std::exception& e) {
-                              unread = QString::fromUtf8(e.what());
-                          }
-                          done(answer, unread);
-                      });
+    m_line.send(request, call.delivery, [=, clientId = m_clientId](const RemoteTransport::Outcome& outcome) {
+        if (!outcome.fault.isNull()) return done({}, outcome.fault);
+        QVariant answer;
+        QString unread;
+        try {
+            answer = read(AmfPacket::decode(outcome.answer), call, *clientId);
+        } catch (const std::exception& e) {
+            unread = QString::fromUtf8(e.what());
+        }
+        done(answer, unread);
+    });
 }
 
 QVariant RemoteChannel::read(const AmfPacket& packet, const Call& call, QString& clientId)

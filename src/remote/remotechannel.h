@@ -1,6 +1,6 @@
 #pragma once
 
-#include "remote/remotetransport.h"
+#include "remote/line.h"
 
 #include <QVariant>
 
@@ -29,6 +29,8 @@ public:
     static RemoteChannel& instance();
     /// For tests. Null ends the channel; the next use makes a new one.
     static void setTransport(std::unique_ptr<RemoteTransport> transport);
+    /// What SYSTEM::LINE_LOST has told last.
+    static bool isLineLost() { return shared() && shared()->m_line.isToldLost(); }
 
     explicit RemoteChannel(std::unique_ptr<RemoteTransport> transport);
     void send(const Call& call, const Done& done);
@@ -37,7 +39,7 @@ private:
     static std::unique_ptr<RemoteChannel>& shared();
     static QVariant read(const AmfPacket& packet, const Call& call, QString& clientId);
 
-    std::unique_ptr<RemoteTransport> m_transport;
+    Line m_line;
     int m_calls = 0;
     /// How the gateway knows this client: its first answer tells. Never log it.
     std::shared_ptr<QString> m_clientId;

@@ -69,7 +69,7 @@ protected:
         const auto answer = QVariant::fromValue<RecordPtr>(std::make_shared<AcknowledgeMessage>());
         return WebServer::ok(AmfPacket{packet.response + "/onResult", "null", answer}.encode());
     }};
-    Relay relay{server};
+    Relay relay{server.serverPort()};
     Heard heard{{NotifConst::SYSTEM::LINE_LOST}};
 
 private:

@@ -10,8 +10,8 @@ namespace mj {
 class Relay : public QTcpServer
 {
 public:
-    explicit Relay(const QTcpServer& server)
-        : m_server(server.serverPort())
+    explicit Relay(quint16 server)
+        : m_server(server)
     {
         connect(this, &QTcpServer::newConnection, this, [this] {
             while (QTcpSocket* client = nextPendingConnection())

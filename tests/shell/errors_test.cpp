@@ -3,7 +3,10 @@
 #include "base/clock.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/qelerrormessage.h"
+#include "remote/records/onlinegamedto.h"
 #include "settings/texts/res.h"
+#include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
 #include "shell/errors/mlogmediator.h"
 #include "shell/loghistory.h"
 
@@ -73,6 +76,32 @@ TEST_F(Errors, ALostConnectionLeadsBackToTheLoginAndSaysWhy)
                                     Res::getValue("Lobby.Dialog.Disconnect.Text")));
     signOut([] { Notifier::notify(ERRORS::DISCONNECT, "ChatProxy"); });
     EXPECT_EQ(alerts().size(), 1) << "one alert is enough";
+}
+
+TEST_F(Errors, AfterALostConnectionTheGameGoesOn)
+{
+    const auto table = std::make_shared<OnlineGameDTO>();
+    table->StateId = States::Game::PLAYING;
+    server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(QList{table}); });
+    startToLogin();
+    signIn();
+    const auto isAsked = [] { return Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME); };
+    ASSERT_TRUE(until(isAsked));
+    signOut([] { Notifier::notify(ERRORS::DISCONNECT, "GameProxy"); });
+    signIn();
+    Heard heard({COMMAND::JOIN_GAME});
+    ASSERT_TRUE(until([&] { return heard.has(COMMAND::JOIN_GAME); }));
+    EXPECT_FALSE(isAsked());
+}
+
+TEST_F(Errors, TheScreenSaysThatTheLineIsLost)
+{
+    startToLogin();
+    EXPECT_FALSE(application->lineLost());
+    Notifier::notify(NotifConst::SYSTEM::LINE_LOST, true);
+    EXPECT_TRUE(application->lineLost());
+    Notifier::notify(NotifConst::SYSTEM::LINE_LOST, false);
+    EXPECT_FALSE(application->lineLost());
 }
 
 TEST_F(Errors, AnEndedSessionLeadsBackToTheLogin)

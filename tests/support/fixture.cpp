@@ -44,7 +44,7 @@ void forgetSettings()
     CoreSettings::forget();
     PartnerSettings::SETTINGS = {};
     PartnerSettings::inviteMeTo.reset();
-    MobileCore::loggedAsGuest = MobileCore::wantsToRegister = false;
+    MobileCore::loggedAsGuest = MobileCore::wantsToRegister = MobileCore::wantsBackToGame = false;
     AudioManager::isMuted = AudioManager::isSound = AudioManager::isVoiceChat = false;
     AudioManager::isTileName = AudioManager::isTileComb = false;
     Res::NMJLCardVersion.clear();

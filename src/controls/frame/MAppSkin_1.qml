@@ -88,4 +88,9 @@ Item {
         anchors.fill: parent
         view: root.host.alertContainer
     }
+    Loader {
+        anchors.fill: parent
+        active: root.host.lineLost
+        sourceComponent: LineNotice { isAtTable: !root.host.bgVisible }
+    }
 }

@@ -19,6 +19,7 @@ class MApplication : public mj::View
     Q_PROPERTY(mj::PopupLayer* popups READ popupLayer CONSTANT)
     Q_PROPERTY(mj::PopupLayer* alertContainer READ alertContainer CONSTANT)
     Q_PROPERTY(bool bgVisible READ bgVisible WRITE setBgVisible NOTIFY bgVisibleChanged)
+    Q_PROPERTY(bool lineLost READ lineLost WRITE setLineLost NOTIFY lineLostChanged)
     Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
     MApplication();
@@ -43,6 +44,9 @@ public:
     /// The splash picture, over all but the alerts.
     bool splashVisible() const { return m_splashVisible; }
     void setSplashVisible(bool visible);
+    /// The notice that the server can't be reached, over everything.
+    bool lineLost() const { return m_lineLost; }
+    void setLineLost(bool lost);
 
     /// What is open over the screen, the uppermost first.
     static QList<PopupView*> openPopups();
@@ -57,6 +61,7 @@ Q_SIGNALS:
     void partsChanged();
     void bgVisibleChanged();
     void splashVisibleChanged();
+    void lineLostChanged();
 
 private:
     static MApplication* s_instance;
@@ -67,6 +72,7 @@ private:
     QPointer<View> m_stage;
     bool m_bgVisible = true;
     bool m_splashVisible = false;
+    bool m_lineLost = false;
 };
 
 }

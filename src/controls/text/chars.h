@@ -35,6 +35,7 @@ public:
     GLYPH(stopwatch, u"\uF2F2")                                                                              \
     GLYPH(times, u"\uF00D")                                                                                  \
     GLYPH(times_circle, u"\uF057")                                                                           \
+    GLYPH(unlink, u"\uF127")                                                                                 \
     GLYPH(user, u"\uF007")                                                                                   \
     GLYPH(users, u"\uF0C0")                                                                                  \
     GLYPH(user_friends, u"\uF500")                                                                           \

@@ -19,6 +19,9 @@ public:
     inline static bool loggedAsGuest = false;
     /// A guest has left to register: the next login screen opens with that form.
     inline static bool wantsToRegister = false;
+    /// The session has ended without the player's wish: the next one leads straight to a game that still
+    /// runs.
+    inline static bool wantsBackToGame = false;
 
     class Vibration
     {

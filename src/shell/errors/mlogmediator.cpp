@@ -1,8 +1,11 @@
 #include "shell/errors/mlogmediator.h"
 
+#include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/qelerrormessage.h"
+#include "remote/remotechannel.h"
+#include "settings/device/mobilecore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -31,6 +34,7 @@ QPointer<ZAlert>& theDisconnectAlert()
 /// Shows the one alert that outlives the logout.
 void sayWhySignedOut(const QString& text, const QString& title)
 {
+    MobileCore::wantsBackToGame = true;
     if (theDisconnectAlert()) ZAlert::remove(theDisconnectAlert());
     theDisconnectAlert() = ZAlert::show(text, title);
 }
@@ -46,6 +50,16 @@ bool hasOwnWords(double id)
     return !isSilent(id) && Res::getValue("Error." + StringUtil::text(id)) != Res::UNDEF;
 }
 
+}
+
+MLogMediator::MLogMediator(QObject* application)
+    : ErrorsLogMediator(NAME, application)
+{
+    const auto show = [](bool isLost) {
+        if (auto* screen = MApplication::instance()) screen->setLineLost(isLost);
+    };
+    on(NotifConst::SYSTEM::LINE_LOST, show);
+    show(RemoteChannel::isLineLost());
 }
 
 ZAlert* MLogMediator::disconnectAlert()

@@ -13,10 +13,7 @@ class MLogMediator : public ErrorsLogMediator
 public:
     static constexpr Name NAME{u"net.kelstrom.game.mobile.view.mediator.system.MLogMediator"};
 
-    explicit MLogMediator(QObject* application)
-        : ErrorsLogMediator(NAME, application)
-    {
-    }
+    explicit MLogMediator(QObject* application);
 
     /// The open alert that tells of a lost connection, which outlives the restart that follows; or none.
     static ZAlert* disconnectAlert();

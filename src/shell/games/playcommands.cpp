@@ -12,6 +12,7 @@
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/user/userproxy.h"
+#include "settings/device/mobilecore.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
@@ -118,7 +119,11 @@ void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 
 void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
-    if (const TablePtr game = notification.body(GAMES::CHECK_GAME_IN_PROGRESS).gameToReturn)
+    const TablePtr game = notification.body(GAMES::CHECK_GAME_IN_PROGRESS).gameToReturn;
+    const bool wantsBack = std::exchange(MobileCore::wantsBackToGame, false);
+    if (game && wantsBack)
+        joinTable(*game);
+    else if (game)
         PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
                             QVariant::fromValue(game));
     complete();
