@@ -20,6 +20,11 @@ constexpr int OneCallIn = 20;
 /// Beyond the client's patience with a poll or a move.
 constexpr int LongestDelayMs = 12000;
 
+bool isPoll(const QString& call)
+{
+    return call == "Game.Gam" || call == "Chat.Cgm";
+}
+
 bool isMove(const QString& call)
 {
     return call == "Game.MakeMove" || call == "Game.ReplaceFlowers";
@@ -138,6 +143,11 @@ std::shared_ptr<BadLine::Errand> BadLine::errandOf(const server::RemoteCall& cal
         return errand && errand->name == call.name && errand->arguments == call.arguments;
     };
     if (equals(m_failing)) return std::exchange(m_failing, nullptr);
+    // From here on an equal move is a new one.
+    if (call.name == "Game.Join") m_unsettled.clear();
+    if (const auto kept = std::find_if(m_unsettled.begin(), m_unsettled.end(), equals);
+        kept != m_unsettled.end())
+        return m_unsettled.takeAt(kept - m_unsettled.begin());
     ++m_made[call.name];
     if (!equals(m_last) || m_last->madeAt != Scheduler::now())
         m_last = std::make_shared<Errand>(Errand{call.name, call.arguments, Scheduler::now()});
@@ -149,9 +159,10 @@ void BadLine::send(const QByteArray& request, const Delivery& delivery, Done don
 {
     const server::RemoteCall call = server::RemoteCall::read(request);
     const quint32 seeds[] = {m_seed, qChecksum(call.name.toUtf8()), quint32(++m_sent[call.name])};
+    auto errand = m_refused.take(request);
+    if (!errand) errand = errandOf(call);
     const auto trip =
-        std::make_shared<Trip>(Trip{errandOf(call), call, std::move(done), QRandomGenerator(seeds)});
-    trip->isRepeatable = delivery.isRepeatable;
+        std::make_shared<Trip>(Trip{errand, call, std::move(done), QRandomGenerator(seeds), delivery});
     QRandomGenerator& chance = trip->chance;
     if (call.name.startsWith("Game."))
         fingerprint = qHashMulti(fingerprint, seeds[1], qRound64(Scheduler::now()));
@@ -159,6 +170,7 @@ void BadLine::send(const QByteArray& request, const Delivery& delivery, Done don
     ++m_underWay[call.name];
 
     const bool isCutOff = Scheduler::now() < m_cutOffUntil;
+    if (isCutOff && chance.bounded(2)) return refuse(trip, request);
     if (isCutOff) {
         trip->fate = Trip::Dropped;
     } else if (chance.bounded(OneCallIn) == 0) {
@@ -179,12 +191,34 @@ void BadLine::send(const QByteArray& request, const Delivery& delivery, Done don
                          [=, this] { end(trip, {}, "no answer in time"); });
 }
 
+void BadLine::refuse(const TripPtr& trip, const QByteArray& request)
+{
+    ++figures["calls without a line"];
+    Scheduler::after(this, 0, [=, this] {
+        --m_underWay[trip->call.name];
+        m_refused[request] = trip->errand;
+        trip->done({{}, "refused", Outcome::Gone});
+    });
+}
+
+void BadLine::probe(std::function<void()> found)
+{
+    Scheduler::after(this, latencyMs, [=, this] {
+        if (Scheduler::now() >= m_cutOffUntil) found();
+    });
+}
+
+double BadLine::silence() const
+{
+    return Scheduler::now() - m_lastNews;
+}
+
 void BadLine::arrive(const TripPtr& trip, int backMs)
 {
     QByteArray answer = trip->fate == Trip::Refused ? refusalOf(trip->call, trip->chance) : serve(*trip);
     if (trip->fate == Trip::Dropped) {
         // As Qt does when a connection breaks.
-        if (trip->isRepeatable) serve(*trip);
+        if (trip->delivery.isRepeatable) serve(*trip);
         return;
     }
     if (trip->fate == Trip::Garbled) answer = garbled(answer, trip->call, trip->chance);
@@ -253,8 +287,11 @@ void BadLine::end(const TripPtr& trip, const QByteArray& answer, const QString& 
     const bool hasFailed = trip->fate != Trip::Fine && (trip->fate != Trip::Delayed || !fault.isNull());
     const QScopedValueRollback garbling(m_isGarbling, trip->fate == Trip::Garbled);
     const QScopedValueRollback failing(m_failing, hasFailed ? trip->errand : nullptr);
-    done({answer, fault});
-    if (m_failing && isMove(name)) onMoveLost();
+    if (fault.isNull() && isPoll(name)) m_lastNews = Scheduler::now();
+    done({answer, fault, fault.isNull() ? Outcome::Stands : Outcome::InDoubt});
+    if (!m_failing || !isMove(name)) return;
+    m_unsettled << m_failing;
+    onMoveLost();
 }
 
 }

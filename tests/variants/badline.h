@@ -19,11 +19,14 @@ public:
     /// Carries the client's calls until another transport is set.
     static BadLine& install(server::World& world, quint32 seed);
     void send(const QByteArray& request, const Delivery& delivery, Done done) override;
+    void probe(std::function<void()> found) override;
 
     /// The longest time that an unspoiled request or answer takes.
     int latencyMs = 100;
-    /// Nothing gets through for so long.
+    /// Nothing gets through for so long: connections that stand fall silent, new ones are refused.
     void cutOff(int ms);
+    /// Since the last answer to a poll.
+    double silence() const;
     /// So many of the next game messages arrive damaged.
     void damage(int messages) { m_toDamage = messages; }
 
@@ -74,14 +77,16 @@ private:
         server::RemoteCall call;
         Done done;
         QRandomGenerator chance;
+        Delivery delivery;
         enum Fate { Fine, Dropped, Delayed, Refused, Garbled } fate = Fine;
-        bool isRepeatable = false;
         bool isDamaged = false;
     };
     using TripPtr = std::shared_ptr<Trip>;
 
     BadLine(server::World& world, quint32 seed);
     std::shared_ptr<Errand> errandOf(const server::RemoteCall& call);
+    /// The client keeps the request, and sends it again when there is a line.
+    void refuse(const TripPtr& trip, const QByteArray& request);
     void arrive(const TripPtr& trip, int backMs);
     void end(const TripPtr& trip, const QByteArray& answer, const QString& fault);
     QByteArray serve(Trip& trip);
@@ -97,6 +102,10 @@ private:
     /// The errand whose failure the client is handling.
     std::shared_ptr<Errand> m_failing;
     std::shared_ptr<Errand> m_last;
+    /// The moves that were not sent again at once: that may still come, when there is a line.
+    QList<std::shared_ptr<Errand>> m_unsettled;
+    QHash<QByteArray, std::shared_ptr<Errand>> m_refused;
+    double m_lastNews = 0;
     QHash<QString, int> m_sent, m_made, m_arrived, m_underWay;
     QSet<QString> m_spoiledLast;
 };

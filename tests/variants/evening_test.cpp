@@ -16,6 +16,8 @@ namespace {
 /// Each has a process of its own in the long run; see CMakeLists.txt.
 constexpr int LongEvenings = 16;
 constexpr int ShortEvenings = 3;
+/// What the client has to bear.
+constexpr double LongSilenceMs = 42000;
 
 bool isLongRun()
 {
@@ -24,7 +26,7 @@ bool isLongRun()
 
 /// Tells the witness what goes into the client's trace.
 struct TraceReader : Mediator {
-    explicit TraceReader(Witness& witness)
+    TraceReader(Witness& witness, BadLine& line)
         : Mediator("TraceReader")
     {
         namespace ERRORS = NotifConst::ERRORS;
@@ -34,6 +36,11 @@ struct TraceReader : Mediator {
            [=](const QelErrorMessage& error) { read(error.location() + error.message()); });
         on(ERRORS::ERROR_ESTABLISHING_CONNECTION,
            [=](const ConnectionError& error) { read(error.location); });
+        on(ERRORS::DISCONNECT, [&] {
+            ++line.figures["logouts after a long silence"];
+            if (line.silence() < LongSilenceMs)
+                witness.errors << QString("signed out after %1 ms of silence").arg(line.silence());
+        });
         on(ERRORS::ERROR, [=, &witness](const QelErrorMessage& error) {
             read(error.location() + error.message());
             witness.note(error.location() + ": " + error.message());
@@ -68,7 +75,7 @@ protected:
     void begin()
     {
         launch();
-        Notifier::facade().addMediator(std::make_shared<TraceReader>(*witness));
+        Notifier::facade().addMediator(std::make_shared<TraceReader>(*witness, line));
     }
 
     /// Throws a Failure at the first thing that is wrong.
@@ -149,9 +156,9 @@ private:
         const int patience = isLongRun() ? 200 : 60;
         if (!isSignedIn()) return;
         if (every(10)) buy();
-        if (every(5 * patience)) {
+        if (every(patience)) {
             ++figures["losses of the network"];
-            line.cutOff(chance.bounded(20000));
+            line.cutOff(chance.bounded(1000, 30001));
         }
         if (every(patience) && controller()) stepOut();
         if (every(patience)) {
@@ -169,7 +176,7 @@ private:
     {
         ++figures["logouts in all"];
         awaitStartUp();
-        Notifier::facade().addMediator(std::make_shared<TraceReader>(*witness));
+        Notifier::facade().addMediator(std::make_shared<TraceReader>(*witness, line));
     }
     void comeBack()
     {
@@ -231,7 +238,13 @@ private:
         fingers().move();
         // Impatient people tap again.
         if (!isPass && controller()->makingMove() && chance.bounded(4) == 0) fingers().fumble();
-        m_moves += std::min(movesMade() - before, isPass ? 3 : 1);
+        countMoves(before, isPass ? 3 : 1);
+    }
+    /// Those that her tap has led to. While there is no line the client keeps them.
+    void countMoves(int before, int most)
+    {
+        const int sent = movesMade() - before;
+        m_moves += sent == 0 && controller() && controller()->makingMove() ? most : std::min(sent, most);
     }
 
     /// The client may show nonsense now, but it must go on playing its messages and let her leave.
@@ -248,7 +261,7 @@ private:
         for (int ms = chance.bounded(2000, 8000); ms > 0 && m_isDamaged; ms -= StepMs) {
             const int before = movesMade();
             if (!isSpectator && every(2)) fingers().fumble();
-            m_moves += movesMade() - before;
+            countMoves(before, 3);
             live();
         }
         line.damage(0);
@@ -291,9 +304,9 @@ private:
         QStringList found = witness->errors;
         for (const QString& move : line.takenTwice)
             found << "the server has taken this move twice: " + move;
-        if (movesMade() != m_moves) found << "the client has made a move that she has not";
+        if (movesMade() > m_moves) found << "the client has made a move that she has not";
         for (const auto [call, wished] : m_wished.asKeyValueRange())
-            if (line.made(call) != wished || line.arrived(call) > wished) found << call + " was made twice";
+            if (std::max(line.made(call), line.arrived(call)) > wished) found << call + " was made twice";
         return found;
     }
 

@@ -35,7 +35,8 @@ void tapAndBeHeard(Walk& walk, TablePlayer& player, const QString& answer, const
     player.await(answer, [&] { return heard.has(answer); });
     const double took = Scheduler::now() - tappedAt;
     // A tablet's frame alone takes the software renderer too long.
-    if (took > SoonMs && !ScreenCore::isTablet()) walk.fail(QString("%1 has taken %2 ms").arg(answer).arg(took));
+    if (took > SoonMs && !ScreenCore::isTablet())
+        walk.fail(QString("%1 has taken %2 ms").arg(answer).arg(took));
 }
 
 void playWithLatePictures(Walk& walk, TablePlayer& player)
