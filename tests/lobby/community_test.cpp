@@ -2,7 +2,9 @@
 
 #include "lobby/community/communitymediator.h"
 #include "lobby/tips/viewtipsmobilemediator.h"
+#include "remote/records/communityinfostoredto.h"
 #include "remote/records/participantdto.h"
+#include "session/social/managersmediator.h"
 #include "session/social/topplayersmanager.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/collections/marathontypescollection.h"
@@ -75,6 +77,46 @@ TEST_F(AtCommunity, OpensOnThePlayersUsualGameAndTheFirstMarathon)
     step();
     EXPECT_EQ(view->marathonState(), "failed");
     EXPECT_EQ(server.count("Community.GetCurrentMarathonScores"), 2);
+}
+
+TEST_F(AtCommunity, ATop100ThatHasNotComeYetIsAwaited)
+{
+    bool isRefused = true;
+    server.on("Community.GetCommunityInfo", [&](const QVariantList& arguments) {
+        if (isRefused) return FakeServer::error(5);
+        const auto community = std::make_shared<CommunityInfoStoreDTO>();
+        community->TopHundred = {std::make_shared<TopHundredPlayerDTO>()};
+        community->TopHundred[0]->Name = "Best of " + arguments.value(2).toString();
+        return FakeServer::result(community);
+    });
+    PartnerSettings::getInstance().gameTypesMax = std::make_shared<GameTypesBasicCollection>("30|10");
+    Notifier::facade().addMediator(std::make_shared<ManagersMediator>());
+    Community* view = open("");
+    view->setSelectedGameTypeTop100({{"data", Enum::GameType::HK}});
+    EXPECT_EQ(view->top100State(), "loading");
+    step();
+    EXPECT_EQ(view->top100State(), "failed");
+    isRefused = false;
+    view->askForTop100();
+    step();
+    EXPECT_EQ(view->top100State(), "full");
+    EXPECT_EQ(view->top100().value(0).toMap()["name"], "Best of 10");
+}
+
+TEST_F(AtCommunity, AMarathonsLateAnswerIsNotShownUnderTheNextOnesName)
+{
+    Community* view = open("20|30");
+    const auto leader = std::make_shared<ParticipantDTO>();
+    leader->Score = 1234567;
+    answer("Community.GetCurrentMarathonScores", FakeServer::result(QList{leader}));
+    view->askForMarathon();
+    server.keepSilent("Community.GetCurrentMarathonScores", 1);
+    view->setSelectedGameTypeMarathon({{"data", 30}});
+    step();
+    EXPECT_EQ(view->marathonState(), "loading");
+    view->askForMarathon();
+    step();
+    EXPECT_EQ(view->recentWinners().value(0).toMap()["value"].toString().remove(','), "1234567");
 }
 
 TEST_F(AtCommunity, AnEditionWithoutMarathonsAsksForNone)

@@ -1,5 +1,6 @@
 #include "models/social/communityinfostoremodel.h"
 #include "session/atserver.h"
+#include "session/game/gamcontrollermediator.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/guildsmanager.h"
 #include "session/social/guildsmanagerupdater.h"
@@ -150,9 +151,9 @@ TEST_F(Social, ListsAreAskedForOneAfterTheOther)
     EXPECT_EQ(allFresh, 2);
 }
 
-TEST_F(Social, AnUnansweredListHoldsUpTheNext)
+TEST_F(Social, AnUnansweredListGivesWayToTheNext)
 {
-    server.breakOff("FriendList.GetAll", 2);
+    server.breakOff("FriendList.GetAll", 1);
     server.breakOff("OnlineUser.GetAll", 1);
     logIn();
     step(59 * Second);
@@ -161,12 +162,39 @@ TEST_F(Social, AnUnansweredListHoldsUpTheNext)
     EXPECT_EQ(server.count("OnlineUser.GetAll"), 2);
     step(28 * Second);
     EXPECT_EQ(server.count("FriendList.GetAll"), 1);
-    step(90 * Second);
-    EXPECT_EQ(server.count("FriendList.GetAll"), 2);
     EXPECT_EQ(server.count("IgnoreList.GetAll"), 0);
     step(2 * Second);
-    EXPECT_EQ(server.count("FriendList.GetAll"), 3);
     EXPECT_EQ(server.count("IgnoreList.GetAll"), 1);
+    EXPECT_EQ(server.count("FriendList.GetAll"), 2);
+}
+
+TEST_F(Social, ARefusedGameTypeDoesNotKeepTheOthersWaiting)
+{
+    const auto refuseFirst = [](int place) {
+        return [place](const QVariantList& arguments) {
+            const bool isFirst = arguments.value(place).toInt() == 10;
+            return isFirst ? FakeServer::error(5) : FakeServer::result(QVariant(QVariantList()));
+        };
+    };
+    server.on("Guild.GetGuildList", refuseFirst(1));
+    server.on("Community.GetCommunityInfo", refuseFirst(2));
+    logIn();
+    asked();
+    step(Second);
+    EXPECT_EQ(asked(), "Guild20 Community20 IgnoreList");
+    EXPECT_TRUE(GuildsManager::instance().hasGuilds(20));
+    step(10 * Minute);
+    EXPECT_LE(server.count("Guild.GetGuildList"), 10) << "it is asked for again, but not without a rest";
+}
+
+TEST_F(Social, AListThatSomebodyWaitsForComesFirst)
+{
+    PartnerSettings::getInstance().gameTypesMax = std::make_shared<GameTypesBasicCollection>("10|20|30|40");
+    logIn();
+    asked();
+    for (int i = 0; i < 2; ++i)
+        TopPlayersManagerUpdater::instance().hurry(40);
+    EXPECT_EQ(asked(), "Community40");
 }
 
 TEST_F(Social, TheNextLoginAsksOnlyForWhatIsTheUsersOwn)
@@ -338,6 +366,8 @@ TEST_F(Social, OnlyWantedMovesOfGuildsAreShown)
         {{1, 3, 2, 4}, false, true, "MyGuildUp 3 2"},
         {{1, 3, 2, 4}, true, false, "MyGuildUp 3 2"},
         {{1, 3, 2, 4}, false, false, ""},
+        {{2, 4, 3, 1}, true, false, "GuildUp 2 1"}, // one falls, the others rise: one toast
+        {{2, 3, 4, 1}, true, true, "MyGuildUp 3 2"},
     };
     for (const auto& move : cases) {
         GuildsManager::instance().setGuildList(10, ranking({1, 2, 3, 4}));
@@ -353,4 +383,10 @@ TEST_F(Social, OnlyWantedMovesOfGuildsAreShown)
                       .replace("%%guildName%%", "&lt;" + expected[1] + "&gt;")
                       .replace("%%newPlace%%", expected[2]));
     }
+
+    Notifier::facade().addMediator(std::make_shared<GamControllerMediator>());
+    Notifier::notify(NotifConst::GAM::START, QString("GAM"));
+    toasts.take();
+    GuildsManager::instance().setGuildList(10, ranking({4, 3, 2, 1}));
+    EXPECT_TRUE(toasts.all().isEmpty()) << "a game runs";
 }

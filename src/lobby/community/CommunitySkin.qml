@@ -28,10 +28,11 @@ Item {
             overlay: root
             heading: Ui.texts.value("Lobby.MainTabs.Community.Top100")
             rows: root.host.top100
-            listState: root.host.top100.length > 0 ? "full" : "empty"
+            listState: root.host.top100State
             entries: root.host.filterGT
             label: root.host.selectedGameTypeTop100Label
             onChosen: entry => root.host.setSelectedGameTypeTop100(entry)
+            onRetry: root.host.askForTop100()
         }
         Ranking {
             objectName: "marathon"

@@ -4,7 +4,21 @@
 #include "remote/records/participantdto.h"
 #include "settings/texts/formatterslib.h"
 
+#include <cmath>
+
 namespace mj {
+
+namespace {
+
+/// Digits after the point only when there are any.
+QString scoreText(double score)
+{
+    NumberFormatter formatter = FormattersLib::chipsFormatter();
+    if (score != std::floor(score)) formatter.precision = 2;
+    return formatter.format(score);
+}
+
+}
 
 void Community::setFilters(const QVariantList& gameTypes, const QVariantList& marathonTypes)
 {
@@ -16,9 +30,15 @@ void Community::setFilters(const QVariantList& gameTypes, const QVariantList& ma
 
 void Community::setSelectedGameTypeTop100(const QVariantMap& entry)
 {
-    if (std::exchange(m_gameType, entry) == entry) return;
+    if (std::exchange(m_gameType, entry) != entry && !entry.isEmpty()) askForTop100();
+}
+
+void Community::askForTop100()
+{
+    m_top100.clear();
+    m_top100Wait.await();
     Q_EMIT top100Changed();
-    if (!entry.isEmpty()) act(GET_TOP_100, entry["data"]);
+    act(GET_TOP_100, m_gameType.value("data"));
 }
 
 void Community::setSelectedGameTypeMarathon(const QVariantMap& entry)
@@ -49,6 +69,13 @@ void Community::setTop100(const QList<std::shared_ptr<TopHundredPlayerModel>>& p
     for (const auto& player : players)
         m_top100 << rowOf(player->playerPosition(), player->userId(), player->UserName(), player->Guild(),
                           FormattersLib::ratingFormatter().format(player->rating()));
+    m_top100Wait.show(m_top100.size());
+    Q_EMIT top100Changed();
+}
+
+void Community::top100Failed()
+{
+    m_top100Wait.fail();
     Q_EMIT top100Changed();
 }
 
@@ -65,7 +92,7 @@ void Community::setRecentWinners(const QVariantList& scores)
         const double score = field("Score").toDouble();
         m_recentWinners << rowOf(int(m_recentWinners.size()) + 1, field("UserId").toInt(),
                                  field("UserName").toString(), participant ? participant->Guild : nullptr,
-                                 qIsFinite(score) ? QString::number(score) : QString());
+                                 scoreText(score));
     }
     m_marathon.show(m_recentWinners.size());
     Q_EMIT winnersChanged();

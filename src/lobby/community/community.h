@@ -19,6 +19,7 @@ class Community : public mj::ViewExt
     Q_PROPERTY(bool marathonFilterAvailable READ marathonFilterAvailable NOTIFY filtersChanged)
     Q_PROPERTY(QString selectedGameTypeTop100Label READ selectedGameTypeTop100Label NOTIFY top100Changed)
     Q_PROPERTY(QVariantList top100 READ top100 NOTIFY top100Changed)
+    Q_PROPERTY(QString top100State READ top100State NOTIFY top100Changed)
     Q_PROPERTY(QString selectedGameTypeMarathonLabel READ selectedGameTypeMarathonLabel NOTIFY winnersChanged)
     Q_PROPERTY(QVariantList recentWinners READ recentWinners NOTIFY winnersChanged)
     Q_PROPERTY(QString marathonState READ marathonState NOTIFY winnersChanged)
@@ -33,6 +34,7 @@ public:
 
     void setFilters(const QVariantList& gameTypes, const QVariantList& marathonTypes);
     void setTop100(const QList<std::shared_ptr<TopHundredPlayerModel>>& players);
+    void top100Failed();
     /// Records as the server has sent them.
     void setRecentWinners(const QVariantList& scores);
     void marathonFailed();
@@ -45,12 +47,18 @@ public:
     QString selectedGameTypeTop100Label() const { return m_gameType.value("label").toString(); }
     QString selectedGameTypeMarathonLabel() const { return m_marathonType.value("label").toString(); }
     const QVariantList& top100() const { return m_top100; }
+    QString top100State() const { return m_top100Wait.name(); }
+    bool isWaitingForTop100(int gameType) const
+    {
+        return m_top100Wait.isLoading() && m_gameType.value("data") == gameType;
+    }
     const QVariantList& recentWinners() const { return m_recentWinners; }
     QString marathonState() const { return m_marathon.name(); }
     bool showWinners() const { return marathonFilterAvailable() || !m_recentWinners.isEmpty(); }
 
     /// An entry that is new asks for its list.
     Q_INVOKABLE void setSelectedGameTypeTop100(const QVariantMap& entry);
+    Q_INVOKABLE void askForTop100();
     Q_INVOKABLE void setSelectedGameTypeMarathon(const QVariantMap& entry);
     Q_INVOKABLE void askForMarathon();
 
@@ -72,6 +80,7 @@ private:
     QVariantMap m_marathonType;
     QVariantList m_top100;
     QVariantList m_recentWinners;
+    ListState m_top100Wait;
     ListState m_marathon;
 };
 

@@ -1,9 +1,11 @@
 #include "lobby/community/communitymediator.h"
 
 #include "base/log.h"
+#include "models/requests/answers.h"
 #include "models/tournament/tourscoreresultsmodel.h"
 #include "session/calls.h"
 #include "session/social/topplayersmanager.h"
+#include "session/social/topplayersmanagerupdater.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/collections/marathontypescollection.h"
@@ -24,6 +26,10 @@ CommunityMediator::CommunityMediator()
     onAction(Community::GET_MARATHON_RESULTS,
              [](const QVariant& type) { need<TournamentProxy>()->GetTourScoreResults(type.toInt()); });
 
+    // Those who keep the lists have heard it before.
+    on(NotifConst::MODEL::USER::GET_COMMUNITY_INFO_SUCCESS,
+       [this](const CommunityAnswer& answer) { onTop100(answer.gameTypeId); });
+    on(NotifConst::MODEL::USER::GET_COMMUNITY_INFO_FAILED, &CommunityMediator::onTop100);
     on(COMMUNITY::TOUR_SCORE_RESULTS_SUCCESS, [this](const std::shared_ptr<TourScoreResultsModel>& results) {
         if (!results) return Log::warn(name(), "handleNotification(): the results list is empty");
         if (screen()) screen()->setRecentWinners(results->list());
@@ -51,8 +57,19 @@ void CommunityMediator::onViewAdded(Community& view)
 
 void CommunityMediator::showTop100(const QVariant& gameType)
 {
-    const auto top = TopPlayersManager::instance().getTop(gameType.toUInt());
-    screen()->setTop100(top ? *top : TopPlayersList(0));
+    if (const auto top = TopPlayersManager::instance().getTop(gameType.toUInt()))
+        screen()->setTop100(*top);
+    else
+        TopPlayersManagerUpdater::instance().hurry(gameType.toUInt());
+}
+
+void CommunityMediator::onTop100(int gameType)
+{
+    if (!screen() || !screen()->isWaitingForTop100(gameType)) return;
+    if (const auto top = TopPlayersManager::instance().getTop(uint(gameType)))
+        screen()->setTop100(*top);
+    else
+        screen()->top100Failed();
 }
 
 }

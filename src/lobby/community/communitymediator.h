@@ -17,6 +17,7 @@ public:
 private:
     void onViewAdded(Community& view) override;
     void showTop100(const QVariant& gameType);
+    void onTop100(int gameType);
 
     /// The game type whose best players are shown first.
     int m_usualType = 0;

@@ -4,6 +4,7 @@
 #include "models/requests/answers.h"
 #include "models/social/communityinfostoremodel.h"
 #include "remote/services/onlineuserservice.h"
+#include "session/game/gamcontrollermediator.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/guildsmanager.h"
 #include "session/social/guildsmanagerupdater.h"
@@ -42,6 +43,8 @@ ManagersMediator::ManagersMediator()
     for (const Name moved : {GuildEvent::GUILD_MOVED_UP, GuildEvent::GUILD_MOVED_DOWN})
         GuildsManager::instance().listen<GuildEvent>(moved, this,
                                                      [this](GuildEvent& event) { onGuildMoved(event); });
+    GuildsManager::instance().listen(GuildsManagerEvent::LIST_UPDATED, this,
+                                     [this](Event&) { tellOfGuilds(); });
     FriendsManager::instance().listen(FriendsManagerEvent::FRIENDS_LIST_UPDATE_REQUEST, this,
                                       [this](Event&) { userProxy().getAllFriends(); });
     IgnoreManager::instance().listen(IgnoreManagerEvent::IGNORE_LIST_UPDATE_REQUEST, this,
@@ -55,6 +58,11 @@ UserProxy& ManagersMediator::userProxy()
 
 void ManagersMediator::onAdded()
 {
+    if (const auto& me = userProxy().playerInfo()) {
+        FriendsManager::belongTo(int(me->userID()));
+        IgnoreManager::belongTo(int(me->userID()));
+        RecentContactsManager::belongTo(int(me->userID()));
+    }
     Refresher::Lists gameTypes;
     if (const auto& known = userProxy().partnerSettings().gameTypesMax)
         for (const QVariant& gameType : known->items())
@@ -91,11 +99,17 @@ void ManagersMediator::followRankings()
         if (answer.gameTypeId > 0 && !answer.guilds.isNull())
             GuildsManager::instance().setGuildList(uint(answer.gameTypeId), answer.guilds);
     });
+    on(GUILD::GET_GUILDS_LIST_FAILED,
+       [](int gameTypeId) { GuildsManagerUpdater::instance().onFailed(uint(gameTypeId)); });
     on(USER::GET_COMMUNITY_INFO_SUCCESS, [](const CommunityAnswer& answer) {
         const auto& community = answer.communityModel;
         if (community && !community->topHundred().isNull())
             TopPlayersManager::instance().setTopList(uint(answer.gameTypeId), community->topHundred());
+        else
+            TopPlayersManagerUpdater::instance().onFailed(uint(answer.gameTypeId));
     });
+    on(USER::GET_COMMUNITY_INFO_FAILED,
+       [](int gameTypeId) { TopPlayersManagerUpdater::instance().onFailed(uint(gameTypeId)); });
 }
 
 void ManagersMediator::followContacts()
@@ -156,6 +170,8 @@ void ManagersMediator::onGuildMoved(const GuildEvent& event)
 
     const bool isMine = event.guild->Id == myGuild->Id;
     const bool wantsMine = isMine && CoreSettings::Notifications.myGuildStatus;
+    // One who falls lifts all below him. The own guild is news before any other.
+    if (!m_guildNews.isEmpty() && !isMine) return;
     QString text;
     if (event.type() == GuildEvent::GUILD_MOVED_UP) {
         const auto ranked = GuildsManager::instance().getGuild(myGuild->Id);
@@ -167,9 +183,17 @@ void ManagersMediator::onGuildMoved(const GuildEvent& event)
         text = "Lobby.Bubbles.Notifs.MyGuildDown";
     }
     // A toast shows markup, and players choose the names of their guilds.
-    notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP,
-           StringUtil::replace2(Res::getValue(text), {{"%%newPlace%%", event.guild->Place},
-                                                      {"%%guildName%%", event.guild->Name.toHtmlEscaped()}}));
+    m_guildNews =
+        StringUtil::replace2(Res::getValue(text), {{"%%newPlace%%", event.guild->Place},
+                                                   {"%%guildName%%", event.guild->Name.toHtmlEscaped()}});
+}
+
+void ManagersMediator::tellOfGuilds()
+{
+    const QString news = std::exchange(m_guildNews, {});
+    const auto poll = facade().getMediator<GamControllerMediator>();
+    if (news.isEmpty() || (poll && poll->isGamRunning())) return;
+    notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, news);
 }
 
 }

@@ -34,8 +34,11 @@ private:
     void takeOnlinePlayers(const SResult& answer);
     void saveRecentContact(const std::shared_ptr<User>& contact);
     void onGuildMoved(const GuildEvent& event);
+    void tellOfGuilds();
 
     std::shared_ptr<UserProxy> m_userProxy;
+    /// What the ranking that is coming in has to tell; one toast at most.
+    QString m_guildNews;
 };
 
 }

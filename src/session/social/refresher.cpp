@@ -9,19 +9,34 @@ void Refresher::runUpdating(const Lists& lists, Call call)
     for (const uint list : lists)
         if (!find(list)) add(list, m_pace.period);
     m_call = std::move(call);
-    check();
+    askNext();
 }
 
 void Refresher::stopUpdating()
 {
     m_call = {};
     Scheduler::cancel(m_nextCheck);
+    if (Row* row = m_awaited ? find(*m_awaited) : nullptr) row->dueAt = 0;
+    m_awaited.reset();
+}
+
+void Refresher::hurry(uint list)
+{
+    Row* row = find(list);
+    if (!row || !m_call || m_awaited == list) return;
+    row->dueAt = -1;
+    askNext();
 }
 
 void Refresher::onUpdated(uint list)
 {
     if (Row* row = find(list)) row->dueAt = Scheduler::now() + row->period;
-    if (m_call) check();
+    if (m_call && m_awaited.value_or(list) == list) askNext();
+}
+
+void Refresher::onFailed(uint list)
+{
+    if (m_call && m_awaited == list) askNext();
 }
 
 Refresher::Row* Refresher::find(uint list)
@@ -30,19 +45,21 @@ Refresher::Row* Refresher::find(uint list)
     return found == m_rows.end() ? nullptr : &*found;
 }
 
-void Refresher::check()
+void Refresher::askNext()
 {
+    const bool hasAsked = std::exchange(m_awaited, {}).has_value();
     const auto next = std::ranges::min_element(m_rows, {}, &Row::dueAt);
-    const bool isDue = next != m_rows.end() && (!next->dueAt || next->dueAt < Scheduler::now());
+    const bool isDue = next != m_rows.end() && next->dueAt <= Scheduler::now();
+    const double wait = 1000 * (isDue ? m_pace.patience : m_pace.pause);
     Scheduler::cancel(m_nextCheck);
-    m_nextCheck =
-        Scheduler::after(this, 1000 * (isDue ? m_pace.patience : m_pace.pause), [this] { check(); });
-
-    const bool wasUpdating = std::exchange(m_updating, isDue);
-    if (isDue)
-        m_call(next->list);
-    else if (wasUpdating)
-        allFresh();
+    m_nextCheck = Scheduler::after(this, wait, [this] { askNext(); });
+    if (!isDue) {
+        if (hasAsked) allFresh();
+        return;
+    }
+    next->dueAt = Scheduler::now() + wait;
+    m_awaited = next->list;
+    m_call(next->list);
 }
 
 }

@@ -3,10 +3,12 @@
 #include "base/eventdispatcher.h"
 #include "base/scheduler.h"
 
+#include <optional>
+
 namespace mj {
 
-/// Keeps lists of one kind fresh. It asks for them one after the other, first for those that have never come,
-/// and again when no answer comes.
+/// Keeps lists of one kind fresh. It asks for them one after the other, first for those that have never come.
+/// One that doesn't come is asked for again when the others have had their turn.
 class Refresher : public EventDispatcher
 {
 public:
@@ -17,11 +19,15 @@ public:
     void runUpdating(const Lists& lists, Call call);
     void stopUpdating();
 
+    /// Somebody waits for this list: it comes next.
+    void hurry(uint list);
+    void onFailed(uint list);
+
 protected:
     struct Pace {
         /// The age at which a list is due, in milliseconds.
         double period;
-        /// How long it rests when all lists are fresh, in seconds.
+        /// How long it rests then, in seconds.
         double pause;
         /// How long it waits for an answer, in seconds.
         double patience = 60;
@@ -36,7 +42,7 @@ protected:
     void add(uint list, double period) { m_rows.append({list, period}); }
     void removeAll() { m_rows.clear(); }
     void onUpdated(uint list);
-    /// After one or more calls every list is fresh again.
+    /// After one or more calls there is nothing left to ask for.
     virtual void allFresh() {}
 
 private:
@@ -47,12 +53,12 @@ private:
     };
 
     Row* find(uint list);
-    void check();
+    void askNext();
 
     const Pace m_pace;
     QList<Row> m_rows;
     Call m_call;
-    bool m_updating = false;
+    std::optional<uint> m_awaited;
     Scheduler::Id m_nextCheck = 0;
 };
 

@@ -7,12 +7,21 @@
 
 namespace mj {
 
-/// A list of users that many screens show, one for the whole run: it outlives the logout.
+/// A list of users that many screens show. It belongs to the player who is signed in: it outlives his logout,
+/// and is empty when another signs in.
 template <class Self, class Who>
 class UserCache : public EventDispatcher, public SharedInstance<Self>
 {
 public:
     static Self& instance() { return Self::getInstance(); }
+
+    static void belongTo(int player)
+    {
+        Self& self = instance();
+        if (std::exchange(self.m_owner, player) == player) return;
+        self.m_users.clear();
+        self.tellChanged();
+    }
 
     static bool hasUser(int id) { return bool(getUser(id)); }
     /// None when there is nobody of that id.
@@ -43,6 +52,9 @@ protected:
     static int idOf(const auto& model) { return model.id(); }
 
     ModelList<Who> m_users = ModelList<Who>::empty();
+
+private:
+    int m_owner = 0;
 };
 
 }

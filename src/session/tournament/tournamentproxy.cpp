@@ -343,7 +343,11 @@ void TournamentProxy::GetTourScoreResults(int tourMarathonType, int requestAttem
             notify(COMMUNITY::TOUR_SCORE_RESULTS_FAILED);
         failure.report();
     };
-    CommunityService(heardBy(this, {marathonSite("GetTourScoreResults", "TourScoreResults"), valid, failed}),
+    m_marathon = std::make_shared<int>(tourMarathonType);
+    CommunityService(heardBy(this, {.site = marathonSite("GetTourScoreResults", "TourScoreResults"),
+                                    .valid = valid,
+                                    .failed = failed,
+                                    .visit = m_marathon}),
                      aboutTour(tourMarathonType, requestAttempt))
         .GetCurrentMarathonScores(sessionKey(), tourMarathonType);
 }

@@ -86,6 +86,8 @@ private:
     TournamentPtr m_opened;
     TournamentPtr m_infoTab;
     std::shared_ptr<TournamentListModel> m_list = std::make_shared<TournamentListModel>();
+    /// The scores that were asked for last.
+    std::shared_ptr<const void> m_marathon;
     mutable std::shared_ptr<UserProxy> m_userProxy;
     mutable std::shared_ptr<GameProxy> m_gameProxy;
 };

@@ -147,11 +147,14 @@ private:
     /// The responder of a look-up of players whom the user knows from elsewhere.
     Responder heardOfPlayers(const QString& operation, const QString& suffix, OnAnswer valid);
     /// The responder of guild calls: any failure sends the notification `failure` before it is reported.
+    Responder heardOfGuild(const QString& operation, OnFailure failed, OnAnswer valid,
+                           const QString& resultSuffix = "ResultHandler",
+                           const QString& faultSuffix = "FailedHandler");
     Responder heardOfGuild(const QString& operation, const Topic<>& failure, OnAnswer valid,
                            const QString& resultSuffix = "ResultHandler",
                            const QString& faultSuffix = "FailedHandler");
     /// Sends the picture of the guild that was asked for. A guild without one has nothing to tell.
-    Responder heardOfPicture(const QString& operation, const Topic<>& failure,
+    Responder heardOfPicture(const QString& operation, const Topic<int>& failure,
                              const Topic<GuildPicture>& success);
     void logCall(const QString& operation, const QVariantList& arguments) const;
     static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);

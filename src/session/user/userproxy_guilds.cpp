@@ -41,16 +41,22 @@ GuildData guildAt(int place, const QVariant& record)
 Responder UserProxy::heardOfGuild(const QString& operation, const Topic<>& failure, OnAnswer valid,
                                   const QString& resultSuffix, const QString& faultSuffix)
 {
+    return heardOfGuild(operation, sendsFirst(failure), std::move(valid), resultSuffix, faultSuffix);
+}
+
+Responder UserProxy::heardOfGuild(const QString& operation, OnFailure failed, OnAnswer valid,
+                                  const QString& resultSuffix, const QString& faultSuffix)
+{
     CallSite site = CallSite::of(NAME, operation, resultSuffix, faultSuffix);
     site.beforeFault = " --- ";
     site.beforeMessage = " -- ";
     const auto arrived = [this, operation](const SResult& answer) {
         showTrace(QString("RET: %1 : requestVO.guildId = %2").arg(operation).arg(answer.data->guildId));
     };
-    return heardBy(this, {site, std::move(valid), sendsFirst(failure), arrived});
+    return heardBy(this, {site, std::move(valid), std::move(failed), arrived});
 }
 
-Responder UserProxy::heardOfPicture(const QString& operation, const Topic<>& failure,
+Responder UserProxy::heardOfPicture(const QString& operation, const Topic<int>& failure,
                                     const Topic<GuildPicture>& success)
 {
     const auto valid = [this, success, handler = "on" + operation + "ResultHandler"](const SResult& answer) {
@@ -66,7 +72,11 @@ Responder UserProxy::heardOfPicture(const QString& operation, const Topic<>& fai
         showTrace(QString("%1: bytes=%2").arg(handler).arg(bytes.size()));
         notify(success, {.id = guildId, .ba = bytes});
     };
-    return heardOfGuild(operation, failure, valid);
+    const auto failed = [failure](const CallFailure& call) {
+        notify(failure, call.request->guildId);
+        call.report();
+    };
+    return heardOfGuild(operation, failed, valid);
 }
 
 void UserProxy::GetGuildInfo(int guildId, int requestAttempt)
@@ -155,17 +165,23 @@ void UserProxy::GetGuildList(int gameTypeId, int requestAttempt)
     request->gameTypeId = gameTypeId;
     const auto valid = [](const SResult& answer) {
         Log::debug(Category, "onGetGuildListResultHandler(): ");
-        if (answer.result().typeId() != QMetaType::QVariantList)
+        if (answer.result().typeId() != QMetaType::QVariantList) {
+            notify(GUILD::GET_GUILDS_LIST_FAILED, answer.data->gameTypeId);
             return Log::warn(Category, "onGetGuildListResultHandler(): guild list is null");
+        }
         ModelList<GuildData> guilds = ModelList<GuildData>::empty();
         for (const QVariant& record : answer.result().toList())
             guilds.append(std::make_shared<GuildData>(guildAt(int(guilds.size()) + 1, record)));
         notify(GUILD::GET_GUILDS_LIST_SUCCESS, {.gameTypeId = answer.data->gameTypeId, .guilds = guilds});
     };
+    const auto failed = [](const CallFailure& call) {
+        notify(GUILD::GET_GUILDS_LIST_FAILED, call.request->gameTypeId);
+        call.report();
+    };
     CallSite site = CallSite::of(NAME, "GetGuildList");
     site.beforeFault = "  --- ";
     reporting(NAME + QString(".GetGuildList"), [&] {
-        GuildService(heardBy(this, {site, valid}), request).GetGuildList(m_sessionKey, gameTypeId);
+        GuildService(heardBy(this, {site, valid, failed}), request).GetGuildList(m_sessionKey, gameTypeId);
     });
 }
 

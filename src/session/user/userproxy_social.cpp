@@ -166,6 +166,7 @@ void UserProxy::getCommunityInfo(int partnerId, int gameTypeId, int langId, int 
         if (failure.kind == CallFailure::Fault)
             Log::warn("UserProxy", "onGetCommunityInfoFaultHandler(): gameTypeId={0}",
                       {failure.request->gameTypeId});
+        notify(NotifConst::MODEL::USER::GET_COMMUNITY_INFO_FAILED, failure.request->gameTypeId);
         failure.report();
     };
     CommunityService(heard("getCommunityInfo", valid, failed), request)

@@ -202,6 +202,8 @@ inline constexpr Topic<> PING_FAILED{u"Mahjong.NotifConst.Model.PING_FAILED"};
 inline constexpr Topic<QVariant> SERVER_TIME_SUCCESS{u"Mahjong.NotifConst.Model.SERVER_TIME_SUCCESS"};
 inline constexpr Topic<CommunityAnswer> GET_COMMUNITY_INFO_SUCCESS{
     u"Mahjong.NotifConst.Model.GET_COMMUNITY_INFO_SUCCESS"};
+/// The game type.
+inline constexpr Topic<int> GET_COMMUNITY_INFO_FAILED{u"Mahjong.NotifConst.Model.GET_COMMUNITY_INFO_FAILED"};
 inline constexpr Topic<> CHANGE_PASSWORD_SUCCESS{u"Mahjong.NotifConst.Model.CHANGE_PASSWORD_SUCCESS"};
 inline constexpr Topic<QString> CHANGE_PASSWORD_FAILED{u"Mahjong.NotifConst.Model.CHANGE_PASSWORD_FAILED"};
 inline constexpr Topic<> PURCHASE_CHIPS_SUCCESS{u"Mahjong.NotifConst.Model.PURCHASE_CHIPS_SUCCESS"};
@@ -428,9 +430,10 @@ inline constexpr Topic<ModelList<OnlineUserModel>> GET_INVITE_LIST_SUCCESS{
     u"Mahjong.NotifConst.Guild.GET_INVITE_LIST_SUCCESS"};
 inline constexpr Topic<> GET_INVITE_LIST_FAILED{u"Mahjong.NotifConst.Guild.GET_INVITE_LIST_FAILED"};
 inline constexpr Topic<GuildPicture> GET_ICON16_SUCCESS{u"Mahjong.NotifConst.Guild.GET_ICON16_SUCCESS"};
-inline constexpr Topic<> GET_ICON16_FAILED{u"Mahjong.NotifConst.Guild.GET_ICON16_FAILED"};
+/// The guild whose icon or logo did not come.
+inline constexpr Topic<int> GET_ICON16_FAILED{u"Mahjong.NotifConst.Guild.GET_ICON16_FAILED"};
 inline constexpr Topic<GuildPicture> GET_ICON100_SUCCESS{u"Mahjong.NotifConst.Guild.GET_ICON100_SUCCESS"};
-inline constexpr Topic<> GET_ICON100_FAILED{u"Mahjong.NotifConst.Guild.GET_ICON100_FAILED"};
+inline constexpr Topic<int> GET_ICON100_FAILED{u"Mahjong.NotifConst.Guild.GET_ICON100_FAILED"};
 inline constexpr Topic<GuildListAnswer> GET_GUILDS_LIST_SUCCESS{
     u"Mahjong.NotifConst.Guild.GET_GUILDS_LIST_SUCCESS"};
 /// Null for a player who is in no guild.
@@ -443,7 +446,8 @@ inline constexpr Topic<> JOIN_REQUEST_FAILED{u"Mahjong.NotifConst.Guild.JOIN_REQ
 inline constexpr Topic<> CONFIRM_JOIN_REQUEST_SUCCESS{
     u"Mahjong.NotifConst.Guild.CONFIRM_JOIN_REQUEST_SUCCESS"};
 inline constexpr Topic<> CONFIRM_JOIN_REQUEST_FAILED{u"Mahjong.NotifConst.Guild.CONFIRM_JOIN_REQUEST_FAILED"};
-inline constexpr Topic<> GET_GUILDS_LIST_FAILED{u"Mahjong.NotifConst.Guild.GET_GUILDS_LIST_FAILED"};
+/// The game type.
+inline constexpr Topic<int> GET_GUILDS_LIST_FAILED{u"Mahjong.NotifConst.Guild.GET_GUILDS_LIST_FAILED"};
 }
 
 namespace COMMUNITY {
