@@ -72,6 +72,21 @@ TEST_F(GuildIcons, AreAskedForOnce)
     EXPECT_EQ(absent, (QList{7, 8, 7, 7, 7}));
 }
 
+TEST_F(GuildIcons, AreAskedForAgainWhenTheyGotLost)
+{
+    GuildIcon shown;
+    shown.setLogoId(7);
+    for (int i = 0; i < 2; ++i)
+        IconManager::iconLost(7);
+    EXPECT_EQ(absent, QList{7});
+    GuildIcon next, third;
+    next.setLogoId(7);
+    third.setLogoId(7);
+    EXPECT_EQ(absent, (QList{7, 7}));
+    arrive(7, Qt::red);
+    EXPECT_FALSE(shown.source().isEmpty()) << "who waited all the time sees it too";
+}
+
 TEST_F(GuildIcons, ShowThePictureOfTheGuildChosenLast)
 {
     GuildIcon shown, same;

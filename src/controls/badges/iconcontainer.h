@@ -27,6 +27,8 @@ public:
     bool loadInProgress() const { return m_loadInProgress; }
 
     QImage imageBitmapData;
+    /// It could not be fetched. Who shows it next has it asked for again.
+    bool isLost = false;
 
     /// Ends in IMAGE_LOADED when the bytes are a picture.
     void setImageBytes(const QByteArray& bytes);

@@ -12,11 +12,16 @@ IconManager& IconManager::getInstance()
 
 IconManager::IconPtr IconManager::get(Table& table, int id, const QString& absent)
 {
-    if (const IconPtr icon = table.value(id)) return icon;
-    const auto icon = std::make_shared<IconContainer>(id);
-    table.insert(id, icon);
+    IconPtr icon = table.value(id);
+    if (icon && !std::exchange(icon->isLost, false)) return icon;
+    if (!icon) icon = table[id] = std::make_shared<IconContainer>(id);
     getInstance().dispatch(EventExt(absent, id));
     return icon;
+}
+
+void IconManager::lose(const Table& table, int id)
+{
+    if (const IconPtr icon = table.value(id)) icon->isLost = true;
 }
 
 void IconManager::remove(Table& table, int id)

@@ -7,7 +7,7 @@
 namespace mj {
 
 /// The pictures of the guilds, kept for the whole run: small icons and logos, by guild id. It raises an event
-/// for a picture that it lacks, once; who fetches it hands the bytes back.
+/// for a picture that it lacks, once; who fetches it hands the bytes back, or says that they are lost.
 class IconManager : public EventDispatcher
 {
     Q_OBJECT
@@ -25,10 +25,12 @@ public:
     /// Never null.
     static IconPtr getIcon(int id) { return get(s_icons, id, Events::IMAGE_ABSENT); }
     static void setIconBytes(int id, const QByteArray& bytes) { getIcon(id)->setImageBytes(bytes); }
+    static void iconLost(int id) { lose(s_icons, id); }
     static void removeIcon(int id) { remove(s_icons, id); }
 
     static IconPtr getLogo(int id) { return get(s_logos, id, Events::LOGO_ABSENT); }
     static void setLogoBytes(int id, const QByteArray& bytes) { getLogo(id)->setImageBytes(bytes); }
+    static void logoLost(int id) { lose(s_logos, id); }
     static void removeLogo(int id) { remove(s_logos, id); }
 
     /// Forgets the icons; the logos stay.
@@ -37,6 +39,7 @@ public:
 private:
     using Table = QHash<int, IconPtr>;
     static IconPtr get(Table& table, int id, const QString& absent);
+    static void lose(const Table& table, int id);
     static void remove(Table& table, int id);
 
     static inline Table s_icons, s_logos;

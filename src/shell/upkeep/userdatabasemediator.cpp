@@ -106,6 +106,8 @@ void UserDataBaseMediator::fetchGuildPictures()
        [](const GuildPicture& icon) { IconManager::setIconBytes(icon.id, icon.ba); });
     on(GUILD::GET_ICON100_SUCCESS,
        [](const GuildPicture& logo) { IconManager::setLogoBytes(logo.id, logo.ba); });
+    on(GUILD::GET_ICON16_FAILED, &IconManager::iconLost);
+    on(GUILD::GET_ICON100_FAILED, &IconManager::logoLost);
     auto& icons = IconManager::getInstance();
     icons.listen<EventExt>(IconManager::Events::IMAGE_ABSENT, this, [](EventExt& event) {
         const int guild = event.data().toInt();
