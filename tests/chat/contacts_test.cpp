@@ -9,6 +9,7 @@
 #include "models/requests/qelerrormessage.h"
 #include "remote/webserver.h"
 #include "session/social/friendsmanager.h"
+#include "session/social/managersmediator.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "settings/config/coresettings.h"
@@ -161,6 +162,58 @@ TEST_F(Contacts, ToastsTellOfFriendsUnlessMuted)
     friendsAre({{7, "Ann"}});
     onlineAre({});
     EXPECT_EQ(toasts(), "") << "a new row remembers the muting";
+}
+
+TEST_F(Contacts, BelongToThePlayerWhoIsSignedIn)
+{
+    PartnerSettings::getInstance().gameTypesMax = std::make_shared<GameTypesBasicCollection>("10");
+    const auto ann = std::make_shared<FriendDTO>();
+    ann->Id = 7;
+    answer("FriendList.GetAll", FakeServer::result(QList{ann}));
+    const auto comesOnline = [this](int userId) {
+        const auto player = std::make_shared<OnlineUserDTO>();
+        player->UserId = userId;
+        player->DefRatingId = 10;
+        answer("OnlineUser.GetAll", FakeServer::result(QList{player}));
+    };
+    comesOnline(Me);
+    std::shared_ptr<FriendsAndChatMediator> contacts;
+    const auto signIn = [&](int userId) {
+        for (const Name name : {FriendsAndChatMediator::NAME, ManagersMediator::NAME})
+            Notifier::facade().dropMediator(name);
+        ChatManager::dispose();
+        const auto info = std::make_shared<UserInfoStoreDTO>();
+        info->UserId = userId;
+        info->Profile = std::make_shared<UserProfileDTO>();
+        info->Profile->UserId = userId;
+        answer("User.GetInfo", FakeServer::result(info));
+        user->getInfo("key");
+        step();
+        contacts = std::make_shared<FriendsAndChatMediator>();
+        Notifier::facade().addMediator(contacts);
+        Notifier::facade().addMediator(std::make_shared<ManagersMediator>());
+    };
+    signIn(Me);
+    step(1000);
+    tells(8, Me, "Hello");
+    toasts();
+
+    comesOnline(7);
+    signIn(Me);
+    tells(8, Me, "Are you there?");
+    step(1000);
+    EXPECT_EQ(contacts->contacts().fcRecents.unreadCount(), 1u);
+    EXPECT_TRUE(contacts->contacts().fcFriends.find(7));
+    for (int second = 0; second < 30 && !OnlinePlayersManager::hasUser(7); ++second)
+        step(1000);
+    EXPECT_TRUE(OnlinePlayersManager::hasUser(7));
+    EXPECT_EQ(toasts(), "") << "Ann was online anyway";
+
+    signIn(Me + 1);
+    EXPECT_FALSE(contacts->contacts().find(7) || contacts->contacts().find(8));
+    step();
+    EXPECT_TRUE(contacts->contacts().fcFriends.find(7)) << "his friend too";
+    EXPECT_FALSE(contacts->contacts().find(8));
 }
 
 TEST_F(Contacts, UnreadMessagesAreCountedAndFollowAContactToHisNewGroup)

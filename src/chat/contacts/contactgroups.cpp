@@ -76,6 +76,9 @@ void ContactGroups::follow()
     ChatManager::instance().listen<ChatEvent>(ChatEvent::CHAT_CREATED, this, [this](ChatEvent& event) {
         if (const ContactPtr row = find(event.chat->id())) row->setChat(event.chat);
     });
+    rebuild(fcFriends, FriendsManager::friends());
+    rebuild(fcIgnored, IgnoreManager::ignored());
+    rebuild(fcRecents, RecentContactsManager::contacts());
 }
 
 void ContactGroups::stopFollowing()

@@ -16,7 +16,7 @@ public:
     ContactList fcIgnored{ContactGroup::IGNORED};
     ContactList fcRecents{ContactGroup::RECENTS};
 
-    /// Each group fills with the next update of its list.
+    /// Each group fills at once, and again with every update of its list.
     void follow();
     void stopFollowing();
 

@@ -101,6 +101,8 @@ void FriendsAndChatBaseMediator::onAdded()
          {OnlineEvent::PLAYER_WENT_ONLINE, OnlineEvent::PLAYER_WENT_OFFLINE, OnlineEvent::PLAYER_UPDATED})
         OnlinePlayersManager::instance().listen<OnlineEvent>(
             type, this, [this](OnlineEvent& event) { tellOfFriend(event); });
+    OnlinePlayersManager::instance().listen(OnlineEvent::PLAYERS_LIST_UPDATED, this,
+                                            [this](Event&) { m_knowsWhoIsOnline = true; });
     ChatManager& chats = ChatManager::instance();
     chats.listen<ChatEvent>(ChatEvent::USER_ACTION, this, [this](ChatEvent& event) {
         onChatUserAction(event.data().value<ChatUserAction>());
@@ -124,6 +126,7 @@ void FriendsAndChatBaseMediator::onDropped()
 
 void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
 {
+    if (!m_knowsWhoIsOnline) return;
     const auto& player = event.player();
     const ContactPtr row = player ? m_contacts->fcFriends.find(player->userId()) : nullptr;
     if (!row || !row->notificationsEnabled) return;

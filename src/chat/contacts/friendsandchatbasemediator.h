@@ -58,6 +58,8 @@ private:
     /// Shared with the panel, whose skin reads the lists a moment longer than it is shown.
     const std::shared_ptr<ContactGroups> m_contacts = std::make_shared<ContactGroups>();
     ContactPtr m_active;
+    /// Who has come and gone before the first list of a login is no news.
+    bool m_knowsWhoIsOnline = false;
     FriendsAndChatSettings m_settings;
 };
 
