@@ -196,15 +196,16 @@ private:
         UserProxy& user = *Notifier::need<UserProxy>();
         const int item = chance.bounded(8) ? Enum::GameItem::OPEN_WALL : Enum::GameItem::COFFEE_BREAK;
         ++figures["purchases"];
+        // While one is out, the next tap does nothing.
         if (isRunning() && hasShownAll() && match().board().phase == server::Board::Phase::Over &&
             !isSpectator) {
-            ++m_wished["GameItem.ApplyItem"];
+            m_wished["GameItem.ApplyItem"] += !user.isApplying(item);
             Notifier::notify(NotifConst::GAME::CALL_GAME_ITEM, item);
         } else if (chance.bounded(2)) {
-            ++m_wished["GameItem.Buy"];
+            m_wished["GameItem.Buy"] += !user.isBuying();
             user.BuyItems(item, 5);
         } else if (chance.bounded(2)) {
-            ++m_wished["User.PurchaseChips"];
+            m_wished["User.PurchaseChips"] += !user.isBuying();
             user.purchaseChips(1);
         } else {
             ++m_wished["User.CreditRewardPointBonus"];
