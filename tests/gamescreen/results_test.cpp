@@ -338,6 +338,34 @@ TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)
     EXPECT_FALSE(panel->isGameItemsVisible());
 }
 
+TEST_F(Results, AnItemIsNotOfferedAgainWhileItsPurchaseIsOutOrAfterIt)
+{
+    for (const int item : {Enum::GameItem::OPEN_WALL, Enum::GameItem::COFFEE_BREAK}) {
+        const bool isWall = item == Enum::GameItem::OPEN_WALL;
+        const auto isOffered = [&] {
+            return isWall ? panel->isOpenWallVisible() : panel->isCoffeeBreakVisible();
+        };
+        show();
+        ASSERT_TRUE(isOffered());
+        server.keepSilent("GameItem.ApplyItem", 1);
+        user->ApplyItem(7, 5, item);
+        EXPECT_FALSE(isOffered());
+        // The deal's snapshot was asked for before.
+        results->activateGUI(request());
+        step();
+        EXPECT_FALSE(isOffered()) << item;
+        user->ApplyItem(7, 5, item);
+        EXPECT_EQ(server.count("GameItem.ApplyItem"), 1);
+        server.forgetCalls();
+        step(60000);
+        EXPECT_TRUE(isOffered()) << "nothing was bought";
+    }
+    Notifier::notify(NotifConst::GAME::COFFEE_BREAK_UPDATED, false);
+    results->activateGUI(request());
+    step();
+    EXPECT_FALSE(panel->isCoffeeBreakVisible());
+}
+
 TEST_F(Results, TheHandShownFirstIsTheWinnersOrTheCulprits)
 {
     struct Case {

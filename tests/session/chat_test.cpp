@@ -111,13 +111,14 @@ TEST_F(Chat, APollAlwaysEndsWithTheTimerResumed)
     };
     answer("Chat.Cgm", FakeServer::result(std::make_shared<ChatMessagesDTO>()));
     server.breakOff("Chat.Cgm", 2);
-    EXPECT_EQ(poll(), "PAUSE PAUSE PAUSE RESUME_CHAT");
+    EXPECT_EQ(poll(), "PAUSE RESUME_CHAT");
+    EXPECT_EQ(server.count("Chat.Cgm"), 3);
     server.breakOff("Chat.Cgm", 3);
-    EXPECT_EQ(poll(), "PAUSE PAUSE PAUSE RESUME_CHAT ErrorEstablishingConnection");
+    EXPECT_EQ(poll(), "PAUSE RESUME_CHAT ErrorEstablishingConnection");
     server.keepSilent("Chat.Cgm", 3);
     chat->requestChatMessages();
     step(42000);
-    EXPECT_EQ(heard.take(), "PAUSE PAUSE PAUSE RESUME_CHAT ErrorEstablishingConnection Disconnect");
+    EXPECT_EQ(heard.take(), "PAUSE RESUME_CHAT ErrorEstablishingConnection Disconnect");
     answer("Chat.Cgm", FakeServer::error(1500));
     EXPECT_EQ(poll(), "PAUSE Exception RESUME_CHAT");
     expectCaught("No mj::ChatMessagesDTO");

@@ -561,6 +561,89 @@ TEST_F(GameCalls, ATableWhoseStateCannotBeHadIsLeft)
     EXPECT_EQ(heard.take(), "GAM_FAILED ErrorEstablishingConnection Exception");
 }
 
+TEST_F(GameCalls, NothingThatWasAskedAtALeftTableReachesTheNextOne)
+{
+    Heard items({NotifConst::MODEL::USER::APPLY_ITEM_SUCCESS, NotifConst::MODEL::USER::APPLY_ITEM_FAILED});
+    const std::pair<const char*, std::function<void()>> calls[] = {
+        {"Game.MakeMove", [&] { game->makeMove(7, 5, "pass", 0, 3); }},
+        {"Game.MakeMove", [&] { game->makeMove_clone(7, 5, "pass", 0, 3); }},
+        {"Game.GetGameState", [&] { game->getGameState(7, 5, true, 2); }},
+        {"Game.GameSnapshot", [&] { game->gameSnapshot(7, 5); }},
+        {"Game.DealSnapshot", [&] { game->dealSnapshot(7, 5, 1); }},
+        {"Game.GetTotalPoints", [&] { game->GetTotalPoints(7, 5); }},
+        {"Game.OwnerSeat", [&] { game->ownerSeat(7, 5, 3, "e"); }},
+        {"Game.OwnerDrop", [&] { game->ownerDrop(7, 5, "e"); }},
+        {"Game.RequestSeat", [&] { game->requestSeat(7, 5); }},
+        {"Game.Start", [&] { game->start(7, 5); }},
+        {"Game.ReplaceFlowers", [&] { game->replaceFlowers(7, 5, 2); }},
+        {"Game.ChangeAutoPassMode", [&] { game->changeAutoPassMode(7, 5, 4); }},
+        {"GameItem.ApplyItem", [&] { user->ApplyItem(7, 5, Enum::GameItem::OPEN_WALL); }},
+    };
+    for (const auto& [method, call] : calls) {
+        SCOPED_TRACE(method);
+        server.on(method, [](const QVariantList&) { return FakeServer::error(1500); });
+        for (const int broken : {0, 3}) {
+            server.breakOff(method, broken);
+            joined(5);
+            call();
+            joined(6);
+            step();
+            EXPECT_EQ(heard.take() + items.take(), "");
+        }
+    }
+}
+
+TEST_F(GameCalls, ASeatThatHeDoesNotComeToKnowOfIsGivenBack)
+{
+    const auto left = [&] {
+        QList<int> games;
+        for (const auto& call : server.calls())
+            if (call.name == "Game.Leave") games << call.arguments.value(2).toInt();
+        server.forgetCalls();
+        return games;
+    };
+    server.breakOff("Game.Join");
+    game->join(7, 5);
+    step();
+    EXPECT_EQ(left(), QList({5}));
+    // His own seat stays his.
+    server.breakOff("Game.Join");
+    game->join(7, 5, true);
+    step();
+    EXPECT_EQ(left(), QList<int>());
+    // The server has answered: there is none.
+    answer("Game.Join", FakeServer::error(1500));
+    game->join(7, 5);
+    step();
+    EXPECT_EQ(left(), QList<int>());
+
+    for (const int broken : {0, 1}) {
+        joined(5);
+        server.breakOff("Game.TakeSeat", broken);
+        game->takeSeat(7, 5);
+        joined(6);
+        heard.take();
+        step();
+        EXPECT_EQ(left(), QList({5}));
+        EXPECT_EQ(heard.take(), "");
+    }
+}
+
+TEST_F(GameCalls, LeavingIsNotHeldUpByABadLineAndGoesOnUntilItIsHeard)
+{
+    joined(5);
+    server.keepSilent("Game.Leave", 2);
+    game->leave(7, 5);
+    game->leave(7, 5);
+    step(3900);
+    EXPECT_EQ(heard.take(), "");
+    step(100);
+    EXPECT_EQ(heard.take(), "LEAVE_GAME_SUCCESS");
+    step(60000);
+    EXPECT_EQ(server.count("Game.Leave"), 3);
+    EXPECT_EQ(heard.take(), "");
+}
+
 TEST_F(GameCalls, AnswersOfAnEarlierVisitToTheSameTableAreDropped)
 {
     joined(5);

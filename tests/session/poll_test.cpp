@@ -77,7 +77,7 @@ TEST_F(GamePoll, OfAnEarlierVisitToTheSameTableIsLate)
     game->join(7, 5);
     game->gam(7, 5);
     step();
-    EXPECT_EQ(heard.body(GAMES::HISTORY_UPDATED).size(), 0);
+    EXPECT_FALSE(heard.has(GAMES::HISTORY_UPDATED));
     EXPECT_EQ(game->messageID(), 0);
 }
 
@@ -157,12 +157,12 @@ TEST_F(GamePoll, OfALeftTableDoesNotTouchTheNewOne)
     };
     news->Game = {message(31)};
     news->PublicChat = {chatMessage(71)};
-    EXPECT_EQ(pollAndMove(), "PAUSE HISTORY_UPDATED PUBLIC_MESSAGES_UPDATED RESUME");
+    EXPECT_EQ(pollAndMove(), "PAUSE RESUME PUBLIC_MESSAGES_UPDATED");
     EXPECT_EQ(server.count("Game.Gam"), 1);
     server.breakOff("Game.Gam");
-    EXPECT_EQ(pollAndMove(), "PAUSE RESUME ErrorEstablishingConnection");
+    EXPECT_EQ(pollAndMove(), "PAUSE RESUME");
     answer("Game.Gam", FakeServer::error(1500));
-    EXPECT_EQ(pollAndMove(), "PAUSE Exception RESUME");
+    EXPECT_EQ(pollAndMove(), "PAUSE RESUME");
 }
 
 namespace {
@@ -258,6 +258,23 @@ TEST_F(PollTimer, NeverLetsTwoPollsOverlap)
     EXPECT_EQ(polls(3000), "......");
     game->gamIsInProgress = false;
     EXPECT_EQ(polls(1000), ".C");
+}
+
+TEST_F(PollTimer, LetsNoGameWaitForAnOlderPoll)
+{
+    // Who returns to a running game comes from the lobby, whose last poll got lost.
+    server.keepSilent("Chat.Cgm", 3);
+    send(GAM::START, "CGAM");
+    EXPECT_EQ(polls(1000), ".C");
+    send(GAM::START, "GAM");
+    step(5000);
+    EXPECT_EQ(server.count("Game.Gam"), 5);
+
+    // The poll of the last table got lost.
+    server.keepSilent("Game.Gam", 1);
+    EXPECT_EQ(polls(2000), ".G..");
+    joined(6);
+    EXPECT_EQ(polls(2000), ".G.G");
 }
 
 TEST_F(PollTimer, StopsForGoodWhenDropped)

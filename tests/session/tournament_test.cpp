@@ -106,7 +106,7 @@ TEST_F(Tournaments, EveryCallHasItsOwnNotifications)
          "TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS", "TOUR_OFFICIAL_SETTINGS_RETRIEVE_FAILED Exception",
          "TOUR_OFFICIAL_SETTINGS_RETRIEVE_FAILED Lost", "TOUR_OFFICIAL_SETTINGS_RETRIEVE_FAILED Error", 3},
         {[](auto& t) { t.Leave(1, 3, 8); }, "Tournament.Leave key|1|3|8", none, "TOUR_GAMES_SUCCESS",
-         "Exception TOUR_GAMES_SUCCESS", "TOUR_GAMES_SUCCESS Lost"},
+         "Exception TOUR_GAMES_SUCCESS", "TOUR_GAMES_SUCCESS Lost", nullptr, 3},
         {[](auto& t) { t.OfficialRegister(4); }, "Tournament.OfficialRegister key|4", none,
          "REGISTER_FOR_TOUR_SUCCESS", "REGISTER_FOR_TOUR_FAILED Exception", "REGISTER_FOR_TOUR_FAILED Lost"},
         {[](auto& t) { t.OfficialUnregister(4); }, "Tournament.OfficialUnregister key|4", none,
@@ -153,6 +153,18 @@ TEST_F(Tournaments, EveryCallHasItsOwnNotifications)
             answer(name, FakeServer::result(QVariant(QVariantList{5})));
             EXPECT_EQ(hear(), row.unreadable);
         }
+    }
+}
+
+TEST_F(Tournaments, ALateAnswerToLeavingDoesNotEndTheNextTable)
+{
+    for (const QVariant& word : {FakeServer::result(QVariant(true)), FakeServer::error(7, "no")}) {
+        answer("Tournament.Leave", word);
+        joined(8);
+        tours->Leave(1, 3, 8);
+        joined(5);
+        step(5000);
+        EXPECT_FALSE(heard.has(TOUR::TOUR_LEAVE_SUCCESS));
     }
 }
 

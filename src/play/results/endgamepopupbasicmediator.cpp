@@ -37,6 +37,7 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     });
     on(NotifConst::GAME::COFFEE_BREAK_UPDATED, [this](bool isAvailable) {
         m_gameData.coffeeBreakAvailable = isAvailable;
+        m_isCoffeeBreakTaken = !isAvailable;
         updateCoffeeBreak();
     });
     on(MODEL::WISHES_CHANGED, &EndGamePopupBasicMediator::updateGameItems);
@@ -112,7 +113,7 @@ void EndGamePopupBasicMediator::callDealSnapshot(int dealNumber)
 void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotModel& snapshot)
 {
     // One that was asked for before he bought it doesn't know of that.
-    if (snapshot.CoffeeBreak()) m_gameData.coffeeBreakAvailable = false;
+    m_gameData.coffeeBreakAvailable = !snapshot.CoffeeBreak() && !m_isCoffeeBreakTaken;
     const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_sidesVisibility);
     results->players = m_players;
     results->currentDealNumber = m_dealNumberSnapshot;

@@ -75,6 +75,7 @@ private:
     std::shared_ptr<EndGameDTO> m_heldResults;
     bool m_imPlayer = false;
     bool m_collectingTiles = false;
+    bool m_isCoffeeBreakTaken = false;
     mutable std::shared_ptr<GameProxy> m_gameProxy;
     mutable std::shared_ptr<UserProxy> m_userProxy;
     mutable std::shared_ptr<TournamentProxy> m_tourProxy;

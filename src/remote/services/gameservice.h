@@ -20,9 +20,9 @@ public:
     Operation<Key, RoomId, GameId> getSettings{this, "GetSettings"}; // OnlineGameDTO
     /// The last arguments: whether the answer includes the table's settings, and the kind of request.
     Operation<Key, RoomId, GameId, bool, int> getGameState{this, "GetGameState", Urgent}; // GameStateDTO
-    Operation<Key, RoomId, GameId> GetTotalPoints{this, "GetTotalPoints"}; // [GameUserPointsDTO]
-    Operation<Key, RoomId, GameId> join{this, "Join", Changes};            // OnlineGameDTO
-    Operation<Key, RoomId, GameId> watch{this, "Watch", Changes};          // OnlineGameDTO
+    Operation<Key, RoomId, GameId> GetTotalPoints{this, "GetTotalPoints", Urgent}; // [GameUserPointsDTO]
+    Operation<Key, RoomId, GameId> join{this, "Join", Changes};                    // OnlineGameDTO
+    Operation<Key, RoomId, GameId> watch{this, "Watch", Changes};                  // OnlineGameDTO
     /// The side is "e", "n", "w" or "s".
     Operation<Key, RoomId, GameId, UserId, Text> ownerSeat{this, "OwnerSeat", Changes};
     Operation<Key, RoomId, GameId, Text> ownerDrop{this, "OwnerDrop", Changes};
@@ -30,14 +30,14 @@ public:
     Operation<Key, RoomId, GameId> takeSeat{this, "TakeSeat", Changes}; // text: the seat
     Operation<Key, RoomId, GameId> start{this, "Start", Changes};
     Operation<Key, RoomId, GameId> playAgain{this, "Replay", Changes}; // {RoomId, GameId}
-    Operation<Key, RoomId, GameId> leave{this, "Leave", Changes};
+    Operation<Key, RoomId, GameId> leave{this, "Leave", Changes | Urgent};
     /// The last arguments: the id of the last game message, the chat room, the id of its last message.
     Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam", Urgent}; // GameMessagesDTO
     /// The move, the tile (0 for none) and the turn. A player's second hand sends "-" before the key.
     Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove", Changes | Urgent};
     Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers", Changes | Patient};
-    Operation<Key, RoomId, GameId> gameSnapshot{this, "GameSnapshot", Urgent}; // GameSnapshotDTO
-    Operation<Key, RoomId, GameId, int> dealSnapshot{this, "DealSnapshot"}; // DealSnapshotDTO, of that deal
+    Operation<Key, RoomId, GameId> gameSnapshot{this, "GameSnapshot", Urgent};      // GameSnapshotDTO
+    Operation<Key, RoomId, GameId, int> dealSnapshot{this, "DealSnapshot", Urgent}; // DealSnapshotDTO
     Operation<Key, RoomId, GameId, Text> joinUser{this, "JoinUser", Changes};
     Operation<Key> requestAutoSeat{this, "RequestAutoSeat", Changes};
     Operation<Key, RoomId, GameId, int> changeAutoPassMode{this, "ChangeAutoPassMode", Changes};

@@ -13,7 +13,7 @@ public:
     {
     }
 
-    Operation<Key, RoomId, TourId, GameId> Leave{this, "Leave", Changes};
+    Operation<Key, RoomId, TourId, GameId> Leave{this, "Leave", Changes | Urgent};
     Operation<Key, RoomId, TourId, GameId> TakeSeat{this, "TakeSeat", Changes}; // TournamentTakeSeatInfoDTO
     Operation<Key, RoomId, TourId, int> GetGames{this, "GetGames"};  // TGamesInfoStoreDTO, of that round
     Operation<Key, RoomId, TourId> GetSettings{this, "GetSettings"}; // TournamentDTO

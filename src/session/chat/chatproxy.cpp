@@ -64,7 +64,7 @@ void ChatProxy::join(int chatId, int requestAttempt)
     });
 }
 
-void ChatProxy::requestChatMessages(int requestAttempt)
+void ChatProxy::requestChatMessages()
 {
     Log::info(Category, "SEND: getChatMessages(): joinedChatID={0}, lastPeek={1}, inProgress={2}",
               {m_joinedChatID, _lastPeekID, cgamIsInProgress});
@@ -72,30 +72,32 @@ void ChatProxy::requestChatMessages(int requestAttempt)
     cgamIsInProgress = true;
     notify(GAM::PAUSE);
 
-    const auto failed = [this, requestAttempt](const CallFailure& failure) {
+    const auto failed = [this](const CallFailure& failure) {
         if (failure.kind == CallFailure::Caught)
             logCaught(Category, "onRequestChatMessagesResult()");
         else
-            Log::warn(Category, "requestChatMessages(): attempt={0}: {1} {2}",
-                      {requestAttempt, failure.id, failure.message});
+            Log::warn(Category, "requestChatMessages(): {0} {1}", {failure.id, failure.message});
         if (failure.kind == CallFailure::Refused) failure.report();
-        if (failure.mayResend()) {
-            cgamIsInProgress = false;
-            return requestChatMessages(requestAttempt + 1);
-        }
         endPoll();
         if (failure.kind != CallFailure::Fault) return m_silence.end();
         failure.report();
         if (m_silence.endsTheSession()) notify(ERRORS::DISCONNECT, failure.location);
     };
-    const auto valid = [this, chatId = m_joinedChatID](const SResult& answer) { onMessages(answer, chatId); };
+    // He may change the room between two attempts.
+    const auto asked = std::make_shared<int>();
+    const auto valid = [=, this](const SResult& answer) { onMessages(answer, *asked); };
     m_silence.begin();
     const bool isSent = guarded(Category, "getChatMessages()", [&] {
-        ChatService(heardBy(this, {at("requestChatMessages", "onRequestChatMessagesResult",
-                                      "onRequestChatMessagesFault"),
-                                   valid, failed}),
-                    std::make_shared<SendLVO>(requestAttempt))
-            .cgm(userProxy().sessionKey(), uint(m_joinedChatID), _lastPeekID);
+        sendRepeatedly(
+            this,
+            {.site = at("requestChatMessages", "onRequestChatMessagesResult", "onRequestChatMessagesFault"),
+             .valid = valid,
+             .failed = failed},
+            [=, this](const Responder& heard, int attempt) {
+                *asked = m_joinedChatID;
+                ChatService(heard, std::make_shared<SendLVO>(attempt))
+                    .cgm(userProxy().sessionKey(), uint(m_joinedChatID), _lastPeekID);
+            });
     });
     if (!isSent) endPoll();
 }
@@ -108,7 +110,6 @@ void ChatProxy::endPoll()
 
 void ChatProxy::onMessages(const SResult& answer, int chatId)
 {
-    m_silence.end();
     const auto news = required(answer.record<ChatMessagesDTO>());
     const auto publicChat = received(news->Public, chatId);
     const auto privateChat = modelsOf<PrivateChatMessageModel>(news->Private);
@@ -123,10 +124,14 @@ void ChatProxy::onMessages(const SResult& answer, int chatId)
 
 ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>& messages, int chatId)
 {
+    m_silence.end();
     auto models = ModelList<ChatMessageModel>::empty();
+    const bool isHere = chatId == m_joinedChatID;
     for (const auto& record : messages)
-        if (record) models.append(std::make_shared<ChatMessageModel>(record));
-    if (!models.isEmpty() && chatId == m_joinedChatID) _lastPeekID = models.last()->id();
+        // The polls of game and chat may overlap, and bring the same.
+        if (record && !(isHere && record->Id <= _lastPeekID))
+            models.append(std::make_shared<ChatMessageModel>(record));
+    if (!models.isEmpty() && isHere) _lastPeekID = models.last()->id();
     return models;
 }
 

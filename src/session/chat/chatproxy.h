@@ -32,7 +32,7 @@ public:
     /// Is sent again after a fault, unless another room has been asked for since.
     void join(int chatId, int requestAttempt = 0);
     /// Does nothing without a room and while a chat poll is under way.
-    void requestChatMessages(int requestAttempt = 0);
+    void requestChatMessages();
     /// The notifications of a failure don't say which text it was; who gives `onFailed` tells the player
     /// himself. Of other texts only a private one is the player's own.
     void postMessage(

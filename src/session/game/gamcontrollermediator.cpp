@@ -19,7 +19,9 @@ GamControllerMediator::GamControllerMediator(const QString& name)
     on(GAM::STOP, &GamControllerMediator::onStop);
     on(GAM::PAUSE, &GamControllerMediator::onPause);
     on(GAM::RESUME, [this] { onResume(TIMER_GAM_INTERVAL); });
-    on(GAM::RESUME_CHAT, [this] { onResume(TIMER_CGAM_INTERVAL); });
+    on(GAM::RESUME_CHAT, [this] {
+        if (m_poll != Poll::Game) onResume(TIMER_CGAM_INTERVAL);
+    });
 }
 
 void GamControllerMediator::onDropped()
@@ -32,8 +34,11 @@ void GamControllerMediator::onStart(Poll poll)
     m_timer.stop();
     m_poll = poll;
     m_isGamRunning = poll == Poll::Game;
-    // While a request is under way its answer starts the timer.
-    if (m_currentState != State::Paused) m_timer.start();
+    // While a request is under way its answer starts the timer. A game doesn't wait for the chat's.
+    const auto game = facade().getProxy<GameProxy>();
+    const auto chat = facade().getProxy<ChatProxy>();
+    const bool isChatsPause = game && chat && chat->cgamIsInProgress && !game->gamIsInProgress;
+    if (m_currentState != State::Paused || (poll == Poll::Game && isChatsPause)) m_timer.start();
     m_currentState = State::Running;
 }
 
@@ -62,8 +67,8 @@ void GamControllerMediator::tick()
 {
     const auto game = facade().getProxy<GameProxy>();
     const auto chat = facade().getProxy<ChatProxy>();
-    // Two starts during one request set the timer going. Both polls bring the chat, so they must not overlap.
-    if (!game || !chat || game->gamIsInProgress || chat->cgamIsInProgress) return;
+    // Two starts during one request set the timer going. The game's poll brings the chat, too.
+    if (!game || !chat || game->gamIsInProgress) return;
     if (m_poll == Poll::Chat)
         chat->requestChatMessages();
     else if (const auto table = game->_joinedGame; table && m_poll == Poll::Game)

@@ -1,6 +1,7 @@
 #include "session/game/gameproxy.h"
 
 #include "base/log.h"
+#include "base/scheduler.h"
 #include "session/chat/chatproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/enum.h"
@@ -14,6 +15,9 @@ namespace mj {
 namespace {
 
 namespace GAME = NotifConst::MODEL::GAME;
+
+/// Who leaves a table isn't kept there by a bad line.
+constexpr double LongestFarewellMs = 4000;
 
 template <class Member>
 GameUserPtr find(const QList<GameUserPtr>& users, Member member, const auto& value)
@@ -111,6 +115,24 @@ void GameProxy::beginVisit(const std::shared_ptr<OnlineGameModel>& table)
 {
     _joinedGame = table;
     endVisit();
+}
+
+void GameProxy::endVisit()
+{
+    m_visit = std::make_shared<int>();
+    m_silence.end();
+    if (std::exchange(gamIsInProgress, false)) notify(NotifConst::GAM::RESUME);
+}
+
+std::function<void()> GameProxy::farewell(const Topic<>& word)
+{
+    const auto left = [=, this, here = visit()] {
+        if (here.expired()) return;
+        endVisit();
+        notify(word);
+    };
+    Scheduler::after(this, LongestFarewellMs, left);
+    return left;
 }
 
 QList<GameUserPtr> GameProxy::usersShown() const

@@ -126,8 +126,11 @@ public:
     /// Makes this the joined table. Answers to what was asked before are late from here on, even when it is
     /// the same table.
     void beginVisit(const std::shared_ptr<OnlineGameModel>& table);
-    /// The table has been left; its data stay.
-    void endVisit() { m_visit = std::make_shared<int>(); }
+    /// The table has been left; its data stay. A poll that is under way is given up.
+    void endVisit();
+    /// Makes the word by which whoever leaves hears that he has: it ends the visit, too. When the server
+    /// takes too long, it comes by itself.
+    std::function<void()> farewell(const Topic<>& word);
     /// To be given to each call made at the table, by whichever proxy. Between two tables there is one too.
     Visit visit() const { return m_visit; }
     /// A way to a table waits for the server's answer. Until then all others do nothing.
@@ -205,6 +208,7 @@ private:
     Responder heard(const QString& operation, CallOutcome outcome = {});
     static CallSite at(const char* answer, const char* fault);
     void giveSeatBack(int roomId, int gameId);
+    SendAttempt sendLeave(int roomId, int gameId) const;
     bool sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
                   const Wish& wish);
     void onGam(const SResult& answer, int chatId, const Visit& visit);

@@ -90,10 +90,14 @@ void GameProxy::giveSeatBack(int roomId, int gameId)
     const auto quietly = [](const CallFailure& failure) {
         Log::warn(Category, "giveSeatBack(): {0} {1}", {failure.id, failure.message});
     };
-    sendRepeatedly(this, outcome("leave", {.failed = quietly}),
-                   [=, this](const Responder& heard, int attempt) {
-                       GameService(heard, requestFor(roomId, gameId, attempt)).leave(key(), roomId, gameId);
-                   });
+    sendRepeatedly(this, outcome("leave", {.failed = quietly}), sendLeave(roomId, gameId));
+}
+
+SendAttempt GameProxy::sendLeave(int roomId, int gameId) const
+{
+    return [=, this](const Responder& heard, int attempt) {
+        GameService(heard, requestFor(roomId, gameId, attempt)).leave(key(), roomId, gameId);
+    };
 }
 
 void GameProxy::watch(int roomId, int gameId)
@@ -257,27 +261,20 @@ void GameProxy::leave(int roomId, int gameId)
 {
     const Wish wish = m_wishes.make("leave", visit());
     if (!wish) return;
-    const auto left = [this] {
-        endVisit();
-        notify(GAME::LEAVE_GAME_SUCCESS);
-    };
-    const auto failed = [=, this](const CallFailure& failure) {
+    const auto left = farewell(GAME::LEAVE_GAME_SUCCESS);
+    const auto failed = [left](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault)
             notify(ERRORS::TRACE, QString("%1 leaving game: %2 : %3")
                                       .arg(failure.kind == CallFailure::Refused ? "EXCEPTION" : "ERROR")
                                       .arg(uint(failure.id))
                                       .arg(failure.message));
         left();
-        if (failure.kind != CallFailure::Fault) return;
-        failure.report();
-        giveSeatBack(roomId, gameId);
+        if (failure.kind == CallFailure::Fault) failure.report();
     };
     sending("leave", [&] {
-        GameService(heard("leave", {.valid = [left](const SResult&) { left(); },
-                                    .failed = failed,
-                                    .visit = visit(),
-                                    .wish = wish}))
-            .leave(key(), roomId, gameId);
+        const auto valid = [left](const SResult&) { left(); };
+        sendRepeatedly(this, outcome("leave", {.valid = valid, .failed = failed, .wish = wish}),
+                       sendLeave(roomId, gameId));
     });
 }
 
@@ -290,11 +287,15 @@ void GameProxy::GetTotalPoints(int roomId, int gameId)
         notify(GAME::GET_TOTAL_POINTS_SUCCESS);
     };
     sending("GetTotalPoints", [&] {
-        GameService(heard("GetTotalPoints",
-                          {.site = at(".onetTotalPointsResultHandler", ".onetTotalPointsFaultHandler"),
-                           .valid = valid,
-                           .visit = visit()}))
-            .GetTotalPoints(key(), roomId, gameId);
+        sendRepeatedly(
+            this,
+            outcome("GetTotalPoints",
+                    {.site = at(".onetTotalPointsResultHandler", ".onetTotalPointsFaultHandler"),
+                     .valid = valid,
+                     .visit = visit()}),
+            [=, this](const Responder& heard, int attempt) {
+                GameService(heard, requestFor(roomId, gameId, attempt)).GetTotalPoints(key(), roomId, gameId);
+            });
     });
 }
 

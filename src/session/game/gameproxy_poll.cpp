@@ -52,29 +52,31 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
 
 void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
 {
-    gamIsInProgress = false;
-    m_silence.end();
+    const bool isLate = visit.expired();
+    if (!isLate) {
+        gamIsInProgress = false;
+        m_silence.end();
+    }
     const auto news = required(answer.record<GameMessagesDTO>());
+    const auto publicChat = chatProxy().received(news->PublicChat, chatId);
+    const auto privateChat = modelsOf<PrivateChatMessageModel>(news->PrivateChat);
+    // The server tells private messages once, at whichever table he is by now.
+    if (isLate) return chatProxy().announce(publicChat, privateChat);
 
     auto messages = ModelList<GameMessageModel>::empty();
     QString log;
-    // What happened at a table that he has left since says nothing about the new one.
-    if (!visit.expired()) {
-        for (const auto& record : news->Game) {
-            if (!record) continue;
-            const auto message = std::make_shared<GameMessageModel>(record);
-            messages.append(message);
-            m_messageID = message->id();
-            log += QString("\nMessage: id=%1\tuserId=%2\ttype=%3(%4)\tmessage=")
-                       .arg(message->id())
-                       .arg(message->userId())
-                       .arg(MoveTypes::getLabelByID(message->type()))
-                       .arg(message->type()) +
-                   message->message();
-        }
+    for (const auto& record : news->Game) {
+        if (!record) continue;
+        const auto message = std::make_shared<GameMessageModel>(record);
+        messages.append(message);
+        m_messageID = message->id();
+        log += QString("\nMessage: id=%1\tuserId=%2\ttype=%3(%4)\tmessage=")
+                   .arg(message->id())
+                   .arg(message->userId())
+                   .arg(MoveTypes::getLabelByID(message->type()))
+                   .arg(message->type()) +
+               message->message();
     }
-    const auto publicChat = chatProxy().received(news->PublicChat, chatId);
-    const auto privateChat = modelsOf<PrivateChatMessageModel>(news->PrivateChat);
     Log::info(
         Category, "onGamResultHandler(): game={0}, public={1}, private={2}, lastPeek={3}, chatPeek={4}{5}",
         {messages.size(), publicChat.size(), privateChat.size(), m_messageID, chatProxy()._lastPeekID, log});
@@ -86,22 +88,20 @@ void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
 
 void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
 {
+    if (visit.expired()) return;
     const SendLVO& asked = *failure.request;
-    if (failure.kind != CallFailure::Fault || visit.expired()) m_silence.end();
+    gamIsInProgress = false;
     if (failure.kind == CallFailure::Fault) {
         notify(GAM::RESUME);
         failure.report();
-        gamIsInProgress = false;
-        if (visit.expired()) return;
         if (failure.mayResend())
             gam(asked.roomId, asked.gameId, asked.requestAttempt + 1);
         else if (m_silence.endsTheSession())
             notify(ERRORS::DISCONNECT, failure.location);
         return;
     }
-    gamIsInProgress = false;
-    if (failure.kind == CallFailure::Refused && !visit.expired())
-        notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
+    m_silence.end();
+    if (failure.kind == CallFailure::Refused) notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
     failure.report();
     notify(GAM::RESUME);
 }

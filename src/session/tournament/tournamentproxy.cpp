@@ -270,21 +270,19 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
     const Wish wish = m_wishes.make("leave", game.visit());
     if (!wish) return;
     // Whoever leaves has stopped polling already and waits for this word.
-    const auto left = [&game] {
-        game.endVisit();
-        notify(TOUR::TOUR_LEAVE_SUCCESS);
-    };
+    const auto left = game.farewell(TOUR::TOUR_LEAVE_SUCCESS);
     const auto failed = [left](const CallFailure& failure) {
         if (failure.kind == CallFailure::Fault) left();
         failure.report();
-        if (failure.kind != CallFailure::Fault) left();
+        left();
     };
-    TournamentService(heardBy(this, {.site = site("Leave"),
-                                     .valid = [left](const SResult&) { left(); },
-                                     .failed = failed,
-                                     .visit = game.visit(),
-                                     .wish = wish}))
-        .Leave(sessionKey(), roomId, tourId, gameId);
+    sendRepeatedly(
+        this,
+        {.site = site("Leave"), .valid = [left](const SResult&) { left(); }, .failed = failed, .wish = wish},
+        [=, this](const Responder& heard, int attempt) {
+            TournamentService(heard, aboutTour(tourId, attempt, roomId))
+                .Leave(sessionKey(), roomId, tourId, gameId);
+        });
 }
 
 /// The held list knows it at once: until the next one comes, its button would register him again.
