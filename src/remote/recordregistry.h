@@ -30,6 +30,9 @@ struct RecordClass {
     const RecordField* field(QByteArrayView name) const;
 };
 
+/// The names under which a server knows the classes, where it has told others than ours.
+using WireNames = QHash<const RecordClass*, QByteArray>;
+
 /// Every record class that travels. The list stands in recordtable.cpp.
 class RecordRegistry
 {

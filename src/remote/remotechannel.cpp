@@ -56,7 +56,7 @@ void RemoteChannel::setTransport(std::unique_ptr<RemoteTransport> transport)
 
 RemoteChannel::RemoteChannel(std::unique_ptr<RemoteTransport> transport)
     : m_line(std::move(transport))
-    , m_clientId(std::make_shared<QString>("nil"))
+    , m_gateway(std::make_shared<Gateway>())
 {
 }
 
@@ -68,12 +68,12 @@ void RemoteChannel::send(const Call& call, const Done& done)
     message->operation = call.method;
     message->body = call.arguments;
     message->messageId = QUuid::createUuid().toString(QUuid::WithoutBraces).toUpper();
-    message->headers = {{"DSId", *m_clientId}};
+    message->headers = {{"DSId", m_gateway->clientId}};
 
     QByteArray request;
     try {
         request = AmfPacket{"null", '/' + QString::number(++m_calls),
-                            QVariantList{QVariant::fromValue<RecordPtr>(message)}}
+                            QVariantList{QVariant::fromValue<RecordPtr>(message)}, m_gateway->names}
                       .encode();
     } catch (const Failure& failure) {
         const QString fault = failure.message();
@@ -81,12 +81,12 @@ void RemoteChannel::send(const Call& call, const Done& done)
             QCoreApplication::instance(), [=] { done({}, fault); }, Qt::QueuedConnection);
         return;
     }
-    m_line.send(request, call.delivery, [=, clientId = m_clientId](const RemoteTransport::Outcome& outcome) {
+    m_line.send(request, call.delivery, [=, gateway = m_gateway](const RemoteTransport::Outcome& outcome) {
         if (!outcome.fault.isNull()) return done({}, outcome.fault);
         QVariant answer;
         QString unread;
         try {
-            answer = read(AmfPacket::decode(outcome.answer), call, *clientId);
+            answer = read(AmfPacket::decode(outcome.answer), call, *gateway);
         } catch (const std::exception& e) {
             unread = QString::fromUtf8(e.what());
         }
@@ -94,8 +94,9 @@ void RemoteChannel::send(const Call& call, const Done& done)
     });
 }
 
-QVariant RemoteChannel::read(const AmfPacket& packet, const Call& call, QString& clientId)
+QVariant RemoteChannel::read(const AmfPacket& packet, const Call& call, Gateway& gateway)
 {
+    gateway.names.insert(packet.names);
     const auto record = packet.content.value<RecordPtr>();
     if (const auto error = std::dynamic_pointer_cast<ErrorMessage>(record))
         throw Failure(
@@ -103,7 +104,7 @@ QVariant RemoteChannel::read(const AmfPacket& packet, const Call& call, QString&
     if (packet.target.endsWith("/onStatus")) throw Failure("the gateway refused the call");
     const auto answer = std::dynamic_pointer_cast<AcknowledgeMessage>(record);
     if (!answer) return packet.content;
-    if (const QString id = answer->headers.value("DSId").toString(); !id.isEmpty()) clientId = id;
+    if (const QString id = answer->headers.value("DSId").toString(); !id.isEmpty()) gateway.clientId = id;
     return answer->body;
 }
 

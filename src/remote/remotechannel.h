@@ -1,6 +1,7 @@
 #pragma once
 
 #include "remote/line.h"
+#include "remote/recordregistry.h"
 
 #include <QVariant>
 
@@ -37,12 +38,17 @@ public:
 
 private:
     static std::unique_ptr<RemoteChannel>& shared();
-    static QVariant read(const AmfPacket& packet, const Call& call, QString& clientId);
+    /// What its answers have told.
+    struct Gateway {
+        /// How it knows this client. Never log it.
+        QString clientId = "nil";
+        WireNames names;
+    };
+    static QVariant read(const AmfPacket& packet, const Call& call, Gateway& gateway);
 
     Line m_line;
     int m_calls = 0;
-    /// How the gateway knows this client: its first answer tells. Never log it.
-    std::shared_ptr<QString> m_clientId;
+    std::shared_ptr<Gateway> m_gateway;
 };
 
 }

@@ -5,6 +5,7 @@
 #include "remote/network.h"
 #include "remote/networktransport.h"
 #include "remote/records/gameindexdto.h"
+#include "remote/records/usersettingsdto.h"
 #include "remote/services/gameservice.h"
 #include "remote/services/userservice.h"
 #include "remote/webserver.h"
@@ -100,6 +101,30 @@ TEST_F(Channel, CarriesACallAndItsAnswer)
     ASSERT_TRUE(until([&] { return caller.heard() == 2; }));
     EXPECT_FALSE(arguments[1][0].isValid());
     EXPECT_EQ(server.connections, 2) << "what changes something never meets one that may have ended";
+}
+
+TEST_F(Channel, SendsRecordsUnderTheNamesByWhichTheyCame)
+{
+    const RecordPtr settings = std::make_shared<UserSettingsDTO>();
+    const RecordClass& known = RecordRegistry::instance().of(*settings);
+    QByteArrayList names;
+    WebServer server([&](const WebServer::Request& request) {
+        const AmfPacket packet = AmfPacket::decode(request.body);
+        names << packet.names.value(&known);
+        const auto answer = std::make_shared<AcknowledgeMessage>();
+        answer->body = FakeServer::result(settings);
+        const WireNames full{{&known, "Some.Space.UserSettingsDTO"}};
+        return WebServer::ok(
+            AmfPacket{packet.response + "/onResult", "null", QVariant::fromValue<RecordPtr>(answer), full}
+                .encode());
+    });
+    server.beTrusted();
+    use(server);
+    for (int heard : {1, 2}) {
+        UserService(caller.responder()).updateSettings("key", settings);
+        ASSERT_TRUE(until([&] { return caller.heard() == heard; }));
+    }
+    EXPECT_EQ(names, (QByteArrayList{"UserSettingsDTO", "Some.Space.UserSettingsDTO"}));
 }
 
 TEST_F(Channel, TellsNobodyUnknown)

@@ -70,6 +70,7 @@ QVariant Amf0Reader::members(const QString& className)
     m_input.byte();
     const RecordClass* known = RecordRegistry::instance().find(className.toUtf8());
     if (!known) return members;
+    m_input.names[known] = className.toUtf8();
     const RecordPtr record = known->create();
     wire::fill(*record, members);
     return QVariant::fromValue(record);

@@ -145,6 +145,7 @@ const Amf3Reader::Traits& Amf3Reader::traits(quint32 header)
     traits.isDynamic = header & 8;
     traits.className = text().toUtf8();
     traits.record = RecordRegistry::instance().find(traits.className);
+    if (traits.record) m_input.names[traits.record] = traits.className;
     const qsizetype count = header >> 4;
     if (count > m_input.left()) throw Failure("the answer ends too early");
     m_input.charge(count * MemberWeight);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/failure.h"
+#include "remote/recordregistry.h"
 
 #include <QByteArrayView>
 #include <QtEndian>
@@ -18,6 +19,9 @@ public:
         , m_end(bytes.data() + bytes.size())
     {
     }
+
+    /// What the classes of the answer are called.
+    WireNames names;
 
     qsizetype left() const { return m_end - m_at; }
     quint8 peek() const { return left() ? quint8(*m_at) : 0xff; }

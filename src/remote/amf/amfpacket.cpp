@@ -8,7 +8,7 @@ namespace mj {
 
 QByteArray AmfPacket::encode() const
 {
-    AmfWriter body;
+    AmfWriter body(names);
     if (content.typeId() == QMetaType::QVariantList) {
         const QVariantList messages = content.toList();
         body.byte(amf0::List);
@@ -49,6 +49,7 @@ AmfPacket AmfPacket::decode(QByteArrayView bytes)
     packet.response = Amf0Reader::text(input);
     input.number<quint32>();
     packet.content = Amf0Reader(input).value();
+    packet.names = input.names;
     return packet;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <QByteArray>
-#include <QVariant>
+#include "remote/recordregistry.h"
 
 namespace mj {
 
@@ -11,6 +10,8 @@ struct AmfPacket {
     QString target;
     QString response;
     QVariant content;
+    /// Those of an answer are known once it is read; a request's classes go out under theirs.
+    WireNames names = {};
 
     QByteArray encode() const;
     /// Throws a Failure for anything but a whole packet.

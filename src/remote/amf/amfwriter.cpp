@@ -123,7 +123,7 @@ void AmfWriter::record(const Record& record)
     if (!refer(m_classes, &mine, m_traits, 2)) {
         ++m_traits;
         whole(quint32(mine.fields.size()) << 4 | 3);
-        text(QString::fromLatin1(mine.wireName));
+        text(QString::fromLatin1(m_names.value(&mine, mine.wireName)));
         for (const RecordField& field : mine.fields)
             text(QString::fromLatin1(field.name));
     }

@@ -10,6 +10,10 @@ namespace mj {
 class AmfWriter
 {
 public:
+    explicit AmfWriter(WireNames names = {})
+        : m_names(std::move(names))
+    {
+    }
     const QByteArray& bytes() const { return m_bytes; }
 
     void byte(quint8 value) { m_bytes.append(char(value)); }
@@ -32,6 +36,7 @@ private:
     bool refer(QHash<Key, quint32>& known, const Key& key, quint32 index, int shift);
     void record(const Record& record);
 
+    const WireNames m_names;
     QByteArray m_bytes;
     QHash<QString, quint32> m_texts;
     QHash<const Record*, quint32> m_records;
