@@ -12,12 +12,8 @@ static std::shared_ptr<UserSettingsDTO> newSettings(int id)
     settings->UserId = id;
     settings->LanguageId = Enum::Language::ENGLISH;
     settings->RatingId = Enum::GameType::HK;
-    for (bool UserSettingsDTO::*accepts :
-         {&UserSettingsDTO::AcceptInvHk, &UserSettingsDTO::AcceptInvCo, &UserSettingsDTO::AcceptInvAm,
-          &UserSettingsDTO::AcceptInvAs, &UserSettingsDTO::AcceptInvRcr, &UserSettingsDTO::AcceptInvEc,
-          &UserSettingsDTO::AcceptInvTw, &UserSettingsDTO::AcceptInvWs, &UserSettingsDTO::AcceptInvJm,
-          &UserSettingsDTO::AcceptInvSm})
-        (*settings).*accepts = true;
+    for (const GameTypeInfo& type : Enum::GameType::All)
+        settings->setProperty(type.invitations, true);
     settings->ChatColour = 0x204060;
     settings->GameBackground = "gameBgs/bg1.png";
 

@@ -17,15 +17,20 @@ void UserSettingsModel::setTileTheme(int theme)
         write(&FlashUIDTO::TilesTheme, tileTheme(), theme, "TilesTheme", "tileTheme");
 }
 
+/// The property for the record's field; none is called "is" alone.
+static QByteArray invitationsTo(int gameType)
+{
+    return QByteArray("is") + GameTypeInfo::of(gameType).invitations;
+}
+
 bool UserSettingsModel::getAcceptInvByType(int gameType) const
 {
-    return property(GameTypeInfo::of(gameType).invitations).toBool();
+    return property(invitationsTo(gameType)).toBool();
 }
 
 void UserSettingsModel::setAcceptInvByType(int gameType, bool value)
 {
-    const char* name = GameTypeInfo::of(gameType).invitations;
-    if (*name) setProperty(name, value);
+    if (property(invitationsTo(gameType)).isValid()) setProperty(invitationsTo(gameType), value);
 }
 
 bool UserSettingsModel::compare(const UserSettingsModel& other) const

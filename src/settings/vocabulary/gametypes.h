@@ -12,7 +12,7 @@ struct GameTypeInfo {
     enum class Family { Classic, Official, Japanese, American };
 
     int id = 0;
-    /// The property of a player's settings that accepts invitations to its games.
+    /// The field of a player's settings record that accepts invitations to its games.
     const char* invitations = "";
     /// The device's flag for the tips in its waiting room.
     Name helpOverlay = u"";
@@ -43,23 +43,23 @@ inline constexpr Name RiichiTables[] = {u"European", u"Ari Ari"};
 
 // clang-format off
 inline constexpr GameTypeInfo All[] = {
-    {.id = HK, .invitations = "isAcceptInvHk", .helpOverlay = u"gameType10",
+    {.id = HK, .invitations = "AcceptInvHk", .helpOverlay = u"gameType10",
      .grandHand = 16, .keepsSeat = true},
-    {.id = CO, .invitations = "isAcceptInvCo", .helpOverlay = u"gameType20", .family = Family::Official,
+    {.id = CO, .invitations = "AcceptInvCo", .helpOverlay = u"gameType20", .family = Family::Official,
      .grandHand = 20},
-    {.id = AM, .invitations = "isAcceptInvAm", .helpOverlay = u"gameType30", .family = Family::American,
+    {.id = AM, .invitations = "AcceptInvAm", .helpOverlay = u"gameType30", .family = Family::American,
      .fewest = 3, .grandHand = 40},
-    {.id = AS, .invitations = "isAcceptInvAs", .helpOverlay = u"gameType31", .family = Family::American,
+    {.id = AS, .invitations = "AcceptInvAs", .helpOverlay = u"gameType31", .family = Family::American,
      .seats = 2, .places = 4, .grandHand = 40},
-    {.id = RCR, .invitations = "isAcceptInvRcr", .helpOverlay = u"gameType40", .family = Family::Japanese,
+    {.id = RCR, .invitations = "AcceptInvRcr", .helpOverlay = u"gameType40", .family = Family::Japanese,
      .tableNames = RiichiTables, .grandHand = 5000, .keepsSeat = true},
-    {.id = EC, .invitations = "isAcceptInvEc", .helpOverlay = u"gameType50", .grandHand = 10},
-    {.id = WS, .invitations = "isAcceptInvWs", .helpOverlay = u"gameType60", .grandHand = 30},
-    {.id = TW, .invitations = "isAcceptInvTw", .helpOverlay = u"gameType70",
+    {.id = EC, .invitations = "AcceptInvEc", .helpOverlay = u"gameType50", .grandHand = 10},
+    {.id = WS, .invitations = "AcceptInvWs", .helpOverlay = u"gameType60", .grandHand = 30},
+    {.id = TW, .invitations = "AcceptInvTw", .helpOverlay = u"gameType70",
      .grandHand = 10, .keepsSeat = true},
-    {.id = JM, .invitations = "isAcceptInvJm", .helpOverlay = u"gameType80", .family = Family::Japanese,
+    {.id = JM, .invitations = "AcceptInvJm", .helpOverlay = u"gameType80", .family = Family::Japanese,
      .tableNames = RiichiTables, .grandHand = 5000},
-    {.id = SM, .invitations = "isAcceptInvSm", .helpOverlay = u"gameType90", .family = Family::Japanese,
+    {.id = SM, .invitations = "AcceptInvSm", .helpOverlay = u"gameType90", .family = Family::Japanese,
      .seats = 3, .grandHand = 5000},
 };
 // clang-format on
