@@ -202,6 +202,16 @@ TEST(Codec, LeavesOutMarksThatTurnTheDirectionOfWriting)
     EXPECT_EQ(Amf0Reader(input).value(), "Jane " + letters);
 }
 
+TEST(Codec, CutsWhatWouldTakeLongToLayOut)
+{
+    const auto sent = std::make_shared<HelpTipInfoDTO>();
+    for (const auto& [length, kept] : {std::pair(10000, 10000), {1 << 20, 10000}}) {
+        sent->Message = QString(length, u'語');
+        EXPECT_EQ(trip(sent)->Message, QString(kept, u'語'));
+    }
+    EXPECT_EQ(trip(QVariant(sent->Message)), sent->Message) << "no text of a record";
+}
+
 TEST(Codec, RefusesBadBytes)
 {
     const auto repeated = [](int count, const char* hex) {

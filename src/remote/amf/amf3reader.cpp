@@ -216,7 +216,7 @@ void Amf3Reader::field(Record& record, const RecordField* field)
     case QMetaType::QString:
         if (marker == Text) {
             m_input.byte();
-            QString characters = text();
+            QString characters = text().left(MostCharacters);
             return field->put(record, &characters);
         }
         break;

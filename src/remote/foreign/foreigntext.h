@@ -4,6 +4,9 @@
 
 namespace mj {
 
+/// Of a text in a record: nobody writes more, and a megabyte takes seconds to lay out.
+inline constexpr qsizetype MostCharacters = 10000;
+
 /// A text as it comes in. Names and words of others lose the marks that turn the direction of writing: one of
 /// them also turns what we write around it. Letters know their direction without them.
 inline QString foreignText(QByteArrayView utf8)
