@@ -20,6 +20,15 @@ QString StringUtil::text(const QVariant& value)
     return value.toString();
 }
 
+QString StringUtil::inserted(const QVariant& value)
+{
+    const QString text = StringUtil::text(value);
+    const bool isFromRight = std::any_of(text.begin(), text.end(), [](QChar c) {
+        return c.direction() == QChar::DirR || c.direction() == QChar::DirAL;
+    });
+    return isFromRight ? u'\u2068' + text + u'\u2069' : text;
+}
+
 QString StringUtil::insertAt(const QString& text, const QString& insert, int index)
 {
     return QString(text).insert(std::clamp<qsizetype>(index, 0, text.size()), insert);
@@ -35,7 +44,7 @@ QString StringUtil::replace(const QString& text, const QVariantList& arguments)
         // "%%1" is also the head of "%%10".
         while (at >= 0 && at + mark.size() < result.size() && result[at + mark.size()].isDigit())
             at = result.indexOf(mark, at + mark.size());
-        if (at >= 0) result.replace(at, mark.size(), StringUtil::text(arguments[i]));
+        if (at >= 0) result.replace(at, mark.size(), inserted(arguments[i]));
     }
     return result;
 }
@@ -46,7 +55,7 @@ QString StringUtil::insertArguments(const QString& text, const QVariantList& arg
     for (const QVariant& argument : arguments) {
         const qsizetype at = result.indexOf("%s%");
         if (at < 0) break;
-        result.replace(at, 3, StringUtil::text(argument));
+        result.replace(at, 3, inserted(argument));
     }
     return result;
 }
@@ -57,7 +66,7 @@ QString StringUtil::replace2(const QString& text, const QList<Pair>& pairs)
     QString result = text;
     for (const auto& [mark, value] : pairs) {
         if (mark.isEmpty()) continue;
-        const QString filled = StringUtil::text(value);
+        const QString filled = inserted(value);
         for (int i = 0; i < 64; ++i) {
             const qsizetype at = result.indexOf(mark);
             if (at < 0) break;

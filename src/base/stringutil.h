@@ -19,6 +19,8 @@ public:
 
     /// The text form of any value: whole numbers without a fraction, an unset value as "null".
     static QString text(const QVariant& value);
+    /// The same to stand in a sentence: a Hebrew or Arabic name doesn't turn the words around it.
+    static QString inserted(const QVariant& value);
     /// An index outside the text puts the insert at its nearer end.
     static QString insertAt(const QString& text, const QString& insert, int index);
     /// Fills the first "%%0", "%%1" ... with the arguments of those places.

@@ -24,6 +24,9 @@ TEST(StringUtilTest, FillsPlaceholders)
         eleven << i * 10;
     EXPECT_EQ(StringUtil::replace("%%10 %%1 %%1", eleven), "100 10 %%1");
     EXPECT_EQ(StringUtil::insertArguments("%s% of %s%", {1, "two"}), "1 of two");
+    for (const char* name : {"שלום", "سلام"})
+        EXPECT_EQ(StringUtil::replace2("%%a%%: 3 new", {{"%%a%%", name}}),
+                  QString("\u2068%1\u2069: 3 new").arg(name));
     EXPECT_EQ(StringUtil::insertAt("http://x", "s", 4), "https://x");
     EXPECT_EQ(StringUtil::insertAt("ab", "c", -1) + StringUtil::insertAt("ab", "c", 9), "cababc");
 }

@@ -24,7 +24,7 @@ QString Res::getString(const QString& key, const QVariantList& arguments)
     for (int i = 0; i < arguments.size(); ++i) {
         const QString mark = '{' + QString::number(i) + '}';
         if (const qsizetype at = text.indexOf(mark); at >= 0)
-            text.replace(at, mark.size(), StringUtil::text(arguments[i]));
+            text.replace(at, mark.size(), StringUtil::inserted(arguments[i]));
     }
     return text;
 }
@@ -34,7 +34,7 @@ QString Res::getStringP(const QString& key, const QList<StringUtil::Pair>& pairs
     QString text = getString(key);
     for (const auto& [mark, value] : pairs)
         if (const qsizetype at = mark.isEmpty() ? -1 : text.indexOf(mark); at >= 0)
-            text.replace(at, mark.size(), StringUtil::text(value));
+            text.replace(at, mark.size(), StringUtil::inserted(value));
     return text;
 }
 
