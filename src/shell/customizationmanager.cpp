@@ -187,8 +187,8 @@ void CustomizationManager::followProfile()
         if (!settings) return;
         const bool isFirst = !std::exchange(m_hasFollowed, true);
         if (settings->languageID() == m_language) return;
-        // A guest's account is this device's, and a new one doesn't know yet what he speaks.
-        if (isFirst && MobileCore::loggedAsGuest) {
+        // An account that was made here may not know yet what its player speaks.
+        if (isFirst && MobileCore::loggedAsOwn) {
             settings->setLanguageID(m_language);
             return user->updateSettings(user->sessionKey(), settings);
         }

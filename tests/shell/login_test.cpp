@@ -138,6 +138,7 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     config.write(packaged.readAll().replace("https://localhost:8443/", real.address().toUtf8()));
     config.close();
 
+    device.language = "fr";
     startToLogin();
     device.interfaces.clear();
     login()->submitGuest();
@@ -145,6 +146,7 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     ZAlert::openAlerts().first()->buttonPressed(ZAlert::NO);
     ASSERT_TRUE(until(isSignedIn));
     EXPECT_TRUE(MobileCore::loggedAsGuest);
+    EXPECT_EQ(Res::locale(), "fr_FR") << "whatever the new account says";
     const QString identity = guestIdentity();
     EXPECT_EQ(identity.size(), 17);
     const QString guestLog = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();
@@ -162,6 +164,7 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     fillIn();
     ASSERT_TRUE(until(isSignedIn)) << alerts().join('\n').toStdString();
     EXPECT_FALSE(MobileCore::loggedAsGuest);
+    EXPECT_EQ(Res::locale(), "fr_FR");
     EXPECT_NO_THROW(real.world().users.signIn(name, password));
     const QString newPlayerLog = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();
     signOut();

@@ -66,7 +66,7 @@ TEST_F(StartUp, SpeaksTheDevicesLanguageThenTheOneUsedLast)
     EXPECT_EQ(CoreSettings::lang(), Enum::Language::RUSSIAN);
 }
 
-TEST_F(StartUp, TellsAGuestsNewAccountWhatHeSpeaks)
+TEST_F(StartUp, TellsANewAccountWhatItsPlayerSpeaks)
 {
     server.on("User.UpdateSettings", [this](const QVariantList& arguments) {
         user->Settings = recordOf<UserSettingsDTO>(arguments.value(1));
@@ -74,7 +74,7 @@ TEST_F(StartUp, TellsAGuestsNewAccountWhatHeSpeaks)
     });
     device.language = "fr";
     startToLogin();
-    MobileCore::loggedAsGuest = true;
+    MobileCore::loggedAsOwn = true;
     Notifier::facade().getProxy<UserProxy>()->getInfo("key");
     ASSERT_TRUE(until(isSignedIn));
     EXPECT_EQ(Res::locale(), "fr_FR");

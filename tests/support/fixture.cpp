@@ -44,7 +44,8 @@ void forgetSettings()
     CoreSettings::forget();
     PartnerSettings::SETTINGS = {};
     PartnerSettings::inviteMeTo.reset();
-    MobileCore::loggedAsGuest = MobileCore::wantsToRegister = MobileCore::wantsBackToGame = false;
+    MobileCore::loggedAsGuest = MobileCore::loggedAsOwn = MobileCore::wantsToRegister =
+        MobileCore::wantsBackToGame = false;
     AudioManager::isMuted = AudioManager::isSound = AudioManager::isVoiceChat = false;
     AudioManager::isTileName = AudioManager::isTileComb = false;
     Res::NMJLCardVersion.clear();

@@ -17,6 +17,8 @@ public:
 
     /// Whether the last login was a guest's.
     inline static bool loggedAsGuest = false;
+    /// Whether the last login was to an account that was made here: a guest's, or one just registered.
+    inline static bool loggedAsOwn = false;
     /// A guest has left to register: the next login screen opens with that form.
     inline static bool wantsToRegister = false;
     /// The session has ended without the player's wish: the next one leads straight to a game that still

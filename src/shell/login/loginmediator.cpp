@@ -195,7 +195,7 @@ void LoginMediator::onRegistered(const HTTPResultLVO& answer)
         if (!session || session->sessionId.isEmpty()) return onRegistrationFailed("Error: creating account.");
         const auto form = answer.requestData.value<LoginLVO>();
         remember(form.name, form.saveLogin ? form.password : "");
-        enter(session->sessionId, false);
+        enter(session->sessionId, false, true);
     } catch (const std::exception& e) {
         onRegistrationFailed(QString("ERROR: ") + e.what());
     }
@@ -210,9 +210,10 @@ void LoginMediator::onRegistrationFailed(const QString& reason)
 
 // With a session
 
-void LoginMediator::enter(const QString& sessionId, bool asGuest)
+void LoginMediator::enter(const QString& sessionId, bool asGuest, bool isNew)
 {
     MobileCore::loggedAsGuest = asGuest;
+    MobileCore::loggedAsOwn = asGuest || isNew;
     user().setSessionKey(sessionId);
     user().getInfo(sessionId);
 }

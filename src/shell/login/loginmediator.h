@@ -34,7 +34,7 @@ private:
     void onRegistered(const HTTPResultLVO& answer);
     void onRegistrationFailed(const QString& reason);
 
-    void enter(const QString& sessionId, bool asGuest);
+    void enter(const QString& sessionId, bool asGuest, bool isNew = false);
     void onUserDataFailed();
     void setBusy(bool busy);
     void remember(const QString& name, const QString& password);
