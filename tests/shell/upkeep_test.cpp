@@ -5,6 +5,7 @@
 #include "remote/records/tournamentdto.h"
 #include "session/game/gameproxy.h"
 #include "session/social/guildsmanager.h"
+#include "session/tournament/tournamentproxy.h"
 #include "settings/pictures/tablebackgroundsset.h"
 #include "shell/upkeep/userdatamediator.h"
 
@@ -96,7 +97,7 @@ TEST_F(Upkeep, EntersATournamentTableWithItsSettings)
     const auto join = [](int tourId) {
         const auto table = std::make_shared<OnlineGameDTO>();
         table->TourId = tourId;
-        Notifier::facade().getProxy<GameProxy>()->_joinedGame = std::make_shared<OnlineGameModel>(table);
+        Notifier::need<GameProxy>()->beginVisit(std::make_shared<OnlineGameModel>(table));
         Notifier::notify(GAME::JOIN_GAME_SUCCESS);
     };
     Heard heard({GAMES::ENTER_GAME});
@@ -108,6 +109,21 @@ TEST_F(Upkeep, EntersATournamentTableWithItsSettings)
     join(41);
     pass(100);
     EXPECT_EQ(heard.all().size(), 1) << "the settings of another tournament came";
+
+    // Without them the table is entered, too.
+    heard.take();
+    server.breakOff("Tournament.GetSettings", 3);
+    join(41);
+    EXPECT_TRUE(until([&] { return !heard.all().isEmpty(); }));
+    EXPECT_FALSE(Notifier::need<TournamentProxy>()->joinedTournament());
+
+    // Those that come late must not tear down the table where he sits by then.
+    join(40);
+    join(0);
+    heard.take();
+    pass(100);
+    pass(100);
+    EXPECT_EQ(heard.take(), "");
 }
 
 TEST_F(Upkeep, AToastTellsThatThePlayersGuildHasMovedUp)

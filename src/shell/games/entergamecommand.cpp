@@ -126,6 +126,7 @@ void ExitGameCommand::execute(Notification& notification)
     logGame("EXIT", *game);
     GameControllers::drop();
     if (wish == gameOnly) return;
+    need<GameProxy>()->endVisit();
     showTable(false);
     changeScreen(listOf(*game));
 }

@@ -97,6 +97,9 @@ void UserDataBaseMediator::followTables()
         guarded(category, "handleNotification(TOUR_SETTINGS_RETRIEVE_SUCCESS)",
                 [&] { onTournamentSettings(tournament); });
     });
+    on(TOURNAMENT::TOUR_SETTINGS_RETRIEVE_FAILED, [this](const std::optional<int>& refused) {
+        if (!refused || *refused == m_waitingForTourIdSettings) enterTournamentTable(nullptr);
+    });
     on(TOURNAMENT::TOUR_TAKE_SEAT_SUCCESS, &UserDataBaseMediator::enterGame);
 }
 
@@ -172,14 +175,20 @@ void UserDataBaseMediator::onTableJoined()
     const OnlineGameModel& game = joinedGame();
     if (game.tourId() <= 0) return enterGame();
     m_waitingForTourIdSettings = game.tourId();
+    m_waitingAt = need<GameProxy>()->visit();
     need<TournamentProxy>()->GetSettings(game.roomID(), game.tourId());
 }
 
 void UserDataBaseMediator::onTournamentSettings(const std::shared_ptr<TournamentModel>& tournament)
 {
-    if (!m_waitingForTourIdSettings || !tournament || tournament->TourId() != m_waitingForTourIdSettings)
-        return;
-    m_waitingForTourIdSettings = 0;
+    if (tournament && tournament->TourId() == m_waitingForTourIdSettings) enterTournamentTable(tournament);
+}
+
+/// Without the tournament's settings the table can be seen all the same.
+void UserDataBaseMediator::enterTournamentTable(const std::shared_ptr<TournamentModel>& tournament)
+{
+    // He may sit elsewhere by now.
+    if (!std::exchange(m_waitingForTourIdSettings, 0) || m_waitingAt.expired()) return;
     need<TournamentProxy>()->setJoinedTournament(tournament);
     enterGame();
 }

@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "bus/mediator.h"
+#include "session/calls.h"
 #include "shell/upkeep/pingstatistics.h"
 
 class QImage;
@@ -37,6 +38,7 @@ private:
     void changeOnlineStatus(const QString& status);
     void onTableJoined();
     void onTournamentSettings(const std::shared_ptr<TournamentModel>& tournament);
+    void enterTournamentTable(const std::shared_ptr<TournamentModel>& tournament);
     void showTableAsChosen();
 
     Timer m_pingTimer;
@@ -44,6 +46,7 @@ private:
     double m_pingSentAt = 0;
     PingStatistics m_pings;
     int m_waitingForTourIdSettings = 0;
+    Visit m_waitingAt;
     bool m_versionIsTold = false;
 };
 
