@@ -58,18 +58,19 @@ TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)
     EXPECT_EQ(sent(), "put_tile 219, put_tile 11");
 }
 
-TEST_F(Moves, OnlyARefusalWithATextThatMattersIsTold)
+TEST_F(Moves, EveryFailureIsToldButThatOfALatePass)
 {
     dealt();
     const struct {
         const char* move;
         uint error;
         int bubbles;
-    } cases[] = {{"pass", 521, 0}, {"pung", 521, 1}, {"pung", 999, 0}};
+    } cases[] = {{"pass", 521, 0}, {"pung", 521, 1}, {"pung", 999, 1}, {"pung", 0, 1}};
     for (const auto& one : cases) {
         play({"102:8 25", "101:90 pass|pung"});
         view.bubbles.clear();
         answer("Game.MakeMove", FakeServer::error(one.error));
+        if (!one.error) server.breakOff("Game.MakeMove", 3);
         say(one.move);
         step();
         EXPECT_EQ(view.bubbles.size(), one.bubbles) << one.move << one.error;

@@ -292,10 +292,11 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
     if (gameTable && move == MoveTypes::GAME::SEND_TILE) gameTable->cancelUnconfirmedTileDragByTileId(tile);
     if (gameTable && move == MoveTypes::GAME::PUT_TILE) gameTable->playerClearPrepareToThrowFlag();
     // A pass that comes too late has had its effect all the same.
-    if (error && !(error->id() == MoveCameTooLate && makingMoveType() == MoveTypes::GAME::PASS)) {
-        if (error->id() == tileRefused) tileClicked = nullptr;
-        const QString text = Res::getValue("Error." + QString::number(error->id()));
-        if (!text.isNull() && text != Res::UNDEF) showBubble(text, 3000);
+    if (!error || error->id() != MoveCameTooLate || makingMoveType() != MoveTypes::GAME::PASS) {
+        if (error && error->id() == tileRefused) tileClicked = nullptr;
+        const QString text =
+            error ? Res::getValue("Error." + QString::number(error->id())) : Res::UNDEF.str();
+        showBubble(text == Res::UNDEF ? Res::getValue("Failed.Move") : text, 3000);
     }
     GameMediatorBase::makeMoveFailed(move, tile, turn, error);
 }
