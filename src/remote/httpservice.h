@@ -1,5 +1,6 @@
 #pragma once
 
+#include "remote/network.h"
 #include "remote/responder.h"
 
 #include <QVariant>
@@ -10,11 +11,14 @@ struct HTTPResultLVO {
     /// The body as text, or what a caller made of it.
     QVariant result;
     QVariant requestData;
+    /// An earlier send of the same request may have had its effect, without our hearing of it.
+    bool mayHaveActedBefore = false;
 };
 
 struct HTTPFaultLVO {
     QString faultMessage;
     QVariant requestData;
+    bool mayHaveActedBefore = false;
 };
 
 using HTTPResponder = ResponderOf<HTTPResultLVO, HTTPFaultLVO>;
@@ -26,7 +30,7 @@ using HTTPResponder = ResponderOf<HTTPResultLVO, HTTPFaultLVO>;
 ///     service.method = "GET";
 ///     service.load();
 ///
-/// An answer with a body is a result, whatever its status.
+/// An error's page is a fault, unless it explains itself in JSON.
 class HTTPService
 {
 public:
@@ -46,6 +50,8 @@ public:
     QVariant requestData;
 
 private:
+    void hear(const Network::Answer& answer) const;
+
     HTTPResponder m_responder;
 };
 

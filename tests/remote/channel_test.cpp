@@ -359,21 +359,27 @@ TEST_F(Channel, HttpGivesBodiesAndHidesQueries)
 {
     WebServer server([](const WebServer::Request& request) {
         if (request.line.contains("/empty")) return WebServer::ok({}, "404 No");
-        return WebServer::ok(request.body + "!", request.line.contains("/bad") ? "500 Oops" : "200 OK");
+        if (request.line.contains("/page")) return WebServer::ok("<html>", "500 Oops");
+        if (request.line.contains("/bad")) return WebServer::ok("{\"why\": 5}", "400 Oops");
+        return WebServer::ok(request.body + "!");
     });
     server.beTrusted();
 
     HTTPService form(caller.httpResponder());
-    form.url = server.address("bad");
+    form.url = server.address("form");
     form.data = QVariantMap{{"a b", "1&2"}, {"c", 3}};
     form.requestData = 5;
     form.load();
     ASSERT_TRUE(until([&] { return caller.results.size() == 1; }));
     EXPECT_EQ(caller.results[0].result, "a%20b=1%262&c=3!");
     EXPECT_EQ(caller.results[0].requestData, 5);
+    form.url = server.address("bad");
+    form.load();
+    ASSERT_TRUE(until([&] { return caller.results.size() == 2; }));
+    EXPECT_EQ(caller.results[1].result, "{\"why\": 5}") << "the service explains itself";
 
     for (const QString& address : {server.address("empty?name=Ann%20Lee&password=s3cret"),
-                                   QString("nowhere:?sig=s3cret"), QString("::")}) {
+                                   server.address("page"), QString("nowhere:?sig=s3cret"), QString("::")}) {
         HTTPService get(caller.httpResponder());
         get.url = address;
         get.method = "GET";
@@ -385,6 +391,28 @@ TEST_F(Channel, HttpGivesBodiesAndHidesQueries)
         EXPECT_FALSE(fault.faultMessage.contains("s3cret")) << fault.faultMessage.toStdString();
         EXPECT_EQ(fault.requestData, address);
     }
+}
+
+TEST_F(Channel, HttpTellsWhenARequestMayHaveHadItsEffectUnheard)
+{
+    int hangUps = 0;
+    WebServer server([&](const auto&) { return hangUps-- > 0 ? "hang up" : WebServer::ok("taken"); });
+    server.beTrusted();
+    const auto ask = [&] {
+        HTTPService get(caller.httpResponder());
+        get.url = server.address();
+        get.method = "GET";
+        get.load();
+        return until([&] { return caller.heard() == 1; });
+    };
+    ASSERT_TRUE(ask());
+    EXPECT_FALSE(caller.results.takeFirst().mayHaveActedBefore);
+    hangUps = 1;
+    ASSERT_TRUE(ask());
+    EXPECT_TRUE(caller.results.takeFirst().mayHaveActedBefore);
+    hangUps = 100;
+    ASSERT_TRUE(ask());
+    EXPECT_TRUE(caller.httpFaults.takeFirst().mayHaveActedBefore);
 }
 
 TEST_F(Channel, BugReportArrivesUnchanged)

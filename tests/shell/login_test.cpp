@@ -1,10 +1,12 @@
 #include "runningclient.h"
 
+#include "controls/popups/bubbletip.h"
 #include "session/chat/chatproxy.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/device/mobilecore.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "shell/applicationmediator.h"
 #include "shell/login/guestidentity.h"
@@ -18,7 +20,38 @@ using namespace mj;
 
 namespace COMMAND = NotifConst::COMMAND;
 
-using SignIn = RunningClient;
+namespace {
+
+class SignIn : public RunningClient
+{
+protected:
+    void use(const TestServer& real)
+    {
+        QFile packaged(device.config);
+        ASSERT_TRUE(packaged.open(QIODevice::ReadOnly));
+        device.config = device.storage + "/config.xml";
+        QFile config(device.config);
+        ASSERT_TRUE(config.open(QIODevice::WriteOnly));
+        config.write(packaged.readAll().replace("https://localhost:8443/", real.address().toUtf8()));
+    }
+    void submitRegister(const QString& name, const QString& password)
+    {
+        login()->setCurrentState("register");
+        login()->tiName()->setText(name);
+        login()->tiPassword()->setText(password);
+        login()->tiEmail()->setText("zoe@site.org");
+        login()->rgGender()->setText("female");
+        login()->submitRegister();
+    }
+    void submitGuest()
+    {
+        login()->submitGuest();
+        ASSERT_EQ(ZAlert::openAlerts().size(), 1);
+        ZAlert::openAlerts().first()->buttonPressed(ZAlert::NO);
+    }
+};
+
+}
 
 TEST_F(SignIn, RemembersTheLoginOnlyWhenAsked)
 {
@@ -130,20 +163,11 @@ TEST_F(SignIn, TellsTheServerOnceOfAGameTypeThatTheEditionLacks)
 TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
 {
     TestServer real;
-    QFile packaged(device.config);
-    ASSERT_TRUE(packaged.open(QIODevice::ReadOnly));
-    device.config = device.storage + "/config.xml";
-    QFile config(device.config);
-    ASSERT_TRUE(config.open(QIODevice::WriteOnly));
-    config.write(packaged.readAll().replace("https://localhost:8443/", real.address().toUtf8()));
-    config.close();
-
+    use(real);
     device.language = "fr";
     startToLogin();
     device.interfaces.clear();
-    login()->submitGuest();
-    ASSERT_EQ(ZAlert::openAlerts().size(), 1);
-    ZAlert::openAlerts().first()->buttonPressed(ZAlert::NO);
+    submitGuest();
     ASSERT_TRUE(until(isSignedIn));
     EXPECT_TRUE(MobileCore::loggedAsGuest);
     EXPECT_EQ(Res::locale(), "fr_FR") << "whatever the new account says";
@@ -153,15 +177,7 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     signOut();
 
     const QString name = "Zoë-1", password = "50%+#'~\"&password=x";
-    const auto fillIn = [&] {
-        login()->setCurrentState("register");
-        login()->tiName()->setText(name);
-        login()->tiPassword()->setText(password);
-        login()->tiEmail()->setText("zoe@site.org");
-        login()->rgGender()->setText("female");
-        login()->submitRegister();
-    };
-    fillIn();
+    submitRegister(name, password);
     ASSERT_TRUE(until(isSignedIn)) << alerts().join('\n').toStdString();
     EXPECT_FALSE(MobileCore::loggedAsGuest);
     EXPECT_EQ(Res::locale(), "fr_FR");
@@ -169,13 +185,58 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     const QString newPlayerLog = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();
     signOut();
 
-    fillIn();
+    submitRegister(name, password);
     ASSERT_TRUE(until([] { return !alerts().isEmpty(); })) << "the name is taken";
     EXPECT_TRUE(alerts().first().startsWith("Create new account|Error: ")) << alerts().first().toStdString();
     EXPECT_TRUE(login());
 
     for (const QString& secret : {identity, QString("password=x"), QString("sig="), QString("%26")})
         EXPECT_FALSE((guestLog + newPlayerLog).contains(secret)) << secret.toStdString();
+}
+
+TEST_F(SignIn, ANewPlayerWhoseAnswerIsLostIsNotToldThatHisNameIsTaken)
+{
+    TestServer real;
+    use(real);
+    startToLogin();
+    real.fault("QuickLogin/Mobile.aspx", "drop");
+    submitRegister("Zoe", "secret");
+    ASSERT_TRUE(until(isSignedIn)) << alerts().join('\n').toStdString();
+    signOut();
+
+    // Another's name stays another's.
+    real.fault("QuickLogin/Mobile.aspx", "drop");
+    submitRegister("Zoe", "other");
+    ASSERT_TRUE(until([] { return !alerts().isEmpty(); }));
+    EXPECT_EQ(alerts(), QStringList("Create new account|" + Res::getValue("Lobby.Login.NoServer")));
+    ASSERT_TRUE(login());
+}
+
+TEST_F(SignIn, SaysSomethingWhateverTheServerAnswers)
+{
+    TestServer real;
+    use(real);
+    startToLogin();
+    const QString noServer = Res::getValue("Lobby.Login.NoServer");
+    for (const char* page : {"error", "garbage"}) {
+        SCOPED_TRACE(page);
+        real.fault("QuickLogin/Mobile.aspx", page);
+        submitGuest();
+        ASSERT_TRUE(until([] { return !BubbleTip::shown().isEmpty(); }));
+        EXPECT_EQ(BubbleTip::shown().first()->property("message"), noServer);
+        BubbleTip::shown().first()->tapped();
+
+        real.fault("QuickLogin/Mobile.aspx", page);
+        submitRegister("Zoe", "secret");
+        ASSERT_TRUE(until([] { return !alerts().isEmpty(); }));
+        EXPECT_EQ(alerts(), QStringList("Create new account|" + noServer));
+        ZAlert::removeAll();
+    }
+    // An error for which there is no text.
+    real.fault("Authentication.Login", "error", 1, 4711);
+    signIn();
+    ASSERT_TRUE(until([] { return !alerts().isEmpty(); }));
+    EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Failed.SignIn")));
 }
 
 TEST(QuickLogin, ReadsOnlyASessionAsOne)

@@ -78,7 +78,8 @@ void UserProxy::saveDebugInfo(const QString& text)
     Log::debug(Category, "SaveDebug info: len={0}", {text.size()});
 }
 
-void UserProxy::login(const QString& userName, const QString& password, int appType)
+void UserProxy::login(const QString& userName, const QString& password, int appType,
+                      const std::function<void()>& onFailed)
 {
     const auto request = std::make_shared<SendLVO>();
     request->userName = userName;
@@ -92,11 +93,14 @@ void UserProxy::login(const QString& userName, const QString& password, int appT
         m_sessionKey = login->SessionKey;
         notify(USER::LOGIN_SUCCESS, answer.data);
     };
-    const auto failed = [](const CallFailure& failure) {
+    const auto failed = [onFailed](CallFailure failure) {
         const bool isFault = failure.kind == CallFailure::Fault;
         if (isFault) Log::warn(Category, "login(): {0}", {failure.message});
         if (failure.kind == CallFailure::Refused) Log::info(Category, "LOGIN RESULT! isValid=false");
+        if (onFailed) return onFailed();
         notify(USER::LOGIN_FAILED, isFault ? failure.message : QString());
+        // That there is no server is told by the login screen.
+        if (!isFault) failure.call.complaint = "Failed.SignIn";
         failure.report();
     };
     AuthenticationService(heard("login", valid, failed), request).login(userName, password, appType);

@@ -43,7 +43,9 @@ public:
     ModelList<User> recentContacts() const;
 
     // Session and user data
-    void login(const QString& userName, const QString& password, int appType);
+    /// Whoever gives `onFailed` tells the player himself.
+    void login(const QString& userName, const QString& password, int appType,
+               const std::function<void()>& onFailed = {});
     void logout(const QString& sessionKey);
     /// Who waits for it brings what to complain of.
     void getInfo(const QString& sessionKey, const QString& complaint = {});

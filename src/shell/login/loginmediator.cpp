@@ -53,6 +53,11 @@ UserProxy& user()
     return *Notifier::need<UserProxy>();
 }
 
+QString noServer()
+{
+    return Res::getValue("Lobby.Login.NoServer");
+}
+
 /// These requests hold an identity or a password, so their addresses are never logged.
 void ask(const QuickLogin::Fields& fields, HTTPResponder responder, const QVariant& context = {})
 {
@@ -80,7 +85,7 @@ LoginMediator::LoginMediator()
         setBusy(false);
         if (screen()) screen()->showLogin();
         // A refusal is told by the error log; a server that doesn't answer has nobody else to tell of it.
-        if (!fault.isEmpty()) BubbleTip::show(Res::getValue("Lobby.Login.NoServer"));
+        if (!fault.isEmpty()) BubbleTip::show(noServer());
     });
     on(USER::USER_DATA_GET_SUCCESS, [] { notify(NotifConst::COMMAND::LOGGED); });
     on(USER::USER_DATA_GET_FAILED, &LoginMediator::onUserDataFailed);
@@ -118,6 +123,7 @@ void LoginMediator::login(const LoginLVO& form)
 {
     setBusy(true);
     m_saveLogin = form.saveLogin;
+    m_isNew = false;
     user().login(form.name, form.password, appType());
 }
 
@@ -127,7 +133,7 @@ void LoginMediator::onLoggedIn(const SendLVOPtr& request)
         remember("", "");
     else if (request)
         remember(request->userName, request->userPass);
-    enter(user().sessionKey(), false);
+    enter(user().sessionKey(), false, m_isNew);
 }
 
 // As a guest
@@ -136,10 +142,7 @@ void LoginMediator::loginAsGuest(const QString& gender)
 {
     showTrace("SEND: loginAsGuest: gender=" + gender);
     setBusy(true);
-    const auto failed = [this](const HTTPFaultLVO& fault) {
-        onGuestFailed(fault.faultMessage);
-        BubbleTip::show(Res::getValue("Lobby.Login.NoServer"));
-    };
+    const auto failed = [this](const HTTPFaultLVO& fault) { onGuestFailed(fault.faultMessage, noServer()); };
     ask({{"uid", guestIdentity()}, {"gender", gender}}, {this, &LoginMediator::onGuestAnswer, failed});
 }
 
@@ -149,20 +152,19 @@ void LoginMediator::onGuestAnswer(const HTTPResultLVO& answer)
     try {
         const auto session = QuickLogin::read(answer.result.toString());
         if (session && !session->sessionId.isEmpty()) return enter(session->sessionId, true);
-        if (session && session->isError) {
-            BubbleTip::show(session->error.toHtmlEscaped());
-            ZAlert::show(session->error);
-        }
-        onGuestFailed(session ? session->error : "no session");
+        if (!session || !session->isError) return onGuestFailed("no session", noServer());
+        ZAlert::show(session->error);
+        onGuestFailed(session->error, session->error.toHtmlEscaped());
     } catch (const std::exception& e) {
-        onGuestFailed(e.what());
+        onGuestFailed(e.what(), noServer());
     }
 }
 
-void LoginMediator::onGuestFailed(const QString& reason)
+void LoginMediator::onGuestFailed(const QString& reason, const QString& words)
 {
     showTrace("Login as guest failed: " + reason);
     setBusy(false);
+    BubbleTip::show(words);
 }
 
 // With a new account
@@ -175,7 +177,9 @@ void LoginMediator::registerUser(const LoginLVO& form)
     showTrace("SEND: registerUser: uname = " + form.name + "  gender = " + form.gender +
               "  email = " + form.email + "  saveLogin = " + (form.saveLogin ? "true" : "false") +
               "  lang=" + language + "  partnerId=" + partner);
-    const auto failed = [this](const HTTPFaultLVO& fault) { onRegistrationFailed(fault.faultMessage); };
+    const auto failed = [this, form](const HTTPFaultLVO& fault) {
+        onRegistrationFailed(form, fault.mayHaveActedBefore, fault.faultMessage, noServer());
+    };
     ask({{"username", form.name},
          {"password", form.password},
          {"gender", form.gender},
@@ -188,24 +192,36 @@ void LoginMediator::registerUser(const LoginLVO& form)
 void LoginMediator::onRegistered(const HTTPResultLVO& answer)
 {
     if (screen()) screen()->finishProcessing(true);
+    const auto form = answer.requestData.value<LoginLVO>();
+    const auto failed = [&](const QString& reason, const QString& words) {
+        onRegistrationFailed(form, answer.mayHaveActedBefore, reason, words);
+    };
     try {
         const auto session = QuickLogin::read(answer.result.toString());
-        if (session && session->isError) return onRegistrationFailed("Error: " + session->error);
+        if (session && session->isError) return failed(session->error, "Error: " + session->error);
         // Without a session there is nobody to go on with.
-        if (!session || session->sessionId.isEmpty()) return onRegistrationFailed("Error: creating account.");
-        const auto form = answer.requestData.value<LoginLVO>();
+        if (!session || session->sessionId.isEmpty()) return failed("no session", "Error: creating account.");
         remember(form.name, form.saveLogin ? form.password : "");
         enter(session->sessionId, false, true);
     } catch (const std::exception& e) {
-        onRegistrationFailed(QString("ERROR: ") + e.what());
+        failed(e.what(), noServer());
     }
 }
 
-void LoginMediator::onRegistrationFailed(const QString& reason)
+void LoginMediator::onRegistrationFailed(const LoginLVO& form, bool mayBeRegistered, const QString& reason,
+                                         const QString& words)
 {
     showTrace("FAILED: registerUser: " + reason);
+    if (mayBeRegistered) {
+        // The account may have been made without our hearing of it: then it is his.
+        m_saveLogin = form.saveLogin;
+        m_isNew = true;
+        return user().login(form.name, form.password, appType(), [=, self = QPointer(this)] {
+            if (self) self->onRegistrationFailed(form, false, reason, words);
+        });
+    }
     setBusy(false);
-    ZAlert::show(reason, "Create new account");
+    ZAlert::show(words, "Create new account");
 }
 
 // With a session

@@ -28,11 +28,12 @@ private:
 
     void loginAsGuest(const QString& gender);
     void onGuestAnswer(const HTTPResultLVO& answer);
-    void onGuestFailed(const QString& reason);
+    void onGuestFailed(const QString& reason, const QString& words);
 
     void registerUser(const LoginLVO& form);
     void onRegistered(const HTTPResultLVO& answer);
-    void onRegistrationFailed(const QString& reason);
+    void onRegistrationFailed(const LoginLVO& form, bool mayBeRegistered, const QString& reason,
+                              const QString& words);
 
     void enter(const QString& sessionId, bool asGuest, bool isNew = false);
     void onUserDataFailed();
@@ -41,6 +42,7 @@ private:
     void showTrace(const QString& text) const;
 
     bool m_saveLogin = false;
+    bool m_isNew = false;
 };
 
 }
