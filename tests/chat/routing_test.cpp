@@ -52,6 +52,26 @@ TEST_F(Routing, FilesPrivateMessagesUnderTheOtherParty)
     EXPECT_EQ(contacts, (QList{7, 77}));
 }
 
+TEST_F(Routing, ShowsOnlyTheLastLinesOfALongAnswer)
+{
+    atTable(500, true, 0);
+    auto messages = ModelList<ChatMessageModel>::empty();
+    for (int i = 0; i < 1600; ++i) {
+        const auto record = std::make_shared<ChatMessageDTO>();
+        record->UserId = i < 3 ? 100 + i : Me;
+        record->Message = i < 3 ? QString("joined#$#%1|Ann|false").arg(100 + i) : QString::number(i);
+        messages.append(std::make_shared<ChatMessageModel>(record));
+    }
+    int changes = 0;
+    const auto chat = ChatManager::getChat(Chat::Public);
+    QObject::connect(chat->messages(), &QAbstractItemModel::rowsInserted, chat.get(), [&] { ++changes; });
+    Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGES_UPDATED, messages);
+    EXPECT_EQ(chat->messages()->count(), Chat::MAX_MESSAGES_COUNT);
+    EXPECT_EQ(chat->messages()->all().last()->message(), "1599");
+    EXPECT_EQ(changes, 1);
+    EXPECT_EQ(reader->joinedCount(), 3) << "every control message counts";
+}
+
 TEST_F(Routing, ForgetsTheChatsAtLogout)
 {
     tells(7, Me, "Hello");

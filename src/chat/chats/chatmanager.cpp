@@ -1,5 +1,7 @@
 #include "chat/chats/chatmanager.h"
 
+#include "base/log.h"
+
 namespace mj {
 
 std::unique_ptr<ChatManager> ChatManager::s_instance;
@@ -47,12 +49,30 @@ std::shared_ptr<Chat> ChatManager::create(int id)
 
 void ChatManager::addPublicMessages(const QList<ChatMessagePtr>& messages)
 {
-    getChat(Chat::Public)->addMessages(messages);
+    instance().add(Chat::Public, messages);
 }
 
 void ChatManager::addPrivateMessages(int userId, const QList<ChatMessagePtr>& messages)
 {
-    getChat(userId)->addMessages(messages);
+    instance().add(userId, messages);
+}
+
+void ChatManager::add(int id, const QList<ChatMessagePtr>& messages)
+{
+    const auto chat = getChat(id);
+    m_isCollecting ? m_collected[id].append(messages) : chat->addMessages(messages);
+}
+
+void ChatManager::addTogether(const std::function<void()>& work)
+{
+    instance().m_isCollecting = true;
+    guarded("ChatManager", "addTogether()", work);
+    // The work may have ended the session.
+    ChatManager& self = instance();
+    self.m_isCollecting = false;
+    for (const auto& [id, messages] : std::exchange(self.m_collected, {}).asKeyValueRange())
+        getChat(id)->addMessages(
+            messages.last(std::min<qsizetype>(messages.size(), Chat::MAX_MESSAGES_COUNT)));
 }
 
 }

@@ -21,13 +21,20 @@ public:
 
     static void addPublicMessages(const QList<ChatMessagePtr>& messages);
     static void addPrivateMessages(int userId, const QList<ChatMessagePtr>& messages);
+    /// What is added meanwhile reaches each chat at the end, in one go and no more than it keeps: a poll can
+    /// bring thousands of lines.
+    static void addTogether(const std::function<void()>& work);
 
 private:
     ChatManager() = default;
     std::shared_ptr<Chat> find(int id) const;
     std::shared_ptr<Chat> create(int id);
 
+    void add(int id, const QList<ChatMessagePtr>& messages);
+
     QList<std::shared_ptr<Chat>> m_chats;
+    bool m_isCollecting = false;
+    QHash<int, QList<ChatMessagePtr>> m_collected;
     static std::unique_ptr<ChatManager> s_instance;
 };
 

@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
+#include "chat/chats/chatmanager.h"
 #include "models/requests/gamerequests.h"
 #include "session/chat/chatproxy.h"
 #include "session/game/gamcontrollermediator.h"
@@ -179,8 +180,10 @@ void ChatBaseMediator::setJoinedCount(int count)
 
 void ChatBaseMediator::handlePublicMessagesUpdated(const ModelList<ChatMessageModel>& messages)
 {
-    for (const auto& message : messages)
-        guarded(Category, "handlePublicMessagesUpdated()", [&] { read(message); });
+    ChatManager::addTogether([&] {
+        for (const auto& message : messages)
+            guarded(Category, "handlePublicMessagesUpdated()", [&] { read(message); });
+    });
     // Once for all of them: who comes and goes a hundred times must not make this client talk as much.
     if (std::exchange(m_isCountUntold, false))
         chatProxy().postMessage(
@@ -237,8 +240,10 @@ void ChatBaseMediator::handlePublicMessageAddText(const QString& text)
 
 void ChatBaseMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages)
 {
-    for (const auto& message : messages)
-        guarded(Category, "handlePrivateMessagesUpdated()", [&] { read(message); });
+    ChatManager::addTogether([&] {
+        for (const auto& message : messages)
+            guarded(Category, "handlePrivateMessagesUpdated()", [&] { read(message); });
+    });
 }
 
 void ChatBaseMediator::read(const std::shared_ptr<PrivateChatMessageModel>& message)
