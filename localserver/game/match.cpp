@@ -101,12 +101,7 @@ void Match::move(User& user, const QString& move, int tile, int turn)
         chair.isReady |= board().phase == Board::Phase::Over;
         return;
     }
-    try {
-        make(seat, {move, tile}, turn);
-    } catch (const Refusal&) {
-        m_play->remind(seat);
-        throw;
-    }
+    make(seat, {move, tile}, turn);
     chair.misses = 0;
     // Whoever moves has seen the dice.
     if (board().phase != Board::Phase::Over && move != Play::ReplaceFlowers) chair.isReady = true;
@@ -220,7 +215,6 @@ std::shared_ptr<GameSnapshotDTO> Match::snapshot(const User& viewer)
         snapshot->Players.append(entry);
         tell().to(viewer.id(), Msg::TIME_BANK, seat, chairAt(seat).clock.bankText());
     }
-    m_play->catchUp(viewer.id());
     // His poll begins after the end, which he would never hear of.
     if (m_isOver) {
         tell().to(viewer.id(), Msg::END_DEAL, Nobody, {});

@@ -185,12 +185,4 @@ void Charleston::hand(int giver, int receiver, QList<TileList>& blindTiles)
     if (blind) m_tell.all(Msg::BLIND_PASS_REMOVE, receiver);
 }
 
-void Charleston::repeatCounts(int viewer) const
-{
-    if (m_board.phase != Board::Phase::Charleston || m_board.state < Step::WAIT_FOR_CHARLESTONE_3) return;
-    for (int seat = East; seat < m_answers.size(); ++seat)
-        if (m_answers[seat] >= 0)
-            m_tell.to(viewer, Msg::CHARLESTONE_3_OPPOSITE_TILES, seat, QString::number(m_answers[seat]));
-}
-
 }

@@ -26,8 +26,8 @@ public:
     /// One tile of a pass, or an answer. Throws a Refusal.
     void move(int seat, const Move& move);
     bool isOver() const { return m_isOver; }
-    /// What a snapshot does not say.
-    void repeatCounts(int viewer) const;
+    /// How many tiles he has to pass in this step.
+    int countFor(int seat) const;
 
 private:
     void enter(int state);
@@ -37,7 +37,6 @@ private:
     void putForward(int seat, const TileList& tiles);
     void exchange();
     void hand(int giver, int receiver, QList<TileList>& blindTiles);
-    int countFor(int seat) const;
 
     Board& m_board;
     const Teller& m_tell;

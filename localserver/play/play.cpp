@@ -13,19 +13,6 @@ Play::Play(Board board, Teller tell)
 
 void Play::move(int seat, const Move& move, int turn)
 {
-    // The tiles of a pass come with one turn and may be equal, so none of them is a repeat.
-    const bool isPassedTile = m_board.phase == Board::Phase::Charleston && move.name == Say::PUT_TILE;
-    try {
-        judge(seat, move, turn);
-    } catch (const Refusal&) {
-        if (m_lastMoves.contains(seat) && m_lastMoves[seat] == std::pair(move, turn)) return;
-        throw;
-    }
-    if (!isPassedTile) m_lastMoves[seat] = {move, turn};
-}
-
-void Play::judge(int seat, const Move& move, int turn)
-{
     using Phase = Board::Phase;
     const Phase phase = m_board.phase;
     if (phase == Phase::Over) throw Refusal(Refusal::TooLate, "The deal is over.");
@@ -151,35 +138,15 @@ void Play::ask(int seat, const QStringList& offers)
 {
     m_board.hands[seat].isAwaited = true;
     m_board.hands[seat].offers = offers;
-    remind(seat);
-}
-
-void Play::remind(int seat) const
-{
-    const Hand& hand = m_board.hands[seat];
-    if (m_board.phase == Board::Phase::Flowers && hand.isAwaited)
-        return m_tell.only(Msg::REPLACE_FLOWERS_SIDE, seat, windLetter(seat));
-    QStringList names = hand.isAwaited ? hand.offers : QStringList();
+    QStringList names = offers;
     if (!m_board.variant.isTerse()) {
         for (QString& name : names)
             if (name.startsWith(Say::CHOW.str())) name = Say::CHOW;
         names.removeDuplicates();
-    } else if (m_board.phase == Board::Phase::Turn && hand.isAwaited) {
+    } else if (m_board.phase == Board::Phase::Turn) {
         names.prepend(Say::PUT_TILE);
     }
     m_tell.only(Msg::USER_CAN_MAKE_MOVE, seat, names.isEmpty() ? "" : names.join('|'));
-}
-
-void Play::catchUp(int viewer) const
-{
-    if (m_board.turn > 0) m_tell.to(viewer, Msg::DEAL_TURN, m_board.mover, QString::number(m_board.turn));
-    m_charleston.repeatCounts(viewer);
-    const int seat = m_tell.seatOf(viewer);
-    if (seat == Nobody) return;
-    const TileList& locked = m_board.hands[seat].locked;
-    if (!locked.isEmpty()) m_tell.only(Msg::LOCK_TILE, seat, textOf(locked));
-    // The snapshot itself names whose flowers are due.
-    if (m_board.phase != Board::Phase::Flowers) remind(seat);
 }
 
 void Play::discard(Tile name)
@@ -308,7 +275,7 @@ void Play::timeOut(int seat)
     const Move first = idleMove(seat);
     const int question = m_board.question;
     while (m_board.hands[seat].isAwaited && m_board.question == question)
-        judge(seat, idleMove(seat), 0);
+        move(seat, idleMove(seat));
     // Last, as the movement of a tile takes a client's hint away.
     if (first.name == Say::PUT_TILE || first.name == Say::PASS) m_tell.all(Msg::AUTO_SAID, seat, first.name);
 }

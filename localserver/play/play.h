@@ -21,12 +21,12 @@ public:
 
     const Board& board() const { return m_board; }
     const Teller& teller() const { return m_tell; }
+    const Charleston& charleston() const { return m_charleston; }
     /// There once the deal is over.
     const std::optional<Outcome>& outcome() const { return m_outcome; }
 
     void deal();
-    /// Throws a Refusal, and then nothing has changed. Turn 0 is the current one. A move that comes again
-    /// because its answer was lost has no effect.
+    /// Throws a Refusal, and then nothing has changed. Turn 0 is the current one.
     void move(int seat, const Move& move, int turn = 0);
     /// Does the least for somebody whose time is up.
     void timeOut(int seat);
@@ -34,14 +34,8 @@ public:
     Move idleMove(int seat) const;
     void setAutoPass(int seat, int mode) { m_board.hands[seat].autoPass = mode; }
 
-    /// Repeats what a seat is asked: a refusal takes a client's buttons away.
-    void remind(int seat) const;
-    /// Tells one viewer what his snapshot leaves out.
-    void catchUp(int viewer) const;
-
 private:
     // Turns
-    void judge(int seat, const Move& move, int turn);
     void moveOnTurn(const Move& move);
     void countTurn();
     void passTurn();
@@ -91,8 +85,6 @@ private:
     Jokers m_jokers{m_board, m_tell};
     /// The claims of the open window, by seat.
     QMap<int, QString> m_claims;
-    /// By seat: the last move that was accepted, and its turn.
-    QMap<int, std::pair<Move, int>> m_lastMoves;
     std::optional<Outcome> m_outcome;
 };
 

@@ -59,9 +59,7 @@ void Play::answer(int seat, const Move& move)
     if (!isOffered) throw Refusal(Refusal::NotNow, "This claim is not on offer.");
     hand.isAwaited = false;
     m_claims[seat] = move.name;
-    const int question = m_board.question;
     settle();
-    if (m_board.phase == Board::Phase::Window && m_board.question == question) remind(seat);
 }
 
 /// Closes the window as soon as no answer that is still out could change who gets the tile.

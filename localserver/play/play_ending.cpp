@@ -69,7 +69,7 @@ void Play::callDead(int caller, int target)
     m_tell.all(Msg::START_SHOW_TILE);
     if (!hand.tiles.isEmpty()) m_tell.tiles(Msg::SHOW_TILE, dead, TileList(hand.tiles.size(), tile::Closed));
     m_tell.all(Msg::END_SHOW_TILE);
-    if (std::exchange(hand.isAwaited, false)) remind(dead);
+    hand.isAwaited = false;
 
     if (std::count_if(m_board.hands.begin(), m_board.hands.end(),
                       [](const Hand& any) { return !any.isDead; }) < 2)

@@ -13,7 +13,6 @@ class Users;
 struct House {
     Users& users;
     Orders& orders;
-    int lastMessageId = 0;
     /// Hears of every game that was played to its end.
     std::function<void(const Table&)> gameEnded = {};
 };

@@ -8,10 +8,8 @@ namespace mj::server {
 class Stream
 {
 public:
-    /// All tables share the counter: a client that goes on to watch another table keeps its last number.
-    Stream(int gameId, int& counter)
+    explicit Stream(int gameId)
         : m_gameId(gameId)
-        , m_counter(counter)
     {
     }
 
@@ -37,10 +35,9 @@ private:
         int insider;
         QString ownText;
     };
-    int nextId() { return m_lastId = ++m_counter; }
+    int nextId() { return ++m_lastId; }
 
     int m_gameId;
-    int& m_counter;
     int m_lastId = 0;
     QList<Entry> m_entries;
 };

@@ -39,7 +39,7 @@ Table::Table(House& house, std::shared_ptr<OnlineGameDTO> game, bool isTemporary
     : isTemporary(isTemporary)
     , m_house(house)
     , m_game(std::move(game))
-    , m_stream(m_game->GameId, house.lastMessageId)
+    , m_stream(m_game->GameId)
 {
 }
 

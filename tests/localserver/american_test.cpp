@@ -137,7 +137,7 @@ TEST_F(AmericanDeal, AFalseCallOfADeadHandKillsTheCallersOwn)
     EXPECT_EQ(move("dead_hand", ann.id()), Refusal::NotNow);
     move("dead_hand", server.userAt(id, 1));
     EXPECT_THAT(heard(), AllOf(HasSubstr("e:86; s:87 1000|Two pungs and two kongs; 19; e:20 101^101^"),
-                               HasSubstr("22; e:90; s:69 9; ")));
+                               HasSubstr("22; s:69 9; ")));
     ASSERT_TRUE(dealEnds());
     EXPECT_TRUE(board().hands[East].thrown.isEmpty());
 }

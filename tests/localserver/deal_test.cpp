@@ -56,7 +56,7 @@ TEST_F(ChineseDeal, GivesADiscardToTheStrongestAndNearestClaim)
     heard();
     move("chow1", 15);
     step(5000);
-    EXPECT_EQ(heard(), "s:90; ");
+    EXPECT_EQ(heard(), "");
     server.order("silent=&move=w pung");
     ASSERT_TRUE(server.until([&] { return board().mover == 2; }));
     EXPECT_THAT(heard(), StartsWith("w:69 2; w:2 pung; "));
@@ -67,7 +67,7 @@ TEST_F(ChineseDeal, GivesADiscardToTheStrongestAndNearestClaim)
     EXPECT_EQ(error(ann, "MakeMove", {"chow1", 15, 1}), Refusal::TooLate);
 }
 
-TEST_F(ChineseDeal, RefusesWhatIsWrongAndActsOnceOnARepeat)
+TEST_F(ChineseDeal, RefusesWhatIsWrongAndActsOnce)
 {
     start(EC, "east=" + junk + "&draws=42&silent=s w n");
     heard();
@@ -80,7 +80,7 @@ TEST_F(ChineseDeal, RefusesWhatIsWrongAndActsOnceOnARepeat)
                  {{"dance", 0, 1}, Refusal::NotNow}};
     for (const auto& wrong : cases) {
         EXPECT_EQ(error(ann, "MakeMove", wrong.move), wrong.error) << wrong.move[0].toString().toStdString();
-        EXPECT_EQ(heard(), "e:90; ");
+        EXPECT_EQ(heard(), "");
     }
     User& bob = server.signUp("Bob");
     EXPECT_EQ(error(bob, "Gam", {0, 0, 0}), Refusal::NotNow);
@@ -89,7 +89,7 @@ TEST_F(ChineseDeal, RefusesWhatIsWrongAndActsOnceOnARepeat)
 
     EXPECT_EQ(error(ann, "MakeMove", {"put_tile", 11, 1}), 0);
     EXPECT_THAT(heard(), HasSubstr("e:8 11; "));
-    EXPECT_EQ(error(ann, "MakeMove", {"put_tile", 11, 1}), 0);
+    EXPECT_EQ(error(ann, "MakeMove", {"put_tile", 11, 1}), Refusal::TooLate);
     EXPECT_EQ(heard(), "");
     EXPECT_EQ(move("put_tile", 14), Refusal::BadTile);
     EXPECT_EQ(board().hands[East].tiles.size(), 13);
@@ -191,7 +191,7 @@ TEST_F(ChineseDeal, OfficialFlowersAreReplacedOnRequest)
     start(CO, "east=11 14 17 22 25 28 33 36 39 51 52 53 61&draws=41&replacements=62 42");
     EXPECT_THAT(heard(), EndsWith("e:14 241; e:50 start; e:52 e; "));
     EXPECT_EQ(error(ann, "ReplaceFlowers", {2}), Refusal::NotNow);
-    EXPECT_EQ(heard(), "e:52 e; ");
+    EXPECT_EQ(heard(), "");
     call(ann, "ReplaceFlowers", {1});
     EXPECT_EQ(heard(), "e:71 1; e:700 1; e:51; e:7 61; e:14 262; e:52 repeat; ");
     call(ann, "ReplaceFlowers", {0});

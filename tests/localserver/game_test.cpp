@@ -134,8 +134,8 @@ TEST_F(Game, WaitsForSomebodyWhoHasLostHisLineAndGivesHimTheTableBack)
     EXPECT_EQ(snapshot->UserIdMoveNow, 0);
     EXPECT_EQ(snapshot->SideMoveNow, "e");
     EXPECT_EQ(snapshot->PlayersTile.last()->State, "discard_slot");
-    EXPECT_EQ(table().messagesAfter(snapshot->LastPeek, ann.id()).size(), 6);
-    EXPECT_THAT(heard(), EndsWith("n:70 10|10; e:69 1; s:90 pass|chow|pung; "));
+    EXPECT_EQ(table().messagesAfter(snapshot->LastPeek, ann.id()).size(), 4);
+    EXPECT_THAT(heard(), EndsWith("n:70 10|10; "));
     EXPECT_EQ(error(ann, "MakeMove", {"pung", 0, 0}), 0);
 }
 

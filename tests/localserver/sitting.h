@@ -100,9 +100,10 @@ protected:
 
     void poll(const User& user)
     {
-        const auto answer = ask<GameMessagesDTO>(user, "Gam", {m_lastIds[user.id()], 0, 0});
+        int& lastId = m_lastIds[{id, user.id()}];
+        const auto answer = ask<GameMessagesDTO>(user, "Gam", {lastId, 0, 0});
         for (const auto& message : answer->Game) {
-            m_lastIds[user.id()] = message->Id;
+            lastId = message->Id;
             const int seat = table().match() ? server.seatOf(id, message->UserId) : Nobody;
             m_heard[user.id()] += (seat == Nobody ? "" : windLetter(seat) + ':') +
                                   QString::number(message->Type) +
@@ -137,7 +138,8 @@ protected:
     int id = 0;
 
 private:
-    QHash<int, int> m_lastIds;
+    /// By table and user.
+    QHash<std::pair<int, int>, int> m_lastIds;
     QHash<int, QString> m_heard;
 };
 

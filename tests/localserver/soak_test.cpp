@@ -93,7 +93,6 @@ private:
         // Only the newcomer is to hear what follows his snapshot.
         std::erase_if(m_mirrors, [=](const Mirror& mirror) { return mirror.viewer() == viewer; });
         m_mirrors.emplace_back(viewer, board().variant).restore(*snapshot);
-        m_play.catchUp(viewer);
     }
     /// Whether the move was accepted. One that is refused must not be told of.
     bool meddle()
@@ -121,8 +120,7 @@ private:
     }
 
     QRandomGenerator m_chance;
-    int m_counter = 0;
-    Stream m_stream{1, m_counter};
+    Stream m_stream{1};
     Play m_play;
     TileList m_tiles;
     std::list<Mirror> m_mirrors;

@@ -1,5 +1,6 @@
 #include "attable.h"
 
+#include "models/game/tiledescrmodel.h"
 #include "models/requests/chatrequests.h"
 #include "settings/config/coresettings.h"
 
@@ -64,8 +65,14 @@ TEST_F(Moves, EveryFailureIsToldButThatOfALatePass)
     const struct {
         const char* move;
         uint error;
+        const char* then;
         int bubbles;
-    } cases[] = {{"pass", 521, 0}, {"pung", 521, 1}, {"pung", 999, 1}, {"pung", 0, 1}};
+    } cases[] = {{"pass", 521, "102:12 25", 0},
+                 {"pung", 521, "102:12 25", 1},
+                 // Another's better claim has beaten his.
+                 {"pung", 521, "103:11 25", 0},
+                 {"pung", 999, "102:12 25", 1},
+                 {"pung", 0, "102:12 25", 1}};
     for (const auto& one : cases) {
         play({"102:8 25", "101:90 pass|pung"});
         view.bubbles.clear();
@@ -73,8 +80,73 @@ TEST_F(Moves, EveryFailureIsToldButThatOfALatePass)
         if (!one.error) server.breakOff("Game.MakeMove", 3);
         say(one.move);
         step();
-        EXPECT_EQ(view.bubbles.size(), one.bubbles) << one.move << one.error;
-        play({"102:12 25"});
+        play({one.then});
+        EXPECT_EQ(view.bubbles.size(), one.bubbles) << one.move << one.error << one.then;
+    }
+}
+
+TEST_F(Moves, ARepeatedMoveThatCameTooLateHadBeenHeardBefore)
+{
+    dealt();
+    play({"69 2", "101:14 219"});
+    server.breakOff("Game.MakeMove");
+    answer("Game.MakeMove", FakeServer::error(521));
+    view.bubbles.clear();
+    tap(219);
+    step();
+    EXPECT_EQ(sent(), "put_tile 219, put_tile 219");
+    EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
+TEST_F(Moves, AMoveWithoutATurnIsRepeatedOnlyWhenTheNewsSayThatItWasNotTaken)
+{
+    for (const int tile : {11, 11, 12})
+        lies(Ann, tile, TileDescrModel::CONCEALED);
+    snapshot->UserIdMoveNow = Ann;
+    comeBack();
+    step();
+    sent();
+    server.breakOff("Game.MakeMove");
+    tap(11);
+    step();
+    EXPECT_EQ(sent(), "put_tile 11");
+    tap(12);
+    EXPECT_EQ(sent(), "") << "the first may be on the table already";
+    arrive(messages({}));
+    EXPECT_EQ(sent(), "put_tile 11");
+
+    play({"101:8 11", "101:12 11", "101:14 213"});
+    server.breakOff("Game.MakeMove");
+    tap(11);
+    step();
+    arrive({"101:8 11"});
+    playOut();
+    EXPECT_EQ(sent(), "put_tile 11");
+}
+
+TEST_F(Moves, WhoComesIntoARunningTurnMayPassAndTry)
+{
+    for (const int tile : {25, 25, 12})
+        lies(Ann, tile, TileDescrModel::CONCEALED);
+    lies(Bob, 25, TileDescrModel::SLOT);
+    comeBack();
+    step();
+    EXPECT_EQ(offered(), "pass");
+    EXPECT_TRUE(view.turn().tries.contains("pung"));
+    view.raise("pung");
+    EXPECT_EQ(sent(), "pung 0");
+    play({"102:12 25", "103:14 101", "103:8 33"});
+    EXPECT_EQ(offered(), "") << "from now on the server says what is on offer";
+}
+
+TEST_F(Moves, AWinIsDeclaredByEitherOfItsNames)
+{
+    dealt();
+    for (const char* word : {"mahjong", "mahjong_self"}) {
+        play({"69 2", "101:14 219", "101:90 mahjong"});
+        view.raise(word);
+        EXPECT_EQ(sent(), "mahjong_self 0") << word;
+        play({"101:8 219", "101:12 19"});
     }
 }
 

@@ -53,6 +53,47 @@ TEST_F(American, ABlindPassIsFilledUpAndPutOnce)
     EXPECT_EQ(sent(), "put_tile 25, put_tile 90, put_tile 90");
 }
 
+TEST_F(American, WhatHasGoneOfAPassIsNotPutAgain)
+{
+    const struct {
+        QStringList step;
+        const char *first, *rest;
+    } cases[] = {{{"59"}, "put_tile 11, put_tile 90, put_tile 90", "put_tile 12, put_tile 90"},
+                 {{"101:63 2", "103:63 2", "38"}, "put_tile 11, put_tile 12", "put_tile 12"}};
+    for (const auto& pass : cases) {
+        play(pass.step);
+        server.on("Game.MakeMove", [](const QVariantList& arguments) {
+            return arguments[4] == 11 ? FakeServer::result(true) : FakeServer::error(999);
+        });
+        tap(11);
+        if (&pass != cases) tap(12);
+        answerPopup("put");
+        step();
+        EXPECT_EQ(sent(), pass.first);
+        answer("Game.MakeMove", FakeServer::result(true));
+        tap(11);
+        tap(12);
+        EXPECT_EQ(view.dialog, "charleston 1 put");
+        answerPopup("put");
+        EXPECT_EQ(sent(), pass.rest);
+        step();
+    }
+}
+
+TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
+{
+    play({"57"});
+    server.breakOff("Game.MakeMove", 3);
+    answerPopup("confirm", "yes");
+    EXPECT_EQ(view.dialog, "");
+    step(60000);
+    EXPECT_EQ(view.dialog, "charleston 2");
+    answer("Game.MakeMove", FakeServer::error(999));
+    answerPopup("confirm", "no");
+    step();
+    EXPECT_EQ(view.dialog, "charleston 2");
+}
+
 TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)
 {
     play({"57"});

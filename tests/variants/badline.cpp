@@ -9,6 +9,7 @@
 #include "remote/records/gamemessagesdto.h"
 #include "remote/records/loginmodeldto.h"
 #include "remote/remotechannel.h"
+#include "settings/vocabulary/movetypes.h"
 
 #include <QScopedValueRollback>
 
@@ -19,6 +20,8 @@ namespace {
 constexpr int OneCallIn = 20;
 /// Beyond the client's patience with a poll or a move.
 constexpr int LongestDelayMs = 12000;
+/// The client looks at the next news before it repeats a move without a turn.
+constexpr int RepeatWithinMs = 6000;
 
 bool isPoll(const QString& call)
 {
@@ -140,7 +143,13 @@ void BadLine::cutOff(int ms)
 std::shared_ptr<BadLine::Errand> BadLine::errandOf(const server::RemoteCall& call)
 {
     const auto equals = [&](const std::shared_ptr<Errand>& errand) {
-        return errand && errand->name == call.name && errand->arguments == call.arguments;
+        if (!errand || errand->name != call.name) return false;
+        // Who has come back may have learned the turn before he repeats his first discard.
+        QVariantList arguments = errand->arguments;
+        if (arguments.value(3) == MoveTypes::GAME::PUT_TILE.str() && arguments.last() == 0 &&
+            Scheduler::now() - errand->lostAt < RepeatWithinMs)
+            arguments.last() = call.arguments.last();
+        return arguments == call.arguments;
     };
     if (equals(m_failing)) return std::exchange(m_failing, nullptr);
     // From here on an equal move is a new one.
@@ -290,6 +299,7 @@ void BadLine::end(const TripPtr& trip, const QByteArray& answer, const QString& 
     if (fault.isNull() && isPoll(name)) m_lastNews = Scheduler::now();
     done({answer, fault, fault.isNull() ? Outcome::Stands : Outcome::InDoubt});
     if (!m_failing || !isMove(name)) return;
+    m_failing->lostAt = Scheduler::now();
     m_unsettled << m_failing;
     onMoveLost();
 }

@@ -51,8 +51,6 @@ QStringList Fingers::expectedWords() const
         if (word == Say::MAHJONG_SELF && !m_board.variant.isJapanese()) word = Say::MAHJONG;
     }
     words.removeDuplicates();
-    // It has only a key.
-    words.removeAll(Say::SEXTET.str());
     words.sort();
     return words;
 }
@@ -60,7 +58,7 @@ QStringList Fingers::expectedWords() const
 QString Fingers::promptFault() const
 {
     QStringList words;
-    for (const Name word : {Say::PASS, Say::CHOW, Say::PUNG, Say::KONG, Say::QIUNT, Say::MAHJONG,
+    for (const Name word : {Say::PASS, Say::CHOW, Say::PUNG, Say::KONG, Say::QIUNT, Say::SEXTET, Say::MAHJONG,
                             Say::MAHJONG_SELF, Say::READY, Say::USER_DECLARE_DRAW})
         if (const auto* button = m_controller.gameTable->gameActions.button(word);
             button && m_controller.gameTable->gameActions.visible && button->active())
@@ -68,9 +66,18 @@ QString Fingers::promptFault() const
     words.sort();
     // A snapshot cannot say that he has answered already, so a lone "pass" may be left over.
     const bool isSparePass = !m_hand.isAwaited && words == QStringList{Say::PASS};
-    if (words != expectedWords() && !isSparePass)
-        return QString("the words are [%1] and should be [%2]")
-            .arg(words.join(' '), expectedWords().join(' '));
+    const ShownTurn& shown = m_controller._qelGameGUI->turn();
+    QStringList expected = expectedWords();
+    if (m_hand.isAwaited && !shown.tries.isEmpty()) {
+        // He has come back, and nobody has told him what is on offer: he may pass, and try the rest by the
+        // keys.
+        for (const QString& word : std::as_const(expected))
+            if (!(shown.offered + shown.tries).contains(word) && !word.startsWith(Say::MAHJONG.str()))
+                return word + " can't be tried";
+        expected = m_board.phase == Phase::Window ? QStringList{Say::PASS} : QStringList();
+    }
+    if (words != expected && !isSparePass)
+        return QString("the words are [%1] and should be [%2]").arg(words.join(' '), expected.join(' '));
     if (!m_hand.isAwaited) return {};
 
     if (m_board.phase == Phase::Flowers)
@@ -110,13 +117,12 @@ void Fingers::fumble()
 server::Move Fingers::choose() const
 {
     const server::Move advice = server::Computer(m_play, m_seat).choose();
-    if (m_chance.bounded(4) > 0 && advice.name != Say::SEXTET) return advice;
+    if (m_chance.bounded(4) > 0) return advice;
 
     QList<server::Move> moves;
     for (const QString& offer : m_hand.offers)
-        if (offer != Say::SEXTET)
-            moves.append(
-                {offer, offer == Say::KONG_SELF ? server::Offers::kongKinds(m_board, m_seat).last() : 0});
+        moves.append(
+            {offer, offer == Say::KONG_SELF ? server::Offers::kongKinds(m_board, m_seat).last() : 0});
     // A pass is the first offer of a window, and the dullest.
     if (m_board.phase == Phase::Window)
         return moves.size() > 1 ? moves[m_chance.bounded(1, int(moves.size()))] : moves.first();
@@ -205,8 +211,10 @@ void Fingers::passInCharleston()
 
     TileRow spare = m_controller.gameTable->getPlayerBySide("s")->concealedArray();
     spare.removeIf([](const GameTile* tile) { return server::isJoker(tile->fullId()); });
-    const int wanted = server::Charleston::allowsBlindTiles(m_board.state) ? m_chance.bounded(4) : 3;
-    // The client itself takes no more than the last pass needs.
+    // Who comes back during the last pass isn't told how many it takes; the others' clients know.
+    const int wanted = server::Charleston::allowsBlindTiles(m_board.state)
+                           ? m_chance.bounded(4)
+                           : m_play.charleston().countFor(m_seat);
     for (int i = 0; i < wanted; ++i)
         touch(spare.takeAt(m_chance.bounded(int(spare.size()))));
     if (!popup.hasPutButton()) throw Failure("the tiles of the pass cannot be put");

@@ -60,7 +60,8 @@ public:
         const auto locked =
             std::count_if(seat.concealedArray().begin(), seat.concealedArray().end(),
                           [](const GameTile* tile) { return markOf(tile->fullId()) == mark::Locked; });
-        if (isOwn && (!hand.locked.isEmpty() || hand.hasDrawn))
+        // Who has come back isn't told which tiles are locked: the server refuses them.
+        if (isOwn && locked && (!hand.locked.isEmpty() || hand.hasDrawn))
             compare("locked tiles", QString::number(locked), QString::number(hand.locked.size()));
     }
 

@@ -140,6 +140,16 @@ TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
     EXPECT_EQ(view.hints.keys(), QStringList{"e"});
 }
 
+TEST_F(Flowers, AreAskedForAgainWhenTheCountWasLost)
+{
+    play({"101:50 start", "101:52 e"});
+    server.breakOff("Game.ReplaceFlowers");
+    view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 2}});
+    view.dialog.clear();
+    step();
+    EXPECT_EQ(view.dialog, "flowers 2");
+}
+
 TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)
 {
     play({"101:50 start"});

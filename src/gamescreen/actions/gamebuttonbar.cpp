@@ -1,7 +1,5 @@
 #include "gamescreen/actions/gamebuttonbar.h"
 
-#include "settings/vocabulary/movetypes.h"
-
 namespace mj {
 
 void GameButtonBar::setDataProvider(const QList<MenuOption>& items)
@@ -23,11 +21,12 @@ void GameButtonBar::setDataProvider(const QList<MenuOption>& items)
 void GameButtonBar::setOffer(const QStringList& moves)
 {
     m_offer = moves;
-    // One button serves every kind of kong.
-    const bool hasKong = !moves.filter(MoveTypes::GAME::KONG.str()).isEmpty();
+    // Any button for a kong or a win serves every kind of it.
+    const auto kind = [](const QString& move) { return move.section('_', 0, 0); };
     for (GameButtonBarButton* button : std::as_const(m_buttons))
-        button->setIsOffered(button->move() == MoveTypes::GAME::KONG ? hasKong
-                                                                     : moves.contains(button->move()));
+        button->setIsOffered(std::any_of(moves.begin(), moves.end(), [&](const QString& move) {
+            return kind(move) == kind(button->move());
+        }));
     Q_EMIT offerChanged();
 }
 

@@ -75,7 +75,7 @@ public:
 
     // The action bar's buttons by index. An index without one is skipped.
 
-    void setActionButtons(const QList<MenuOption>& items) { m_bbMove->setDataProvider(items); }
+    void setActionButtons(const QList<MenuOption>& items) override { m_bbMove->setDataProvider(items); }
     void setActionButtonsStates(const QList<bool>& enabled);
     void setActionButtonLabel(int index, const QString& label);
     void removeActionButtonsIcons();

@@ -57,7 +57,7 @@ void QelGameView::setTurn(const ShownTurn& turn)
 {
     turn.time.isKnown() ? m_turnTimer.start() : m_turnTimer.stop();
     ITableView::setTurn(turn);
-    m_bbMove->setOffer(turn.offered);
+    m_bbMove->setOffer(turn.offered + turn.tries);
 }
 
 void QelGameView::setPlayerInfo(const QString& side, const Player& player)

@@ -43,6 +43,7 @@ GameMediatorBase::GameMediatorBase(QObject* viewComponent, const QString& name)
     hear(where, COMMAND::GAMES::ENTER_GAME_JOINED, &Self::handleEnterGameJoined);
     hear(where, MODEL::GAME::MAKE_MOVE_SUCCESS, &Self::handleMakeMoveSuccess);
     hear(where, MODEL::GAME::MAKE_MOVE_FAILED, &Self::handleMakeMoveFailed);
+    hear(where, MODEL::GAME::REPLACE_FLOWERS_FAILED, &Self::replaceFlowersFailed);
     hear(where, MODEL::GAME::GAME_SNAPSHOT_SUCCESS, &Self::handleGameSnapshotSuccess);
     hear(where, COMMAND::GAMES::HISTORY_UPDATED, &Self::handleHistoryUpdated);
     hear(where, MODEL::USER::APPLY_ITEM_SUCCESS, &Self::handleApplyItemSuccess);
@@ -184,6 +185,7 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
             for (const auto& message : messages)
                 if (message->id() > m_snapshotPeek) m_queue.append({message});
         m_queue.start();
+        if (m_lostMove && !std::exchange(m_newsAreOld, false)) settleLostMove();
     });
 }
 
@@ -212,7 +214,8 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
 
 void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish)
 {
-    if (!gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn, wish))
+    if (m_lostMove ||
+        !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn, wish))
         return;
     beginMove(move, tileId);
     m_queue.pause(MessageQueue::Move);
@@ -238,6 +241,7 @@ void GameMediatorBase::handleMakeMoveSuccess(const MoveAnswer& answer)
 {
     const auto& asked = answer.requested;
     if (!asked) return Log::warn(Category, "handleMakeMoveSuccess(): There is no requested object!");
+    m_lostSends = 0;
     makeMoveSuccess(asked->move, asked->tile, asked->turn);
 }
 
@@ -245,7 +249,31 @@ void GameMediatorBase::handleMakeMoveFailed(const MoveAnswer& answer)
 {
     const auto& asked = answer.requested;
     if (!asked) return Log::warn(Category, "handleMakeMoveFailed(): There is no requested object!");
+    if (!answer.error && !asked->turn && !charlestoneIsActive() && m_lostSends < Resends) {
+        m_lostMove = asked;
+        m_newsAreOld = gameProxy().gamIsInProgress;
+        return m_queue.resume(MessageQueue::Move);
+    }
+    m_lostSends = 0;
+    m_moveWasRepeated = asked->requestAttempt > 0;
     makeMoveFailed(asked->move, asked->tile, asked->turn, answer.error.get());
+}
+
+/// Who has just come back knows no turn, and such a move holds at any time: repeated blindly, it would throw
+/// a second, equal tile or claim the next one. The news tell whether it was taken.
+void GameMediatorBase::settleLostMove()
+{
+    const SendLVOPtr lost = std::exchange(m_lostMove, nullptr);
+    if (m_turn.isOver()) {
+        m_lostSends = 0;
+        return makeMoveSuccess(lost->move, lost->tile, lost->turn);
+    }
+    // An answer to a claim may have been heard while others still think.
+    if (lost->move != MoveTypes::GAME::PUT_TILE)
+        return makeMoveFailed(lost->move, lost->tile, lost->turn, nullptr);
+    ++m_lostSends;
+    m_turn.refuse(false);
+    callMakeMove(lost->move, lost->tile);
 }
 
 void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
@@ -344,6 +372,7 @@ void GameMediatorBase::clearForNewGame()
     stopCallingGAM();
     m_queue.clear();
     m_turn = {};
+    m_lostMove = nullptr;
     displayMoveNow();
     destroyStartGameTimer();
 }

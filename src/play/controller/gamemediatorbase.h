@@ -138,7 +138,11 @@ protected:
     virtual void makeMoveSuccess(const QString& move, int tile, int turn);
     /// Without an error no answer came.
     virtual void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error);
+    /// His count of flowers was lost or refused.
+    virtual void replaceFlowersFailed() {}
     const QString& makingMoveType() const { return m_makingMoveType; }
+    /// The failed move had left more than once: an earlier send may have been heard.
+    bool moveWasRepeated() const { return m_moveWasRepeated; }
 
     // The look-ahead: what is known as soon as a message has arrived
 
@@ -277,6 +281,7 @@ private:
     void beginMove(const QString& move, int tileId);
     void play(const GameMessageModel& message);
     void setCurrentDealNumber(int number);
+    void settleLostMove();
     void setCoffeeBreakRequestInProgress(bool inProgress);
     void announceCoffeeBreak();
 
@@ -301,6 +306,12 @@ private:
     GameDataLVO m_results;
     QString m_localDealState = LOCAL_DEAL_INACTIVE;
     QString m_makingMoveType;
+    bool m_moveWasRepeated = false;
+    /// A move without a turn whose answer was lost, how often it has left, and the news that were on their
+    /// way by then.
+    SendLVOPtr m_lostMove;
+    int m_lostSends = 0;
+    bool m_newsAreOld = false;
     int m_currentDealNumber = 0;
     int m_autoPassOption = -1;
     /// Seat winds that were announced and are not shown yet.

@@ -64,6 +64,7 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         // How much of his time is left isn't told.
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
         m_isDealing = snapshot.playersTiles().isEmpty();
+        m_turn.joinIn();
         if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0)
             m_turn.expect({0, MoveNow::BREAK, 0, 0, MoveTimeout(seconds)});
         setDealState(snapshot.dealStateId());

@@ -109,6 +109,8 @@ public:
     /// Every call puts the menu's mark on that option, also back on the present one. Give the options first.
     virtual void setAutoPassOption(int option) { m_autoPassOption = option; }
     int autoPassOption() const { return m_autoPassOption; }
+    /// The moves of the action bar, where they are not the usual ones.
+    virtual void setActionButtons(const QList<MenuOption>& /*moves*/) {}
     virtual void setMinPts(int /*points*/, bool /*showFans*/ = false) {}
 
     /// Whom the game waits for and until when. The panel, the name plates and the action bar read it here.

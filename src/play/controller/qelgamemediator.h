@@ -240,7 +240,6 @@ private:
     bool acceptsTap(const GameTile& tile) const;
     void discard(GameTile& tile);
     void callChow(int tileId, int chow);
-    void declareOwnMahjong();
     void closeChoosers();
     void refocusIf(bool closed);
 
@@ -254,6 +253,7 @@ private:
     void onTileMouseOut(GameTile& tile);
     void onPlayerInfoMouseOver(const QString& side);
 
+    void explainLateClaim(int messageType);
     void buildWall();
     void handleGameIntroCreateWall();
     void handleOpenWall(const QString& wall);
@@ -265,6 +265,8 @@ private:
     KeySelection m_selection;
     TableVoice m_voice;
     Scheduler::Id m_gameStart = 0;
+    /// Told as soon as it is known that no better claim has beaten the player's.
+    QString m_lateClaimNotice;
     /// The message of the turn for which the choosers were last closed.
     int m_choosersClosedAt = -1;
     /// The turn in which the player was last told that the game waits for somebody.

@@ -308,7 +308,8 @@ void QelGameMediator::onSelectionKey(int keyCode)
     case Qt::Key_Return: {
         const QStringList moves = turn().offered();
         if (m_selection.isOnTiles()) {
-            if (std::any_of(moves.begin(), moves.end(), &TableVoice::isMahjong)) declareOwnMahjong();
+            if (std::any_of(moves.begin(), moves.end(), &TableVoice::isMahjong))
+                playerActionMove(MoveTypes::GAME::MAHJONG);
         } else if (const QString move = moves.value(table().gameActions.selectedIndex()); !move.isEmpty()) {
             playerActionMove(move);
         }
@@ -326,7 +327,7 @@ void QelGameMediator::onDeclarationKey(int keyCode)
     case Qt::Key_K:
         return playerActionMove(MoveTypes::GAME::KONG);
     case Qt::Key_M:
-        return meMustPut() ? declareOwnMahjong() : playerActionMove(MoveTypes::GAME::MAHJONG);
+        return playerActionMove(MoveTypes::GAME::MAHJONG);
     }
 }
 

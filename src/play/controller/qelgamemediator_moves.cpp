@@ -50,7 +50,8 @@ ShownTurn QelGameMediator::shownTurn() const
     // All have chosen, and the tiles go round.
     if (now.type == MoveNow::ALL && turn().isOver()) return {};
 
-    ShownTurn shown{.isMine = turn().isMine(), .offered = turn().offered(), .time = now.time};
+    ShownTurn shown{
+        .isMine = turn().isMine(), .offered = turn().offered(), .tries = turn().tries(), .time = now.time};
     int playerId = now.playerId;
     if (now.type == MoveNow::SLOT || now.type == MoveNow::ALL) {
         shown.waits = now.type == MoveNow::SLOT ? ForClaims : ForAll;
@@ -106,6 +107,7 @@ void QelGameMediator::refocusIf(bool closed)
 void QelGameMediator::preGameAction(const GameMessageModel& message)
 {
     GameMediatorBase::preGameAction(message);
+    explainLateClaim(message.type());
     if (message.type() != MoveTypes::ID::FROM_CONCEALED_TO_SLOT || moveNowType() != MoveNow::SLOT) return;
     const bool choiceOfChows =
         message.userId() != myUserID && table().getPlayerBySide("s")->hasMultipleChows(moveNowTileId());
@@ -188,10 +190,13 @@ void QelGameMediator::playerActionMove(const QString& move)
 {
     using namespace MoveTypes::GAME;
     if (isActiveStartGameTimer()) return;
-    const bool isChow = move == CHOW_1 || move == CHOW_2 || move == CHOW_3;
-    const QStringList offered = turn().offered();
-    if (!offered.contains(isChow ? CHOW.str() : move))
-        return Log::warn(Category, "playerActionMove(): {0} is not among {1}", {move, offered.join('|')});
+    const QStringList possible = turn().offered() + turn().tries();
+    // A win is a win, whichever of its two names the player and the server use.
+    const bool isPossible = TableVoice::isMahjong(move)
+                                ? std::any_of(possible.begin(), possible.end(), &TableVoice::isMahjong)
+                                : possible.contains(move);
+    if (!isPossible)
+        return Log::warn(Category, "playerActionMove(): {0} is not among {1}", {move, possible.join('|')});
     playSound(move == PASS ? Audio::Sounds::Game::PASS : Audio::Sounds::Game::TILE_CLICK);
     if (!imPlayer()) return;
 
@@ -207,12 +212,6 @@ void QelGameMediator::playerActionMove(const QString& move)
     if (move == KONG && isOwnTurn) return playerActionMove_kongSelf();
     if (TableVoice::isMahjong(move) && isClaim) return playerActionMove_mahjong();
     if (TableVoice::isMahjong(move) && isOwnTurn) return playerActionMove_mahjongSelf();
-}
-
-void QelGameMediator::declareOwnMahjong()
-{
-    using namespace MoveTypes::GAME;
-    playerActionMove(turn().offered().contains(MAHJONG_SELF.str()) ? MAHJONG_SELF : MAHJONG);
 }
 
 void QelGameMediator::playerActionMove_chow()
@@ -291,14 +290,28 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
 {
     if (gameTable && move == MoveTypes::GAME::SEND_TILE) gameTable->cancelUnconfirmedTileDragByTileId(tile);
     if (gameTable && move == MoveTypes::GAME::PUT_TILE) gameTable->playerClearPrepareToThrowFlag();
-    // A pass that comes too late has had its effect all the same.
-    if (!error || error->id() != MoveCameTooLate || makingMoveType() != MoveTypes::GAME::PASS) {
-        if (error && error->id() == tileRefused) tileClicked = nullptr;
-        const QString text =
-            error ? Res::getValue("Error." + QString::number(error->id())) : Res::UNDEF.str();
-        showBubble(text == Res::UNDEF ? Res::getValue("Failed.Move") : text, 3000);
+    if (error && error->id() == tileRefused) tileClicked = nullptr;
+    const bool isLate = error && error->id() == MoveCameTooLate;
+    // A pass has had its effect all the same, and of a repeated move the first send had.
+    if (!isLate || (move != MoveTypes::GAME::PASS && !moveWasRepeated())) {
+        QString text = error ? Res::getValue("Error." + QString::number(error->id())) : Res::UNDEF.str();
+        if (text == Res::UNDEF) text = Res::getValue("Failed.Move");
+        if (isLate && this->turn().now().isClaimableBy(myUserID))
+            m_lateClaimNotice = text;
+        else
+            showBubble(text, 3000);
     }
     GameMediatorBase::makeMoveFailed(move, tile, turn, error);
+}
+
+/// A claim that another's better one beat is no late one: only when nobody gets the tile was it the time.
+void QelGameMediator::explainLateClaim(int messageType)
+{
+    using namespace MoveTypes::ID;
+    if (m_lateClaimNotice.isEmpty()) return;
+    if (messageType == FROM_SLOT_TO_DISCARDS) showBubble(m_lateClaimNotice, 3000);
+    if (QList{FROM_SLOT_TO_DISCARDS, FROM_SLOT_TO_MELDED, END_DEAL}.contains(messageType))
+        m_lateClaimNotice.clear();
 }
 
 // Passing and sorting

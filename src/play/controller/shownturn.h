@@ -28,6 +28,8 @@ struct ShownTurn {
     bool isMine = false;
     /// What he may declare.
     QStringList offered = {};
+    /// What else he may try by the keys while nobody has told him what is on offer.
+    QStringList tries = {};
     MoveTimeout time = {};
     /// Goes on when the time is over; -1 for none.
     int timeBank = -1;

@@ -24,7 +24,10 @@ void Turn::reach(int message)
             (next.type == MoveNow::SLOT ||
              (next.type == MoveNow::DISABLE && m_coming.first().second.type == MoveNow::PLAYER)))
             continue;
-        if (next.peek != m_now.peek) m_absent.clear();
+        if (next.peek != m_now.peek) {
+            m_absent.clear();
+            m_offerIsKnown = true;
+        }
         m_now = next;
     }
 }
@@ -55,6 +58,7 @@ void Turn::accept(const QString& move)
     // The second hand's moves don't hold the table up, so it may have gone on.
     if (m_sentAt != m_now.peek) return;
     m_offers.clear();
+    m_offerIsKnown = true;
     // After these a player still has to discard.
     if (move != READY && move != PASS) m_movedAt = m_sentAt;
 }
@@ -68,10 +72,26 @@ void Turn::refuse(bool wasTooLate)
         m_movedAt = -1;
 }
 
+QStringList Turn::offered() const
+{
+    if (!maySay()) return {};
+    if (m_offerIsKnown) return m_offers.ofBothHands(m_me);
+    return m_now.type == MoveNow::SLOT ? QStringList{MoveTypes::GAME::PASS} : QStringList();
+}
+
+QStringList Turn::tries() const
+{
+    using namespace MoveTypes::GAME;
+    if (m_offerIsKnown || !maySay()) return {};
+    if (m_now.type == MoveNow::SLOT) return {CHOW, PUNG, KONG, QIUNT, SEXTET, MAHJONG};
+    return {KONG, MAHJONG_SELF, READY, USER_DECLARE_DRAW};
+}
+
 bool Turn::isMine() const
 {
     if (!m_me || m_isSending || hasMoved() || isOver()) return false;
-    if (m_now.type == MoveNow::SLOT) return m_now.playerId != m_me && !m_offers.ofBothHands(m_me).isEmpty();
+    if (m_now.type == MoveNow::SLOT)
+        return m_now.playerId != m_me && !(m_offerIsKnown && m_offers.ofBothHands(m_me).isEmpty());
     if (m_now.type == MoveNow::ALL) return true;
     return (m_now.type == MoveNow::PLAYER || m_now.type == MoveNow::FLOWERS) &&
            std::abs(m_now.playerId) == m_me;

@@ -39,8 +39,14 @@ public:
     /// This message tells more about what is expected.
     void update(int message) { from(message); }
     void reach(int message);
-    void offer(int userId, const QStringList& names) { m_offers.offer(userId, names); }
+    void offer(int userId, const QStringList& names)
+    {
+        m_offers.offer(userId, names);
+        m_offerIsKnown = true;
+    }
     void endOffers() { m_offers.clear(); }
+    /// He has come into a running turn. The server doesn't say again what is on offer in it.
+    void joinIn() { m_offerIsKnown = false; }
     /// The game stands still until he is back or the play goes on. With 0 seconds he is back.
     void awaitReturn(int userId, int seconds);
 
@@ -66,8 +72,10 @@ public:
     bool mustPut() const { return isMine() && (m_now.type == MoveNow::PLAYER || m_now.type == MoveNow::ALL); }
     /// He may declare something, or pass.
     bool maySay() const { return isMine() && (m_now.type == MoveNow::PLAYER || m_now.type == MoveNow::SLOT); }
-    /// What he may declare, in the order of the buttons.
-    QStringList offered() const { return maySay() ? m_offers.ofBothHands(m_me) : QStringList(); }
+    /// What he may declare, in the order of the buttons. To a claim that nobody has told him of he can pass.
+    QStringList offered() const;
+    /// What else he may try while nobody has told him.
+    QStringList tries() const;
     /// Whose return the game waits for; null for nobody's.
     const Absence* absence() const { return m_absent.isEmpty() ? nullptr : &m_absent.last(); }
 
@@ -81,6 +89,7 @@ private:
     QList<std::pair<int, MoveNow>> m_coming;
     OfferedMoves m_offers;
     QList<Absence> m_absent;
+    bool m_offerIsKnown = true;
     bool m_isSending = false;
     /// The peeks of the turns in which the last move was sent, and the last one ended the player's part.
     int m_sentAt = -1;

@@ -340,11 +340,10 @@ bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& mo
         GameService(heard, request).makeMove(isClone ? '-' + key() : key(), roomId, gameId, move, tile, turn);
     };
     return sending(isClone ? "makeMove_clone" : "makeMove", [&] {
-        sendRepeatedly(
-            this,
-            outcome("makeMove",
-                    {.site = site, .valid = valid, .failed = failed, .visit = visit(), .wish = wish}),
-            send);
+        const CallOutcome heard = outcome(
+            "makeMove", {.site = site, .valid = valid, .failed = failed, .visit = visit(), .wish = wish});
+        // Without a turn the server takes it at any time, so only who knows the table can repeat it.
+        turn ? sendRepeatedly(this, heard, send) : send(heardBy(this, heard), 0);
     });
 }
 
@@ -354,9 +353,14 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count)
     if (!wish) return;
     notify(ERRORS::TRACE, QString("replaceFlowers count=%1").arg(count));
     const auto valid = [](const SResult&) { notify(ERRORS::TRACE, "replaceFlowers successful"); };
+    const auto failed = [](const CallFailure& failure) {
+        failure.report();
+        notify(GAME::REPLACE_FLOWERS_FAILED);
+    };
     GameService(
         heard("replaceFlowers", {.site = at(".onReplaceFlowersResultHandler", ".onReplaceFlowersHandler"),
                                  .valid = valid,
+                                 .failed = failed,
                                  .visit = visit(),
                                  .wish = wish,
                                  .complaint = "Failed.Move"}))

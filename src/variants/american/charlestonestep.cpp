@@ -67,7 +67,7 @@ CharlestoneStep::Prompt CharlestoneStep::prompt(int chosen, int passed, int last
     case Kind::LastPass:
         if (!lastCount) return {0, textOf(*this, "_noTiles")};
         return {1, filled({{"%%numOfTiles%%", QString::number(lastCount - passed)}}),
-                lastCount > passed && chosen >= lastCount};
+                lastCount > passed && chosen + passed >= lastCount};
     case Kind::AskSecond:
         return {2, textOf(*this)};
     case Kind::AskCount:

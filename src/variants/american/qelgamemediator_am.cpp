@@ -25,7 +25,14 @@ void QelGameMediator_AM::generateActionButtons()
     gameTable->gameActions.setActionTypes(
         {button(GAME::PASS, "pass", COLOR::PASS), button(GAME::PUNG, "pung", COLOR::PUNG),
          button(GAME::KONG, "kong", COLOR::KONG), button(GAME::QIUNT, "quint", COLOR::QIUNT),
-         button(GAME::MAHJONG, "mahjong_am", COLOR::MAHJONG)});
+         button(GAME::SEXTET, "sextet", COLOR::SEXTET), button(GAME::MAHJONG, "mahjong_am", COLOR::MAHJONG)});
+    gui().setActionButtons({{"Pass", GAME::PASS.str()},
+                            {"Pung", GAME::PUNG.str()},
+                            {"Kong", GAME::KONG.str()},
+                            {"Quint", GAME::QIUNT.str()},
+                            {"Sextet", GAME::SEXTET.str()},
+                            {"Mahjong Self", GAME::MAHJONG_SELF.str()},
+                            {"Mahjong", GAME::MAHJONG.str()}});
 }
 
 void QelGameMediator_AM::setDefaultAutoPassOption()

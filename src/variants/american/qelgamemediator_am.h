@@ -36,6 +36,7 @@ protected:
     bool previsionMove(const GameMessageModel& message) override;
     void setDealState(int state) override;
     void said(int userId, const QString& text) override;
+    void makeMoveSuccess(const QString& move, int tile, int turn) override;
     void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error) override;
     void startCharlestones() override;
     void charlestoneStep(const CharlestoneStep& step) override;
@@ -56,6 +57,8 @@ private:
     void removeDeadHandConfirmation();
 
     void selectForCharlestone(GameTile& tile);
+    int passedCount() const;
+    bool isPassed(const GameTile& tile) const;
     void putCharlestones();
     void onCharlestoneAnswer(const QVariantMap& answer);
     /// False for a key that the Charleston doesn't use.
@@ -72,6 +75,10 @@ private:
     bool hasPutButton = false;
     /// The tiles of this pass were sent; blind ones never show in the row, so the row can't tell.
     bool m_hasPut = false;
+    /// He has come back during the last pass, and nobody tells him how many tiles it takes.
+    bool m_lastCountIsOpen = false;
+    /// Those that the server has taken. It shows them only when all are there.
+    QList<int> m_passed;
 };
 
 }

@@ -36,7 +36,9 @@ void QelGameMediator_AM::setDealState(int state)
 {
     GameMediator_AM::setDealState(state);
     lastAnimatedCharlestone = lastCharlestoneFinished = -1;
+    m_lastCountIsOpen = state == Enum::DealState::CHARLESTONE_3_OPPOSITE;
     if (!charlestoneIsActive()) return;
+    updateCharlestonControlPopupContent();
     Player::meldedInCenter = true;
     for (const char* side : AllSides)
         table().getPlayerBySide(side)->updateTilesMelded();
@@ -47,6 +49,8 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     using namespace Enum::DealState;
     GameMediator_AM::charlestoneStep(step);
     m_hasPut = false;
+    m_passed.clear();
+    m_lastCountIsOpen = false;
     table().clearChoosedForCharlestoneFlag();
     // What the players answered to the question before has stood long enough.
     if (step.state == CHARLESTONE_2_LEFT || step.state == CHARLESTONE_3_OPPOSITE) hideHint();
@@ -92,10 +96,10 @@ void QelGameMediator_AM::updateCharlestonControlPopupContent()
     hasPutButton = false;
     const auto* step = CharlestoneStep::ofState(currentCharlestone);
     if (!step) return;
-    const auto prompt = imPlayer() ? step->prompt(table().choosedForCharlestone_count(),
-                                                  table().southMeldedCount(), numOfTilesForCharlestone3)
+    const auto prompt = imPlayer() ? step->prompt(table().choosedForCharlestone_count(), passedCount(),
+                                                  numOfTilesForCharlestone3)
                                    : step->spectatorsPrompt();
-    hasPutButton = prompt.hasPutButton;
+    hasPutButton = prompt.hasPutButton || (m_lastCountIsOpen && table().choosedForCharlestone_count() > 0);
     gui().showCharlestone(prompt.type, prompt.text, hasPutButton);
 }
 
@@ -108,9 +112,9 @@ void QelGameMediator_AM::selectForCharlestone(GameTile& tile)
 {
     if (tile.id() == Tiles::JOKER) return showBubble(Res::getValue("Error.577"), 3000);
     const auto* step = CharlestoneStep::ofState(currentCharlestone);
-    if (!step || step->isQuestion() || m_hasPut) return;
+    if (!step || step->isQuestion() || m_hasPut || isPassed(tile)) return;
     const int most = step->kind == CharlestoneStep::Kind::LastPass ? numOfTilesForCharlestone3 : 3;
-    const bool hasRoom = table().southMeldedCount() + table().choosedForCharlestone_count() < most;
+    const bool hasRoom = passedCount() + table().choosedForCharlestone_count() < most;
     tile.setChoosedForCharlestone(!tile.choosedForCharlestone() && hasRoom);
     updateCharlestonControlPopupContent();
 }
@@ -121,19 +125,48 @@ void QelGameMediator_AM::putCharlestones()
     if (!step || !hasPutButton) return;
     const Wish wish = gameProxy().wishToMove(dealTurn);
     if (!wish) return;
+    const int most = step->kind == CharlestoneStep::Kind::LastPass ? numOfTilesForCharlestone3 : 3;
     QList<int> tiles = table().getChoosedForCharlestone_IDs();
     table().clearChoosedForCharlestoneFlag();
     hasPutButton = false;
     m_hasPut = true;
     if (step->kind == CharlestoneStep::Kind::BlindPass) tiles << QList<int>(3, GTile::BLANK);
-    for (const int fullId : tiles.mid(0, 3))
+    // Some may have gone already, when the others were lost or refused.
+    for (const int fullId : tiles.mid(0, most - passedCount()))
         callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish);
+}
+
+int QelGameMediator_AM::passedCount() const
+{
+    return std::max(table().southMeldedCount(), int(m_passed.size()));
+}
+
+bool QelGameMediator_AM::isPassed(const GameTile& tile) const
+{
+    const Player& me = *table().getPlayerBySide(myLocation);
+    const TileRow all = me.concealedArray() + me.meldedArray();
+    return m_passed.count(tile.fullId()) >= std::count_if(all.begin(), all.end(), [&](const GameTile* other) {
+               return other->fullId() == tile.fullId();
+           });
+}
+
+void QelGameMediator_AM::makeMoveSuccess(const QString& move, int tile, int turn)
+{
+    if (charlestoneIsActive() && move == MoveTypes::GAME::PUT_TILE) m_passed << tile;
+    GameMediator_AM::makeMoveSuccess(move, tile, turn);
+    if (!m_lastCountIsOpen || !charlestoneIsActive() || gameProxy().isMoveOut(dealTurn)) return;
+    // He may have to pass more; the end of the pass says when it was enough.
+    m_hasPut = false;
+    updateCharlestonControlPopupContent();
 }
 
 void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
 {
     m_hasPut = false;
     GameMediator_AM::makeMoveFailed(move, tile, turn, error);
+    // What was not heard can be said again.
+    if (charlestoneIsActive() && !(error && error->id() == MoveCameTooLate))
+        updateCharlestonControlPopupContent();
 }
 
 void QelGameMediator_AM::onCharlestoneAnswer(const QVariantMap& answer)

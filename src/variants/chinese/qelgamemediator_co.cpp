@@ -42,6 +42,11 @@ void QelGameMediator_CO::replaceFlowersSide(const QString& side)
              Res::getValue("Game.Dialog.ReplaceFlowers.replacingFlowers"));
 }
 
+void QelGameMediator_CO::replaceFlowersFailed()
+{
+    if (replaceFlowersIsActive && turn().isMine()) replaceFlowersSide("repeat");
+}
+
 void QelGameMediator_CO::fromConcealedToMeldedArr(const QString& side, const QList<int>& tileIds)
 {
     GameMediator_CO::fromConcealedToMeldedArr(side, tileIds);
