@@ -168,8 +168,9 @@ TEST_F(AtTheCashier, WhatCostsMoneyOpensItsPageInTheBrowser)
                  {"cashierTab2", "premium_year", "pages.Subsription memType=25"},
                  {"cashierTab2", "premium_month", "pages.Subsription memType=20"}};
     for (const auto& c : cases) {
-        ASSERT_TRUE(window.click(c.tab) && window.click(c.tile)) << c.tile;
+        ASSERT_TRUE(window.click(c.tab) && window.click(c.tile) && window.click(c.tile)) << c.tile;
         EXPECT_EQ(openedPage(), c.page);
+        step(1000);
     }
     cashier->linkClicked("event:openTermsAndConditions");
     EXPECT_EQ(openedPage(), "pages.TermsAndConditions");
@@ -194,6 +195,7 @@ TEST_F(AtTheCashier, ConvertsOnlyWholeCoinsThatCanBeSent)
     }
     convert("12.9");
     step();
+    step(1000);
     convert(" 2147483647");
     EXPECT_EQ(sent(), "User.PurchaseChips 12, User.PurchaseChips 2147483647");
 }
@@ -221,6 +223,12 @@ TEST_F(AtTheCashier, APurchaseLeavesOnceAndTheAccountIsFetchedWhereItMayHaveChan
             tap();
             EXPECT_TRUE(cashier->page()->property("isBusy").toBool());
             step();
+            if (call == ConvertCall)
+                EXPECT_EQ(page<ConvertCoins>().txtGCtoConvert()->text(), outcome.error ? "7" : "");
+            step(900);
+            tap();
+            EXPECT_TRUE(cashier->page()->property("isBusy").toBool()) << "a slow second tap";
+            step(100);
             EXPECT_FALSE(cashier->page()->property("isBusy").toBool());
             EXPECT_EQ(server.count(call), 1);
             EXPECT_EQ(heard.take(), outcome.then);

@@ -46,6 +46,7 @@ CashierBaseMediator::CashierBaseMediator(const QString& name, const ScreenClass&
     onShown(MODEL::USER::GET_ITEMS_FAILED, [this] { screen()->failGameItems(); });
     onShown(MODEL::USER::MY_PROMOTIONS_GET_SUCCESS,
             [this](const ModelList<UserPromotionInfoModel>& all) { screen()->promotionsCollection = all; });
+    onShown(MODEL::USER::PURCHASE_CHIPS_SUCCESS, [this] { screen()->clearConversion(); });
     on(MODEL::USER::PURCHASE_CHIPS_FAILED, [] { notify(SYSTEM::TRACE, "Purchase chips operation failed"); });
 }
 

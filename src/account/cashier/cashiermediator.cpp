@@ -2,6 +2,7 @@
 
 #include "account/cashier/cashiermobile.h"
 #include "base/log.h"
+#include "base/scheduler.h"
 #include "models/requests/uploadtracerequest.h"
 #include "settings/config/configenum.h"
 #include "settings/vocabulary/mconst.h"
@@ -19,12 +20,17 @@ int membershipOf(const Lot2SellVO& lot)
     return lot.isYearly() ? PremiumYearly : PremiumMonthly;
 }
 
-void payInBrowser(const Lot2SellVO& lot, const QString& page, const QString& query)
-{
-    Log::debug(CashierMediator::NAME, "payInBrowser(): {0}", {lot.toString()});
-    Notifier::notify(NotifConst::SYSTEM::OPEN_PAGE, page, query);
+/// Two taps within this time are one.
+constexpr double DoubleTapMs = 1000;
+
 }
 
+void CashierMediator::payInBrowser(const Lot2SellVO& lot, const QString& page, const QString& query)
+{
+    if (Scheduler::isPending(m_justChosen)) return;
+    m_justChosen = Scheduler::after(this, DoubleTapMs, [] {});
+    Log::debug(CashierMediator::NAME, "payInBrowser(): {0}", {lot.toString()});
+    notify(NotifConst::SYSTEM::OPEN_PAGE, page, query);
 }
 
 CashierMediator::CashierMediator(View*, const QVariant& request)
@@ -35,12 +41,12 @@ CashierMediator::CashierMediator(View*, const QVariant& request)
              [] { notify(NotifConst::COMMAND::UPLOAD_TRACE_INFO, {.param = "Cashier"}); });
     onAction(BuyChips::OPEN_CONVERT_COINS, [this] { changePage(MenuConst::Cashier::CONVERTATION); });
     // The page gets the list's quantity: what an offer adds is for the service to say.
-    onAction(BuyChips::GET_CHIPS_N_COINS, [](const QVariant& chosen) {
+    onAction(BuyChips::GET_CHIPS_N_COINS, [this](const QVariant& chosen) {
         const auto lot = chosen.value<Lot2SellVO>();
         payInBrowser(lot, ConfigEnum::pages::Buy,
                      QString("code=%1&amount=%2").arg(lot.type).arg(lot.quantity));
     });
-    onAction(BuySubscription::GET_SUBSCRIPTION, [](const QVariant& chosen) {
+    onAction(BuySubscription::GET_SUBSCRIPTION, [this](const QVariant& chosen) {
         const auto lot = chosen.value<Lot2SellVO>();
         payInBrowser(lot, ConfigEnum::pages::Subsription, QString("memType=%1").arg(membershipOf(lot)));
     });

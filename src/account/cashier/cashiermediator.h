@@ -5,6 +5,8 @@
 
 namespace mj {
 
+struct Lot2SellVO;
+
 /// The cashier of phones and tablets. What costs money is paid for on the service's pages, in the browser.
 class CashierMediator : public CashierBaseMediator
 {
@@ -13,6 +15,11 @@ public:
 
     /// A screen change gives neither; CASHIER_SHOW gives the root view and its CashierRequest.
     explicit CashierMediator(View* host = nullptr, const QVariant& request = {});
+
+private:
+    void payInBrowser(const Lot2SellVO& lot, const QString& page, const QString& query);
+
+    quint64 m_justChosen = 0;
 };
 
 }

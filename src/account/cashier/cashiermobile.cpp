@@ -177,6 +177,11 @@ void CashierMobile::failGameItems()
     if (m_buyGameItems) m_buyGameItems->failItems();
 }
 
+void CashierMobile::clearConversion()
+{
+    if (m_convertCoins) m_convertCoins->txtGCtoConvert()->setText({});
+}
+
 void CashierMobile::setBusy(bool isBusy)
 {
     m_isBusy = isBusy;

@@ -41,6 +41,7 @@ public:
     void awaitGameItems() override;
     void failGameItems() override;
     void setBusy(bool isBusy) override;
+    void clearConversion() override;
 
     int selectedPage() const { return m_selectedPage; }
     View* page() const { return m_page; }

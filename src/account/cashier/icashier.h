@@ -46,6 +46,7 @@ public:
     virtual void failGameItems() = 0;
     /// A conversion or the purchase of a pack is under way.
     virtual void setBusy(bool isBusy) = 0;
+    virtual void clearConversion() = 0;
 };
 
 }

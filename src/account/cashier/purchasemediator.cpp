@@ -1,5 +1,6 @@
 #include "account/cashier/purchasemediator.h"
 
+#include "base/scheduler.h"
 #include "base/stringutil.h"
 #include "bus/applicationfacade.h"
 #include "controls/popups/bubbletip.h"
@@ -15,6 +16,8 @@ namespace {
 
 /// Short: on a phone the toast lies over the new balance.
 constexpr int PurchaseToastMs = 2500;
+/// The second tap of a double one must not buy again.
+constexpr double RestMs = 1000;
 
 bool isPurchase(const FailedCall& call)
 {
@@ -65,8 +68,10 @@ void PurchaseMediator::unanswered()
 
 void PurchaseMediator::end()
 {
-    facade().dropMediator(NAME);
-    Q_EMIT ended();
+    Scheduler::after(this, RestMs, [this] {
+        facade().dropMediator(NAME);
+        Q_EMIT ended();
+    });
 }
 
 }
