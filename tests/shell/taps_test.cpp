@@ -140,3 +140,17 @@ TEST_F(Taps, LeaveOnceHoweverOftenTheyAreMade)
         ZAlert::removeAll();
     }
 }
+
+TEST_F(Taps, TheWayToATableIsShown)
+{
+    for (const auto& way : std::initializer_list<std::function<void()>>{
+             [] { proxy<GameProxy>().join(7, 5); }, [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); }}) {
+        server.breakOff("Game.Join");
+        server.breakOff("Tournament.TakeSeat");
+        way();
+        EXPECT_TRUE(application->tableAwaited());
+        pass(0);
+        pass(0);
+        EXPECT_FALSE(application->tableAwaited());
+    }
+}

@@ -20,7 +20,15 @@ void throughTheTabs(Walk& walk)
     walk.picture("none-of-mine");
 
     walk.click("tourTab1");
+    walk.order("Tournament.OfficialRegister", "error");
     walk.click("register Lantern Cup");
+    walk.expect("alertButton4");
+    walk.picture("not-registered");
+    walk.click("alertButton4");
+    walk.expectGone("toastText");
+    walk.order("Tournament.OfficialRegister", "delay", 3000);
+    walk.click("register Lantern Cup");
+    walk.picture("registering");
     walk.expect("unregister Lantern Cup");
     walk.picture("registered");
     walk.expectGone("toastText");
@@ -46,7 +54,10 @@ void watchAnOfficialOne(Walk& walk)
     walk.click("tourTable1");
     walk.expect("btnWatch");
     walk.picture("table-to-watch");
+    walk.order("Game.Watch", "delay", 3000);
     walk.click("btnWatch");
+    walk.expect("tableAwaited");
+    walk.picture("on-the-way");
     spectator.await("the hands",
                     [] { return TablePlayer::controller() && TablePlayer::hand().size() >= 13; });
     walk.picture("watching");

@@ -61,6 +61,11 @@ Item {
         view: root.host.popups
     }
     Loader {
+        anchors.centerIn: parent
+        active: root.host.tableAwaited
+        sourceComponent: TableAwaitedMark { }
+    }
+    Loader {
         id: splash
         anchors.fill: parent
         active: opacity > 0

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "bus/applicationfacade.h"
 #include "controls/badges/iconmanager.h"
+#include "controls/frame/mapplication.h"
 #include "models/requests/answers.h"
 #include "models/requests/gamerequests.h"
 #include "session/game/gameproxy.h"
@@ -67,6 +68,7 @@ void UserDataBaseMediator::onDropped()
     TableBackgroundsSet::instance().cancel();
     m_pingTimer.stop();
     m_statisticsTimer.stop();
+    if (auto* screen = MApplication::instance()) screen->setTableAwaited(false);
 }
 
 void UserDataBaseMediator::keepAlive()
@@ -89,6 +91,10 @@ void UserDataBaseMediator::followTables()
     });
     on(GAMES::EXIT_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
 
+    on(NotifConst::MODEL::WISHES_CHANGED, [] {
+        const auto game = facade().getProxy<GameProxy>();
+        if (auto* screen = MApplication::instance()) screen->setTableAwaited(game && game->isJoining());
+    });
     on(GAME::JOIN_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
     on(GAME::WATCH_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
     on(GAME::JOIN_GAME_FAILED, [] { exitAfter(GAME::JOIN_GAME_FAILED); });
