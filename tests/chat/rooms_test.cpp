@@ -106,3 +106,39 @@ TEST_F(Rooms, ThatWereRefusedAreGivenUpForTheNextOne)
     step(30000);
     EXPECT_EQ(posted(), "join 500, join 1");
 }
+
+TEST_F(Rooms, HearOnlyWhatIsSaidInThem)
+{
+    Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};
+    const auto chat = ChatManager::getChat(Chat::Public);
+    const auto unsent = [&] { return chat->takeUnsent().join('|').toStdString(); };
+
+    enter(500);
+    chat->sendMessage("Is the lobby listening?");
+    EXPECT_EQ(posted(), "join 500");
+    step();
+    EXPECT_EQ(posted(), "500: joined#$#42|Me|false, 500: Is the lobby listening?");
+
+    enter(1);
+    chat->sendMessage("Hello, everybody");
+    EXPECT_EQ(posted(), "500: left#$#42|Me|false");
+    step(1500);
+    step();
+    EXPECT_EQ(posted(), "join 1, 1: Hello, everybody");
+
+    // He leaves before the table's room is joined, or it can't be joined at all.
+    enter(500);
+    chat->sendMessage("To the table");
+    enter(1);
+    EXPECT_EQ(unsent(), "To the table");
+    step();
+    answer("Chat.Join", FakeServer::error(500));
+    enter(600);
+    chat->sendMessage("Anybody here?");
+    step(9000);
+    EXPECT_EQ(told.take(), "SHOW_BUBBLE_TIP");
+    step(1000);
+    EXPECT_EQ(unsent(), "Anybody here?");
+    EXPECT_EQ(told.take(), "SHOW_BUBBLE_TIP");
+    EXPECT_EQ(posted().find(": "), std::string::npos);
+}

@@ -33,6 +33,15 @@ TEST_F(Messages, ThatTheWaitingRoomHeardTooArePlayedOnce)
     EXPECT_EQ(view.dealNum(), 1);
 }
 
+TEST_F(Messages, OfTheOthersAreStillReadWhenTheGameIsOver)
+{
+    enter();
+    Heard heard({MEDIATOR::JOIN_CHAT, GAM::STOP});
+    play({"27", "23"});
+    EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 77);
+    EXPECT_EQ(heard.take(), "STOP JOIN_CHAT") << "without the table's poll, the room needs one of its own";
+}
+
 TEST_F(Messages, WaitForTheIntroAlsoWhenAMoveIsAnsweredMeanwhile)
 {
     enter();

@@ -80,7 +80,10 @@ ChatBaseMediator::ChatBaseMediator(QObject* view, const QString& name)
     writeInvitations(MEDIATOR::INVITE_DECL_SEND, UserKind::INVITE_DECLINED,
                      [](const SendInvitationLVO& invitation) { return QStringList{invitation.message}; });
 
-    guarded(Category, "join()", [] { chatProxy().join(LobbyRoom); });
+    guarded(Category, "join()", [] {
+        chatProxy().setShownChatID(LobbyRoom);
+        chatProxy().join(LobbyRoom);
+    });
 }
 
 ChatProxy& ChatBaseMediator::chatProxy()
@@ -115,21 +118,22 @@ void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
 {
     const int chatId = request.chatId;
     if (!chatId) return Log::warn(Category, "handleJoinChat(): chat id = 0");
-    const int joinedId = chatProxy().joinedChatID();
+    ChatProxy& chat = chatProxy();
+    const int joinedId = chat.joinedChatID();
     const bool isLeaving = Scheduler::isPending(m_delayedJoin) || Scheduler::isPending(m_nextTry);
     // Who comes back while he is on his way to another room has to join anew.
-    if (chatId == joinedId && chatId == m_askedRoom) {
+    if (chatId == joinedId && chatId == chat.shownChatID()) {
         Log::warn(Category, "handleJoinChat(): chat {0} is joined already", {chatId});
         return startChatPoll();
     }
-    m_askedRoom = chatId;
+    chat.setShownChatID(chatId);
     Scheduler::cancel(m_nextTry);
     m_isPresent.clear();
     const bool wasAccountant = m_imAccountant;
     const bool isTable = chatId > LobbyRoom;
     m_imAccountant = isTable && request.imAccountant;
     setJoinedCount(isTable ? request.numOfParticipants : 0);
-    if (joinedId <= LobbyRoom) return chatProxy().join(chatId);
+    if (joinedId <= LobbyRoom) return chat.join(chatId);
     if (!isLeaving) postPresence(PublicKind::LEFT, wasAccountant);
     m_delayedJoin = Scheduler::after(this, RoomChangeDelay, [chatId] { chatProxy().join(chatId); });
 }
@@ -137,8 +141,9 @@ void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
 void ChatBaseMediator::handleJoinChatSuccess()
 {
     startChatPoll();
-    const int room = chatProxy().joinedChatID();
-    if (room > LobbyRoom && room == m_askedRoom) postPresence(PublicKind::JOINED, m_imAccountant);
+    const ChatProxy& chat = chatProxy();
+    if (chat.joinedChatID() > LobbyRoom && chat.joinedChatID() == chat.shownChatID())
+        postPresence(PublicKind::JOINED, m_imAccountant);
 }
 
 void ChatBaseMediator::handleFailure(const FailedCall& call)
@@ -150,8 +155,9 @@ void ChatBaseMediator::handleFailure(const FailedCall& call)
     // The poll of the old room brings the private messages just as well.
     if (chat->joinedChatID() > 0) startChatPoll();
     Scheduler::cancel(m_nextTry);
-    m_nextTry = Scheduler::after(this, NextTryDelay, [this] {
-        if (chatProxy().joinedChatID() != m_askedRoom) chatProxy().join(m_askedRoom);
+    m_nextTry = Scheduler::after(this, NextTryDelay, [] {
+        const int shown = chatProxy().shownChatID();
+        if (chatProxy().joinedChatID() != shown) chatProxy().join(shown);
     });
 }
 

@@ -85,8 +85,6 @@ private:
     int m_joinedCount = 0;
     /// Seated at the joined room's table: then this client counts the spectators for the others.
     bool m_imAccountant = false;
-    /// The room that was asked for last, whether it is joined yet or not.
-    int m_askedRoom = LobbyRoom;
     quint64 m_delayedJoin = 0;
     quint64 m_nextTry = 0;
     /// What each spectator has last said of himself in this room.

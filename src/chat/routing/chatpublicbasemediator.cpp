@@ -36,7 +36,7 @@ ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& nam
     on(CHAT::PUBLIC_MESSAGE_ADD, &handlePublicMessageAdd);
     on(CHAT::PRIVATE_MESSAGE_ADD, &handlePrivateMessageAdd);
     on(NotifConst::MEDIATOR::CHAT_PUBLIC_POST,
-       [](const QString& text) { need<ChatProxy>()->postMessage(text, &sayNotSent); });
+       [](const QString& text) { need<ChatProxy>()->say(text, &sayNotSent); });
 
     ChatManager::instance().listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
                                               [](ChatEvent& event) { onChatSendMessage(event); });
@@ -63,7 +63,7 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
         sayNotSent();
     };
     if (event.chat->id() == Chat::Public)
-        need<ChatProxy>()->postMessage(text, giveBack);
+        need<ChatProxy>()->say(text, giveBack);
     else
         need<ChatProxy>()->postPrivateMessage(event.chat->id(), text, giveBack);
 }

@@ -1,6 +1,7 @@
 #include "session/chat/chatproxy.h"
 
 #include "base/log.h"
+#include "base/scheduler.h"
 #include "models/derived.h"
 #include "models/requests/answers.h"
 #include "remote/records/chatmessagesdto.h"
@@ -20,6 +21,8 @@ namespace GAM = NotifConst::GAM;
 const QString Category = "ChatProxy";
 constexpr int SystemUser = 1;
 constexpr int LobbyRoom = 1;
+/// A change of the room takes two seconds when all goes well.
+constexpr int PatienceMs = 10000;
 
 CallSite at(const char* operation, const char* answer, const char* fault)
 {
@@ -38,6 +41,25 @@ UserProxy& ChatProxy::userProxy() const
     return found(m_userProxy);
 }
 
+void ChatProxy::setShownChatID(int chatId)
+{
+    if (std::exchange(m_shownChatID, chatId) != chatId) endWait();
+}
+
+void ChatProxy::say(const QString& text, const std::function<void()>& onFailed)
+{
+    if (m_shownChatID == m_joinedChatID) return postMessage(text, onFailed);
+    if (m_waiting.isEmpty()) Scheduler::after(this, PatienceMs, [this] { endWait(); });
+    m_waiting.append({m_shownChatID, text, onFailed});
+}
+
+void ChatProxy::endWait()
+{
+    Scheduler::cancelAll(this);
+    for (const Said& said : std::exchange(m_waiting, {}))
+        said.chatId == m_joinedChatID ? postMessage(said.text, said.onFailed) : said.onFailed();
+}
+
 void ChatProxy::join(int chatId, int requestAttempt)
 {
     Log::info(Category, "SEND: join(): chatID={0}", {chatId});
@@ -50,6 +72,7 @@ void ChatProxy::join(int chatId, int requestAttempt)
         _lastPeekID = answer.result().toInt();
         Log::info(Category, "onJoinResultHandler(): chatId={0}, lastPeek={1}", {chatId, _lastPeekID});
         notify(CHAT::JOIN_CHAT_SUCCESS, {.chatId = chatId});
+        if (m_joinedChatID == m_shownChatID) endWait();
     };
     const auto failed = [=, this](const CallFailure& failure) {
         Log::warn(Category, "join(): {0} {1}", {failure.id, failure.message});

@@ -29,12 +29,19 @@ public:
     /// The room joined last, 0 before the first; 1 is the lobby's.
     int joinedChatID() const { return m_joinedChatID; }
 
+    /// The room that the player sees, whether it is joined yet or not.
+    int shownChatID() const { return m_shownChatID; }
+    void setShownChatID(int chatId);
+
     /// Is sent again after a fault, unless another room has been asked for since.
     void join(int chatId, int requestAttempt = 0);
     /// Does nothing without a room and while a chat poll is under way.
     void requestChatMessages();
-    /// The notifications of a failure don't say which text it was; who gives `onFailed` tells the player
-    /// himself. Of other texts only a private one is the player's own.
+    /// What the player says in the room that he sees. It waits until that room is joined, but not for long,
+    /// and comes back when he has left.
+    void say(const QString& text, const std::function<void()>& onFailed);
+    /// To the joined room. The notifications of a failure don't say which text it was; who gives `onFailed`
+    /// tells the player himself. Of other texts only a private one is the player's own.
     void postMessage(
         const QString& text, const std::function<void()>& onFailed = [] {});
     void postPrivateMessage(int userId, const QString& text, const std::function<void()>& onFailed = {});
@@ -52,8 +59,17 @@ public:
 private:
     void onMessages(const SResult& answer, int chatId);
     void endPoll();
+    void endWait();
+
+    struct Said {
+        int chatId;
+        QString text;
+        std::function<void()> onFailed;
+    };
 
     int m_joinedChatID = 0;
+    int m_shownChatID = 0;
+    QList<Said> m_waiting;
     PollSilence m_silence;
     /// Joins are numbered, so that a late answer does not bring back a room that he has left.
     int m_joins = 0;
