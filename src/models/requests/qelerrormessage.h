@@ -42,8 +42,6 @@ public:
         static constexpr double NO_TABLE = 10704;
         /// The client can't show the table that the player has joined; he is told.
         static constexpr double NO_CONTROLLER = 10705;
-        /// The player could not sit down, for a reason that has no words of its own.
-        static constexpr double NO_SEAT = 10706;
         /// The server could not be asked for a table; the player is told.
         static constexpr double NO_ANSWER = 10707;
     };
