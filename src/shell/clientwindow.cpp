@@ -1,6 +1,7 @@
 #include "shell/clientwindow.h"
 
 #include "base/scheduler.h"
+#include "controls/frame/ui.h"
 #include "settings/device/platform.h"
 
 #include <QQmlComponent>
@@ -26,6 +27,12 @@ ClientWindow::ClientWindow(MobileApp& application)
             qFatal("The window cannot be drawn: %s", qPrintable(errors().value(0).toString()));
         afterNextFrame([&application] { application.start(); });
     });
+}
+
+void ClientWindow::resizeEvent(QResizeEvent* event)
+{
+    Ui::instance().setWindowSize(size());
+    QQuickView::resizeEvent(event);
 }
 
 void ClientWindow::afterNextFrame(std::function<void()> work)

@@ -13,6 +13,9 @@ class ClientWindow : public QQuickView
 public:
     explicit ClientWindow(MobileApp& application);
 
+protected:
+    void resizeEvent(QResizeEvent* event) override;
+
 private:
     void afterNextFrame(std::function<void()> work);
 };

@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
+#include "controls/frame/ui.h"
 #include "controls/popups/bubbletip.h"
 #include "controls/screens/homeview.h"
 #include "settings/config/coresettings.h"
@@ -31,7 +32,9 @@ void MobileApp::start()
 {
     spt::init();
     CoreSettings::setAppStyle(ScreenCore::isTablet() ? "tablet" : "phone");
-    BubbleTip::setStartPosition(ScreenCore::screenWidth(), 0);
+    const auto keepToastsAtTheEdge = [] { BubbleTip::setStartPosition(ScreenCore::fullScreenWidth(), 0); };
+    connect(&Ui::instance(), &Ui::metricsChanged, this, keepToastsAtTheEdge);
+    keepToastsAtTheEdge();
     Platform::instance().keepAwake(true);
     ApplicationFacade::getInstance().startup(this);
 }

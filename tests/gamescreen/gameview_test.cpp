@@ -1,3 +1,4 @@
+#include "controls/frame/ui.h"
 #include "gamescreen/atthescreen.h"
 #include "gamescreen/dialogs/chowchooserpopup.h"
 #include "gamescreen/dialogs/kongchooserpopup.h"
@@ -17,7 +18,13 @@ TEST_F(GameView, TheActionBarStandsWhereItWasLeftUnlessTheScreenIsSquare)
         CoreSettings::GAME.moveBarPosition = stored;
         EXPECT_EQ(QelGameView().state(), state);
     }
+    QelGameView divided;
+    Ui::instance().setWindowSize({568, 640});
+    EXPECT_EQ(divided.state(), "bottomMenu");
+    Ui::instance().setWindowSize({1136, 640});
+    EXPECT_EQ(divided.state(), "rightMenu");
     device.setScreen("tablet");
+    Ui::instance().setWindowSize({});
     EXPECT_EQ(QelGameView().state(), "bottomMenu");
 }
 

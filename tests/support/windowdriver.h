@@ -24,6 +24,8 @@ public:
     /// A press and a release in the middle of the item; false when it never came.
     bool click(const QString& name, int ms = 20000) const;
     void clickAt(QPointF point) const;
+    /// As a task bar or a second application beside it does.
+    void resize(QSize size) const { m_window.resize(size); }
     void drag(QPointF from, QPointF to, int steps = 10) const;
     void type(const QString& text) const;
     void key(Qt::Key key) const;

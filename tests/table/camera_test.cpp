@@ -175,6 +175,13 @@ TEST_F(CameraTest, TheBoardFillsTheView)
                     std::abs(nearLeft.y() - size.height()) < size.height() * 0.04)
             << "no margin at both edges";
     }
+    const QSizeF aboveTaskBar(2048, 1382);
+    const double actionBar = 97;
+    const TableFit fit = TableFit::find(Camera(), {aboveTaskBar, 0, -28, 2, -22, actionBar}, -1760);
+    Camera camera;
+    camera.setPosition(fit.lookAt + SmoothHoverController::orbit(0, -28, fit.distance, 2));
+    camera.lookAt(fit.lookAt);
+    EXPECT_LT(camera.project({350, -22, -354}, aboveTaskBar)->y(), aboveTaskBar.height() - actionBar);
     for (const QSizeF& strange : {QSizeF(0, 0), QSizeF(1, 4000), QSizeF(4000, 1)})
         EXPECT_TRUE(std::isfinite(TableFit::find(Camera(), {strange, 0, -21, 2, -22}, -1660).distance));
 }

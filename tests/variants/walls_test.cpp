@@ -102,6 +102,8 @@ TEST_F(Walls, ALeafTakesOnlyAGameScreenAndTakesItOnce)
     Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, &screen);
     Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, &screen);
     EXPECT_EQ(controller->gameTable->wall.allTiles().size(), 136);
+    screen.resized(700, 500);
+    EXPECT_EQ(controller->gameTable->viewRect().size(), QSizeF(700, 500)) << "the table follows its window";
     EXPECT_EQ(screen.autoPassOptions().size(), 4);
     EXPECT_EQ(screen.autoPassOption(), 2);
     screen.dispatch(ActionEvent(ActionEvent::ACTION, GameViewAction::AUTO_MOVE_OPTION_CHANGED, 1));

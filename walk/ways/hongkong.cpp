@@ -66,6 +66,12 @@ void playToTheWin(Walk& walk, TablePlayer& player)
 
     player.awaitWord("mahjong");
     walk.picture("mahjong-offered");
+    const QSize whole = walk.driver().window().size();
+    walk.driver().resize({whole.width(), whole.height() * 9 / 10});
+    walk.picture("above-a-task-bar");
+    walk.driver().resize({whole.width() / 2, whole.height()});
+    walk.picture("half-the-screen");
+    walk.driver().resize(whole);
     player.say("mahjong");
 }
 

@@ -1,6 +1,7 @@
 #include "controls/frame/ui.h"
 
 #include "controls/frame/skins.h"
+#include "settings/device/platform.h"
 #include "settings/device/screencore.h"
 #include "settings/pictures/picturecatalogue.h"
 #include "settings/texts/fonts.h"
@@ -82,6 +83,13 @@ void Ui::registerTypes()
                                {"FloatingMenu", "fmRadial", "FMRadialSkin"},
                                {"FloatingMenu", "fmRadial9", "FMRadial9Skin"},
                            });
+}
+
+void Ui::setWindowSize(const QSize& size)
+{
+    if (Platform::instance().windowSize() == size) return;
+    Platform::instance().setWindowSize(size);
+    Q_EMIT metricsChanged();
 }
 
 double Ui::dp() const

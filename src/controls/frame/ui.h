@@ -46,6 +46,9 @@ public:
     /// Makes the skins of this room known.
     static void registerTypes();
 
+    /// The layout of all skins follows.
+    void setWindowSize(const QSize& size);
+
     double dp() const;
     bool isTablet() const;
     /// Has a tablet's height. A long phone is a tablet by its diagonal, but no higher than a small one.

@@ -48,7 +48,7 @@ void FloatingMenu::choose(int index)
 
 void FloatingMenu::sizeReported()
 {
-    const double screenWidth = ScreenCore::screenWidth(), screenHeight = ScreenCore::screenHeight();
+    const double screenWidth = ScreenCore::fullScreenWidth(), screenHeight = ScreenCore::fullScreenHeight();
     const bool isPlaced = !std::isnan(m_pressedX) && !std::isnan(m_pressedY);
     const double x = isPlaced ? m_pressedX : screenWidth / 3 - width() / 2;
     const double y = isPlaced ? m_pressedY : screenHeight / 2 - height() / 2;

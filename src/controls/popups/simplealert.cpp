@@ -57,7 +57,7 @@ QVariantList SimpleAlert::buttonList() const
 
 double SimpleAlert::maxWidth() const
 {
-    return 0.8 * ScreenCore::screenWidth();
+    return 0.8 * ScreenCore::fullScreenWidth();
 }
 
 }

@@ -70,7 +70,7 @@ void ZAlert::setMessage(const QString& message)
 
 double ZAlert::maxWidth() const
 {
-    return 0.92 * ScreenCore::screenWidth();
+    return 0.92 * ScreenCore::fullScreenWidth();
 }
 
 bool ZAlert::backKeyHandler()

@@ -7,7 +7,7 @@ MouseArea {
     id: root
     property string position: "BottomLeft"
     property string icon
-    readonly property real side: Math.floor(42 * (Ui.isTablet ? Hud.unit : Ui.applicationDPI / 160))
+    readonly property real side: Math.floor(42 * Math.min(Hud.unit, Ui.isTablet ? Infinity : Ui.applicationDPI / 160))
     readonly property real shift: Math.floor(side * 4 / 42)
 
     implicitWidth: side

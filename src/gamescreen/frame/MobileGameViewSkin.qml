@@ -17,8 +17,14 @@ Item {
     // Moves are on offer or a dialog is open: both stand above the right half of the own hand.
     readonly property bool isAsking: host.bbMove.hasOffer || host.hasChoiceOpen
 
+    readonly property real bottomBarHeight: !barIsColumn && moveBar.visible ? moveBar.height : 0
+
     onRightBarWidthChanged: host.keepToastsFromEdge(rightBarWidth)
-    function report() { host.resized(width, height) }
+    function report() {
+        host.keepToastsFromEdge(rightBarWidth)
+        host.resized(width, height, bottomBarHeight)
+    }
+    onBottomBarHeightChanged: Qt.callLater(report) // qmllint disable type
     onWidthChanged: Qt.callLater(report) // qmllint disable type
     onHeightChanged: Qt.callLater(report) // qmllint disable type
 

@@ -1,5 +1,6 @@
 #include "gamescreen/frame/qelgameview.h"
 
+#include "controls/frame/ui.h"
 #include "controls/popups/bubbletip.h"
 #include "settings/config/coresettings.h"
 #include "settings/device/screencore.h"
@@ -34,8 +35,12 @@ QelGameView::QelGameView(View* parent)
     setUpMenus();
     setUpSeats();
     setUpDialogs();
-    setMenuPosition(ScreenCore::isSquareScreen() ? QString("bottom")
-                                                 : CoreSettings::GAME.moveBarPosition.value());
+    const auto dockTheBar = [this] {
+        setMenuPosition(ScreenCore::isSquareScreen() ? QString("bottom")
+                                                     : CoreSettings::GAME.moveBarPosition.value());
+    };
+    connect(&Ui::instance(), &Ui::metricsChanged, this, dockTheBar);
+    dockTheBar();
     connect(this, &ITableView::changed, this, &QelGameView::feedParts);
     m_chat->listen(ActionEvent::ACTION, this, [this](Event&) {
         if (std::exchange(m_chatIsFolded, false)) feedParts();
@@ -62,7 +67,7 @@ void QelGameView::destroy()
 
 void QelGameView::keepToastsFromEdge(double distance)
 {
-    BubbleTip::setStartPosition(ScreenCore::screenWidth() - distance, 0);
+    BubbleTip::setStartPosition(ScreenCore::fullScreenWidth() - distance, 0);
 }
 
 void QelGameView::feedParts()
@@ -106,18 +111,22 @@ void QelGameView::removeGameTable()
 
 QSizeF QelGameView::gameContainer() const
 {
-    return m_size.isEmpty() ? QSizeF(ScreenCore::screenWidth(), ScreenCore::screenHeight()) : m_size;
+    return m_size.isEmpty() ? QSizeF(ScreenCore::fullScreenWidth(), ScreenCore::fullScreenHeight()) : m_size;
 }
 
-void QelGameView::resized(double width, double height)
+void QelGameView::resized(double width, double height, double bottomBar)
 {
     const QSizeF size(width, height);
-    if (!size.isEmpty() && std::exchange(m_size, size) != size) reportSize();
+    if (size.isEmpty() || (size == m_size && bottomBar == m_bottomBar)) return;
+    m_size = size;
+    m_bottomBar = bottomBar;
+    reportSize();
 }
 
 void QelGameView::reportSize()
 {
     showTable(m_table, true);
+    if (m_table) m_table->keepClearBelow(m_bottomBar);
     const double w = m_size.width(), h = m_size.height();
     dispatch(EventExt(EventExt::RESIZE, QVariantMap{{"w", w}, {"h", h}, {"gcw", w}, {"gch", h}}));
 }

@@ -82,7 +82,7 @@ public:
 
     // What the skin tells
 
-    Q_INVOKABLE void resized(double width, double height);
+    Q_INVOKABLE void resized(double width, double height, double bottomBar = 0);
     /// Toasts come at the right edge, where they would bury the action bar.
     Q_INVOKABLE void keepToastsFromEdge(double distance);
     /// Every press on the screen, whoever uses it.
@@ -179,6 +179,7 @@ private:
     Space* m_table = nullptr;
     QString m_menuPosition;
     QSizeF m_size;
+    double m_bottomBar = 0;
     QPointF m_pointer;
     QPointF m_actMenuAnchor;
     bool m_actMenuHasPoint = false;

@@ -42,6 +42,9 @@ public:
     /// Pixels, as the device is held.
     virtual QSize resolution() const = 0;
     virtual double dpi() const = 0;
+    /// What the application has of it: the rest may belong to a task bar, or to another one beside it.
+    QSize windowSize() const { return m_windowSize.isEmpty() ? resolution() : m_windowSize; }
+    void setWindowSize(const QSize& size) { m_windowSize = size; }
 
     /// "fr", "zh-CN" ...: a region only for Chinese.
     virtual QString systemLanguage() const = 0;
@@ -85,6 +88,9 @@ public:
 
 protected:
     virtual bool openAddress(const QUrl& address) = 0;
+
+private:
+    QSize m_windowSize;
 };
 
 }

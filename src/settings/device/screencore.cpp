@@ -9,19 +9,20 @@ namespace mj {
 
 double ScreenCore::screenWidth()
 {
-    const QSize size = Platform::instance().resolution();
+    const QSize size = Platform::instance().windowSize();
     return std::max(size.width(), size.height());
 }
 
 double ScreenCore::screenHeight()
 {
-    const QSize size = Platform::instance().resolution();
+    const QSize size = Platform::instance().windowSize();
     return std::min(size.width(), size.height());
 }
 
 double ScreenCore::screenDiagonal()
 {
-    return std::hypot(screenWidth(), screenHeight()) / screenDPI();
+    const QSize size = Platform::instance().resolution();
+    return std::hypot(size.width(), size.height()) / screenDPI();
 }
 
 bool ScreenCore::isTablet()
@@ -76,12 +77,12 @@ double ScreenCore::screenRatioHalf()
 
 double ScreenCore::fullScreenWidth()
 {
-    return Platform::instance().resolution().width();
+    return Platform::instance().windowSize().width();
 }
 
 double ScreenCore::fullScreenHeight()
 {
-    return Platform::instance().resolution().height();
+    return Platform::instance().windowSize().height();
 }
 
 const ScreenCore::Sizes& ScreenCore::CONST()

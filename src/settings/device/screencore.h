@@ -4,7 +4,8 @@
 
 namespace mj {
 
-/// The device's screen. Everything but CONST is worked out anew on each read; nothing is rounded.
+/// The device's screen, as far as the application's window fills it. Everything but CONST is worked out anew
+/// on each read; nothing is rounded.
 class ScreenCore
 {
 public:
@@ -17,7 +18,7 @@ public:
     static double screenWidth();
     /// The shorter side in pixels.
     static double screenHeight();
-    /// In inches.
+    /// Of the whole device, in inches.
     static double screenDiagonal();
     static bool isTablet();
     static bool isSquareScreen();

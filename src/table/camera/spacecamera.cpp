@@ -29,6 +29,19 @@ SpaceCamera::SpaceCamera(const QList<TablePosition>& positionPresets)
 
 // The position
 
+void SpaceCamera::setPositionPresets(const QList<TablePosition>& presets)
+{
+    const double before = tablePosition().tiltAngle;
+    m_positionPresets = presets;
+    // The camera may look elsewhere for a while.
+    if (controller->tiltAngle() == before) controller->setTiltAngle(tablePosition().tiltAngle);
+}
+
+void SpaceCamera::keepClearBelow(double pixels)
+{
+    if (std::exchange(m_below, pixels) != pixels) updateViewSize();
+}
+
 TablePosition SpaceCamera::tablePosition() const
 {
     const auto named =
@@ -82,7 +95,8 @@ TableFit SpaceCamera::findFit() const
                            .panAngle = position.panAngle,
                            .tiltAngle = position.tiltAngle,
                            .yFactor = controller->yFactor(),
-                           .boardY = container.position.y},
+                           .boardY = container.position.y,
+                           .below = m_below},
                           position.distance);
 }
 

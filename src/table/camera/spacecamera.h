@@ -17,6 +17,9 @@ public:
     /// Gives the camera the distance that fills the view with the board; returns the point to look at.
     Point3D adjustTable();
 
+    /// What is drawn over so many pixels at the lower edge hides no tile.
+    void keepClearBelow(double pixels);
+
     /// Where a point is on the view, in pixels.
     QPointF project(const Point3D& point) const;
 
@@ -35,6 +38,7 @@ protected:
     /// The first preset serves for all names without one.
     explicit SpaceCamera(const QList<TablePosition>& positionPresets);
 
+    void setPositionPresets(const QList<TablePosition>& presets);
     TablePosition tablePosition() const;
     void updateViewSize() override;
 
@@ -49,10 +53,11 @@ private:
              const QList<TablePosition>& by, bool panBy);
     void flyAlongHand(int angle);
 
-    const QList<TablePosition> m_positionPresets;
+    QList<TablePosition> m_positionPresets;
     QString m_tablePositionActive;
     std::optional<Point3D> m_lookAtActive;
     double m_controllerDistance;
+    double m_below = 0;
     int m_tableRotation = 0;
     /// The last turn ends somewhere else than at the fitted view.
     bool m_looksAside = false;

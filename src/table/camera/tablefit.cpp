@@ -15,6 +15,7 @@ TableFit TableFit::find(Camera camera, const View& view, double distance)
 
     const Point3D nearLeft{-370, view.boardY, -370};
     const Point3D farLeft{-350, view.boardY + 50, 350};
+    const Point3D nearestTile{0, view.boardY, -356};
     const double height = view.size.height();
     // Seen from where the controller will put the camera. A corner behind it is not in view.
     const auto see = [&](const Point3D& corner) {
@@ -25,7 +26,8 @@ TableFit TableFit::find(Camera camera, const View& view, double distance)
     };
     const auto isInside = [&] {
         const QPointF corner = see(nearLeft);
-        return corner.x() > 0 && corner.y() < height;
+        return corner.x() > 0 && corner.y() < height &&
+               (view.below == 0 || see(nearestTile).y() < height - view.below);
     };
     int steps = 0;
     const auto mayGoOn = [&steps] { return ++steps < MostSteps; };

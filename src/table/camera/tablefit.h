@@ -16,6 +16,8 @@ struct TableFit {
         double yFactor;
         /// How high the board lies.
         double boardY;
+        /// Pixels at the lower edge that the own tiles keep clear of.
+        double below = 0;
     };
     /// Searches from `distance` on; only the camera's lens is used.
     static TableFit find(Camera camera, const View& view, double distance);

@@ -43,6 +43,13 @@ SpaceMobileFlex::SpaceMobileFlex()
     arrowRotate(Player::WEST);
 }
 
+void SpaceMobileFlex::updateViewSize()
+{
+    // A window may have become square.
+    setPositionPresets(presets());
+    Space::updateViewSize();
+}
+
 // Furniture
 
 QList<MeshData> SpaceMobileFlex::furniture() const

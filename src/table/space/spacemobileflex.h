@@ -89,6 +89,7 @@ public:
     QRectF wordArea(const QString& move) { return areaOf(gameActions.button(move)); }
 
 protected:
+    void updateViewSize() override;
     void updateWallTilesCounter(int count) override { tilesCounter.showCounter(count); }
 
 private:

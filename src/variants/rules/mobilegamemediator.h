@@ -3,7 +3,6 @@
 #include "gamescreen/frame/qelgameview.h"
 #include "models/requests/popuprequests.h"
 #include "models/user/usersettingsmodel.h"
-#include "settings/device/screencore.h"
 #include "settings/sound/audio.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
@@ -55,10 +54,6 @@ protected:
         this->setWallLength();
         this->gameTable = &SpaceMobileFlex::getInstance();
         this->initTableUI();
-    }
-    void setGameTableSize(double, double) override
-    {
-        TableSide::setGameTableSize(ScreenCore::screenWidth(), ScreenCore::screenHeight());
     }
 
     void addJoiningGamePopup() override
