@@ -39,10 +39,11 @@ protected:
     void move() { GameService(responder("move")).makeMove("key", 1, 2, "put_tile", 3, 4); }
     void buy() { UserService(responder("purchase")).purchaseChips("key", 5); }
 
-    /// What has ended meanwhile: "poll", or "no poll" for one without an answer.
-    std::string ended(qsizetype calls)
+    /// What has ended once it is so many calls: "poll", or "no poll" for one without an answer. The clock
+    /// stands still, or runs so many times faster than the wall's.
+    std::string ended(qsizetype calls, double speed = 0)
     {
-        EXPECT_TRUE(until([&] { return m_ended.size() >= calls; }, {.speed = 0}));
+        EXPECT_TRUE(until([&] { return m_ended.size() >= calls; }, {.speed = speed}));
         return endedSoFar();
     }
     std::string endedSoFar()
@@ -111,13 +112,12 @@ TEST_F(LineToTheServer, IsGivenUpSoonByWhoeverTaps)
     relay.cut();
     poll();
     buy();
-    letPass(10000);
-    EXPECT_EQ(endedSoFar(), "no purchase");
+    EXPECT_EQ(ended(1, 16), "no purchase");
     // The next one hears it at once.
     buy();
-    letPass(Line::TryMs);
+    step(Line::TryMs);
     EXPECT_EQ(endedSoFar(), "no purchase");
-    letPass(120000);
+    step(120000);
     EXPECT_EQ(endedSoFar(), "no poll");
     EXPECT_FALSE(heard.body(NotifConst::SYSTEM::LINE_LOST));
     EXPECT_TRUE(arrived.isEmpty());
@@ -129,8 +129,7 @@ TEST_F(LineToTheServer, ThatHangsCostsOneAttempt)
     EXPECT_EQ(ended(1), "poll");
     relay.hang();
     poll();
-    letPass(8000);
-    EXPECT_EQ(endedSoFar(), "no poll");
+    EXPECT_EQ(ended(1, 16), "no poll");
     poll(1);
     letPass(60000);
     EXPECT_EQ(endedSoFar(), "");

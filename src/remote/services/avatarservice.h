@@ -16,8 +16,8 @@ public:
     /// How the server knows this service.
     static constexpr auto Source = "Dedarez.EvudUdevov.Ora.ZidezadoRezezoz.Ivaduv";
 
-    Operation<UserId> getUserAvatars{this, "GetUserCharacters", Adorns};  // {UserId, Xml}
-    Operation<> getPropertiesOfElements{this, "GetPropertiesOfElements"}; // [{Id, Group}]
+    Operation<UserId> getUserAvatars{this, "GetUserCharacters", Adorns};           // {UserId, Xml}
+    Operation<> getPropertiesOfElements{this, "GetPropertiesOfElements", Patient}; // [{Id, Group}]
 };
 
 }
