@@ -116,7 +116,8 @@ bool WholeClient::hasShownAll()
 bool WholeClient::isPrompted()
 {
     if (!isAwaited() || !hasHeardAll()) return false;
-    const bool isShown = match().board().state == Enum::DealState::PLAYING
+    // An American turn goes on while a redeemed joker is still on its way.
+    const bool isShown = match().board().state == Enum::DealState::PLAYING && m_rules != &Variants::AM
                              ? controller()->processMovePeek() >= controller()->moveNowPeek()
                              : hasShownAll();
     return isShown && fingers().promptFault().isEmpty();
