@@ -192,7 +192,8 @@ TEST_F(WaitingRoom, OffersASeatAgainWhenItWasRefusedOrLost)
     for (const bool isLost : {false, true}) {
         if (isLost) server.breakOff("Game.TakeSeat");
         room().act(WaitingGame::TAKE_PLACE);
-        EXPECT_FALSE(room().takePlaceButtonEnabled());
+        arrive({{isLost ? 6 : 5, 48, "5|Eve|spectator"}});
+        EXPECT_FALSE(room().takePlaceButtonEnabled()) << "others may come meanwhile";
         step();
         EXPECT_TRUE(room().takePlaceButtonEnabled()) << isLost;
     }

@@ -44,6 +44,7 @@ const QList<Tap>& taps()
         {"Game.Start", "Failed.Start", [] { proxy<GameProxy>().start(7, 5); }},
         {"Game.OwnerSeat", "Failed.Seats", [] { proxy<GameProxy>().ownerSeat(7, 5, 3, "e"); }},
         {"Game.OwnerDrop", "Failed.Seats", [] { proxy<GameProxy>().ownerDrop(7, 5, "e"); }},
+        {"Game.JoinUser", "Failed.Seats", [] { proxy<GameProxy>().joinUser(7, 5, "Bot"); }},
         {"GameItem.ApplyItem", "Failed.Item",
          [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }},
         {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); }},
@@ -117,6 +118,39 @@ TEST_F(Taps, AreToldOnceWhenTheyFail)
         server.on(tap.method, [](const QVariantList&) { return FakeServer::error(521, "late"); });
         EXPECT_EQ(toldAfter(tap), '|' + Res::getValue("Error.521").toStdString());
     }
+}
+
+TEST_F(Taps, OfTheSettingsAreKeptUntilTheyAreSaved)
+{
+    const auto isSound = [] { return proxy<UserProxy>().editedSettings()->isSound(); };
+    const auto city = [] { return proxy<UserProxy>().editedProfile()->city(); };
+    const bool before = isSound();
+    const auto leaveSettings = [&] {
+        for (const Tap& tap : taps())
+            if (QStringList{"User.UpdateSettings", "User.UpdateProfile"}.contains(tap.method)) tap.tap();
+    };
+    server.breakOff("User.UpdateSettings");
+    server.breakOff("User.UpdateProfile");
+    leaveSettings();
+    // A second visit finds them while they are on their way, and after they were lost.
+    EXPECT_NE(isSound(), before);
+    pass(0);
+    pass(0);
+    EXPECT_NE(isSound(), before);
+    EXPECT_EQ(city(), "Kyoto");
+    EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Failed.Settings"))) << "one for both";
+
+    // Of two saves the newest stands, however late the first is answered.
+    server.forgetCalls();
+    leaveSettings();
+    const auto newer = proxy<UserProxy>().editedProfile()->clone();
+    newer->setCity("Nara");
+    proxy<UserProxy>().updateProfile("key", newer);
+    EXPECT_EQ(server.count("User.UpdateProfile"), 1);
+    for (int i = 0; i < 4; ++i)
+        pass(0);
+    ASSERT_EQ(server.count("User.UpdateProfile"), 2);
+    EXPECT_EQ(proxy<UserProxy>().editedProfile()->city(), "Nara");
 }
 
 TEST_F(Taps, LeaveOnceHoweverOftenTheyAreMade)

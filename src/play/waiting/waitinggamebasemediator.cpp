@@ -50,15 +50,13 @@ WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const Q
         updateStartButton();
     };
     on(MODEL::GAME::START_GAME_FAILED, startFailed);
-    // Showing the users anew offers a free seat again.
-    const auto onFailure = [this](const FailedCall& call) {
-        if (call == FailedCall{GameProxy::NAME, "takeSeat"}) displayUsers();
-    };
-    on(ERRORS::EXCEPTION, [onFailure](const QelErrorMessage& error) { onFailure(error.call()); });
-    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [startFailed, onFailure](const ConnectionError& error) {
-        error.call == FailedCall{GameProxy::NAME, "start"} ? startFailed() : onFailure(error.call);
+    onFailedCall([=, this](const FailedCall& call) {
+        if (call == FailedCall{GameProxy::NAME, "start"}) startFailed();
+        if (call != FailedCall{GameProxy::NAME, "takeSeat"}) return;
+        sittingDown = false;
+        displayUsers();
     });
-    on(MODEL::GAME::JOINED_USERS_LIST_UPD, [this] { displayGameUsers(gameProxy().usersShown()); });
+    on(MODEL::GAME::JOINED_USERS_LIST_UPD, &WaitingGameBaseMediator::showUsers);
 }
 
 UserProxy& WaitingGameBaseMediator::userProxy()
@@ -112,6 +110,7 @@ void WaitingGameBaseMediator::requestInfo()
 
 void WaitingGameBaseMediator::takePlace()
 {
+    sittingDown = true;
     displayTakePlaceButton(false);
     gameProxy().takeSeat(joinedGame().roomID(), joinedGame().gameID());
 }
@@ -202,8 +201,15 @@ void WaitingGameBaseMediator::seatPlayers(const OnlineGameModel& settings)
 
 void WaitingGameBaseMediator::displayUsers()
 {
-    displayGameUsers(gameProxy().usersShown());
+    showUsers();
     updateStartButton();
+}
+
+/// Whoever comes or goes doesn't have the seat offered again that he is just taking.
+void WaitingGameBaseMediator::showUsers()
+{
+    displayGameUsers(gameProxy().usersShown());
+    if (sittingDown) displayTakePlaceButton(false);
 }
 
 // The messages before the start
@@ -284,7 +290,10 @@ void WaitingGameBaseMediator::userSitsDown(const GameMessageModel& message)
     user->Guild()->Name = hasGuild ? fields.value(GuildName) : QString("");
     user->setStateId(Status::PLAYER);
     user->setIsMySelf(user->userId() == myUserID());
-    if (user->isMySelf()) gameProxy()._myStatusInGame = Status::PLAYER;
+    if (user->isMySelf()) {
+        gameProxy()._myStatusInGame = Status::PLAYER;
+        sittingDown = false;
+    }
     gameProxy().addPlayer(user);
 }
 

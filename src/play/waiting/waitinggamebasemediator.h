@@ -63,12 +63,15 @@ private:
     void userSitsDown(const GameMessageModel& message);
     void checkEnterGame();
     void displayUsers();
+    void showUsers();
     void updateStartButton() { displayStartButton(iCanStart() && !startingGame); }
     bool iCanStart() const;
     bool iCanRequest() const;
 
     /// His request to start is on its way.
     bool startingGame = false;
+    /// The seat that he asked for isn't his yet.
+    bool sittingDown = false;
     bool isFirstRequest = true;
     int StateDescriptionId = 0;
     int SecondsBeforeFirstMove = 0;

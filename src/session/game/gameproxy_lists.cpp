@@ -139,7 +139,12 @@ void GameProxy::GetWaitingGames(int scope, int gameTypeId, int roomId)
 
 void GameProxy::joinUser(int roomId, int gameId, const QString& userName)
 {
-    sending("JoinUser", [&] { GameService(heard("joinUser")).joinUser(key(), roomId, gameId, userName); });
+    const Wish wish = m_wishes.make("joinUser " + userName, visit());
+    if (!wish) return;
+    sending("JoinUser", [&] {
+        GameService(heard("joinUser", {.visit = visit(), .wish = wish, .complaint = "Failed.Seats"}))
+            .joinUser(key(), roomId, gameId, userName);
+    });
 }
 
 void GameProxy::requestAutoSeat()

@@ -76,8 +76,12 @@ void MLogMediator::onDisconnect()
 
 void MLogMediator::onCallFailed(const FailedCall& call, double id)
 {
-    if (!call.complaint.isNull() && (id == QelErrorMessage::ErrorTypes::NO_ANSWER || !hasOwnWords(id)))
-        ZAlert::show(Res::getValue(call.complaint));
+    if (call.complaint.isNull() || (id != QelErrorMessage::ErrorTypes::NO_ANSWER && hasOwnWords(id))) return;
+    // Settings and profile are saved by two calls.
+    const QString text = Res::getValue(call.complaint);
+    const auto open = ZAlert::openAlerts();
+    if (std::none_of(open.begin(), open.end(), [&](const ZAlert* alert) { return alert->message() == text; }))
+        ZAlert::show(text);
 }
 
 void MLogMediator::processError(double id, const QString&)
