@@ -9,6 +9,7 @@
 #include "models/requests/qelerrormessage.h"
 #include "remote/webserver.h"
 #include "session/social/friendsmanager.h"
+#include "session/social/ignoremanager.h"
 #include "session/social/managersmediator.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
@@ -57,6 +58,16 @@ protected:
             list.append(std::make_shared<OnlineUserModel>(record));
         }
         OnlinePlayersManager::instance().setPlayersList(list);
+    }
+    static void ignoredAre(const QList<int>& ids)
+    {
+        auto list = ModelList<IgnoredModel>::empty();
+        for (const int id : ids) {
+            const auto record = std::make_shared<IgnoredDTO>();
+            record->Id = id;
+            list.append(std::make_shared<IgnoredModel>(record));
+        }
+        IgnoreManager::setIgnored(list);
     }
     static std::string toasts()
     {
@@ -234,6 +245,39 @@ TEST_F(Contacts, UnreadMessagesAreCountedAndFollowAContactToHisNewGroup)
     step(1000);
     EXPECT_EQ(panel().unreadMsgCountFriends(), 0u);
     EXPECT_EQ(toasts(), "");
+}
+
+TEST_F(Contacts, IgnoredPlayersAreReadInTheirOwnChatsAndAnnouncedNowhere)
+{
+    Heard heard{{NotifConst::MEDIATOR::SHOW_VOICE_CHAT_TIP}};
+    ignoredAre({7});
+    says(7, "user7", "Hey, everybody");
+    says(7, "user7", "voChat#$#7|17");
+    says(8, "user8", "Hello");
+    tells(7, Me, "Hey, you");
+    tells(9, Me, "And you");
+    step(1000);
+    EXPECT_EQ(shown(Chat::Public), "Hello");
+    EXPECT_EQ(shown(7), "Hey, you");
+    EXPECT_EQ(toasts(), "New message from user9");
+    EXPECT_EQ(heard.take(), "");
+    EXPECT_FALSE(mediator->contacts().fcRecents.find(7));
+    EXPECT_EQ(panel().unreadMsgCountIgnore(), 0u);
+
+    ignoredAre({7, 9});
+    step(1000);
+    EXPECT_EQ(panel().unreadMsgCountIgnore(), 0u) << "what he said before is no news either";
+    EXPECT_FALSE(mediator->contacts().fcRecents.find(9));
+}
+
+TEST_F(Contacts, OnesOwnWordsAreNoNews)
+{
+    tells(7, Me, "Hello");
+    tells(Me, 7, "Hello yourself");
+    tells(Me, 8, "Are you there?");
+    step(1000);
+    EXPECT_EQ(toasts(), "New message from user7");
+    EXPECT_EQ(panel().unreadMsgCountRecent(), 1u);
 }
 
 TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)

@@ -37,7 +37,7 @@ TEST_F(ControlMessages, OfARoom)
         {"Hello", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
         {"left", 2, true, "PUBLIC_MESSAGE_ADD", "", 2}, // a word, no control message
         {"Joined as a guest", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
-        {"Ann joined as guest", 2, true, "", "", 2},
+        {"Ann joined as guest", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
         {"", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
         {"joined#$#5|Ann|false", 2, true, "CHAT_SPECTATORS_COUNT_UPDATED", "500: membersCount#$#3", 3},
         {"joined#$#5|Ann|true", 2, true, "", "", 2},

@@ -21,16 +21,12 @@ TEST_F(Routing, SendsWhatThePlayerWrites)
     EXPECT_EQ(shown(7), "");
 }
 
-TEST_F(Routing, FilesPublicMessagesOfWhoIsOnline)
+TEST_F(Routing, FilesPublicMessagesOfEverybody)
 {
-    const auto record = std::make_shared<OnlineUserDTO>();
-    record->UserId = 5;
-    OnlinePlayersManager::instance().setPlayersList({std::make_shared<OnlineUserModel>(record)});
-    says(5, "Ann", "Hello");
-    says(6, "Bob", "Nobody knows me");
-    says(Me, "Me", "Hello Ann");
+    says(6, "Bob", "I joined as a guest and am on no list");
+    says(Me, "Me", "Hello Bob");
     Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT, QString("A notice"));
-    EXPECT_EQ(shown(Chat::Public), "Hello, Hello Ann, A notice");
+    EXPECT_EQ(shown(Chat::Public), "I joined as a guest and am on no list, Hello Bob, A notice");
 }
 
 TEST_F(Routing, FilesPrivateMessagesUnderTheOtherParty)

@@ -13,12 +13,6 @@ constexpr int ReadFlagDelay = 1200;
 
 }
 
-uint Chat::unreadMessagesCount() const
-{
-    if (!m_hasUnreadMessages) return 0;
-    return uint(m_messages.count() - 1 - m_messages.all().indexOf(m_lastMessageRead));
-}
-
 void Chat::addMessages(const QList<ChatMessagePtr>& messages)
 {
     m_messages.append(messages, MAX_MESSAGES_COUNT);
@@ -75,13 +69,16 @@ void Chat::checkUnreadLater()
 
 void Chat::checkUnread()
 {
-    const bool hasUnread =
-        !m_messages.isEmpty() &&
-        (!m_lastMessageRead || m_lastMessageRead->postTime() < m_messages.all().last()->postTime());
-    if (m_hasUnreadMessages == hasUnread) return;
-    m_hasUnreadMessages = hasUnread;
+    const auto& all = m_messages.all();
+    const auto unread = std::count_if(
+        all.begin() + all.indexOf(m_lastMessageRead) + 1, all.end(), [this](const ChatMessagePtr& message) {
+            return !message->read() &&
+                   (!m_lastMessageRead || m_lastMessageRead->postTime() < message->postTime());
+        });
+    const uint before = std::exchange(m_unreadCount, uint(unread));
+    if (before == m_unreadCount) return;
     Q_EMIT hasUnreadMessagesChanged();
-    raise(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED);
+    if (!before || !m_unreadCount) raise(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED);
 }
 
 }

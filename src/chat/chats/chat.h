@@ -22,9 +22,9 @@ public:
     /// Chat::Public, or the other user's id.
     int id() const { return m_id; }
     ChatMessageList* messages() { return &m_messages; }
-    /// Follows a change of the messages after a second.
-    bool hasUnreadMessages() const { return m_hasUnreadMessages; }
-    uint unreadMessagesCount() const;
+    /// Follows a change of the messages after a second. What came with its read flag set is never news.
+    bool hasUnreadMessages() const { return m_unreadCount > 0; }
+    uint unreadMessagesCount() const { return m_unreadCount; }
 
     void addMessages(const QList<ChatMessagePtr>& messages);
     /// The newest message that the player has seen. It never goes back in time.
@@ -55,7 +55,7 @@ private:
     ChatMessageList m_messages;
     ChatMessagePtr m_lastMessageRead;
     QStringList m_unsent;
-    bool m_hasUnreadMessages = false;
+    uint m_unreadCount = 0;
     quint64 m_unreadCheck = 0;
 };
 

@@ -9,6 +9,7 @@
 #include "session/chat/chatproxy.h"
 #include "session/game/gamcontrollermediator.h"
 #include "session/game/gameproxy.h"
+#include "session/social/ignoremanager.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
@@ -204,7 +205,7 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     // Everybody can write such a text, but only about himself.
     const bool isAboutSender = parts.value(0).toInt() == message->userId();
     if (kind == PublicKind::VOICE) {
-        if (!isAboutSender) return;
+        if (!isAboutSender || IgnoreManager::hasUser(message->userId())) return;
         notify(MEDIATOR::SHOW_VOICE_CHAT_TIP,
                {.playerId = parts.value(0).toInt(), .messageId = parts.value(1).toInt()});
     } else if (kind == PublicKind::JOINED) {
@@ -215,7 +216,7 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
         countSpectator(message->userId(), parts.value(2), false);
     } else if (kind == PublicKind::MEMBERS_COUNT) {
         if (!m_imAccountant && mayBeSeated(gameProxy(), message->userId())) setJoinedCount(control.number(0));
-    } else if (!message->message().contains("joined as")) {
+    } else {
         notify(CHAT::PUBLIC_MESSAGE_ADD, message);
     }
 }

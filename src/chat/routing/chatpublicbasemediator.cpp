@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "chat/chats/chatmanager.h"
 #include "session/chat/chatproxy.h"
-#include "session/social/onlineplayersmanager.h"
+#include "session/social/ignoremanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/res.h"
@@ -40,10 +40,14 @@ ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& nam
 
     ChatManager::instance().listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
                                               [](ChatEvent& event) { onChatSendMessage(event); });
+    // The list may come after their first words, and who is put on it has said some.
+    IgnoreManager::instance().listen(IgnoreManagerEvent::IGNORE_LIST_UPDATED, this,
+                                     [](Event&) { silenceIgnored(); });
 }
 
 void ChatPublicBaseMediator::onDropped()
 {
+    IgnoreManager::instance().unlisten(this);
     ChatManager::dispose();
 }
 
@@ -70,14 +74,7 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
 
 void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message)
 {
-    const int author = required(message)->userId();
-    // The list of players may not hold the player himself yet.
-    if (author == SystemUser || OnlinePlayersManager::hasUser(author) || author == myId())
-        ChatManager::addPublicMessages({message});
-    else
-        Log::debug(PublicCategory,
-                   "handlePublicMessageAdd -- looks like user is not in online players list: {0}|{1}",
-                   {message->userName(), author});
+    if (!IgnoreManager::hasUser(required(message)->userId())) ChatManager::addPublicMessages({message});
 }
 
 void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<PrivateChatMessageModel>& message)
@@ -88,9 +85,21 @@ void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<Priva
     if (party.id == SystemUser)
         return Log::debug(PublicCategory, "handlePrivateMessageAdd(): >> Private message from System: {0}",
                           {message->message()});
-    if (!ChatManager::hasChat(party.id) && !RecentContactsManager::hasUser(party.id))
+    const bool isIgnored = IgnoreManager::hasUser(party.id);
+    if (isMine || isIgnored) message->setRead(true);
+    if (!isIgnored && !ChatManager::hasChat(party.id) && !RecentContactsManager::hasUser(party.id))
         RecentContactsManager::add(std::make_shared<User>(party));
     ChatManager::addPrivateMessages(party.id, {message});
+}
+
+void ChatPublicBaseMediator::silenceIgnored()
+{
+    for (const auto& player : IgnoreManager::ignored()) {
+        if (!ChatManager::hasChat(player->id())) continue;
+        const auto chat = ChatManager::getChat(player->id());
+        if (!chat->messages()->isEmpty()) chat->setRead(chat->messages()->all().last());
+        RecentContactsManager::removeUser(player->id());
+    }
 }
 
 }

@@ -23,6 +23,7 @@ private:
     static void onChatSendMessage(const ChatEvent& event);
     static void handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message);
     static void handlePrivateMessageAdd(const std::shared_ptr<PrivateChatMessageModel>& message);
+    static void silenceIgnored();
 };
 
 }
