@@ -1,9 +1,11 @@
+#include "controls/badges/guildicon.h"
 #include "controls/popups/bubbletip.h"
 #include "gamescreen/atthescreen.h"
 #include "gamescreen/seats/playerav.h"
 #include "settings/config/coresettings.h"
 #include "support/testwindow.h"
 
+#include <QBuffer>
 #include <QTest>
 
 namespace mj {
@@ -87,6 +89,20 @@ TEST_F(GameSkin, ALookLastsWhileItsArrowIsHeld)
     window->drag(areaOf("lookLeft").center(), {568, 320});
     window->click("lookRight");
     EXPECT_EQ(actions(), "look_left look_release look_right look_release");
+}
+
+TEST_F(GameSkin, NoSeatsGuildIconTakesATouch)
+{
+    QImage picture(16, 16, QImage::Format_RGB32);
+    picture.fill(Qt::red);
+    QBuffer png;
+    picture.save(&png, "PNG");
+    IconManager::setIconBytes(7, png.data());
+    view.bar("n")->setName("Ann");
+    view.bar("n")->setGuild(7);
+    EXPECT_TRUE(window->click("guildIcon"));
+    EXPECT_EQ(actions(), "");
+    IconManager::clearAllData();
 }
 
 TEST_F(GameSkin, NoticesStackUpwardsAndGoWithATapOrTheirTime)

@@ -64,10 +64,6 @@ Item {
                 objectName: "guildIcon"
                 source: guild.source
                 GuildIcon { id: guild; logoId: root.host.guildId }
-                MouseArea {
-                    anchors.fill: parent
-                    onClicked: root.host.guildTapped()
-                }
             }
         }
         HudText {

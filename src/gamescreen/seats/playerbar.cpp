@@ -97,9 +97,4 @@ void PlayerBar::reportLater()
     });
 }
 
-void PlayerBar::guildTapped()
-{
-    actUp(GameViewAction::GUILD_CLICKED, QVariantMap{{"id", m_guildId}});
-}
-
 }

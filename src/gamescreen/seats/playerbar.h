@@ -68,8 +68,6 @@ public:
     QColor bgColor() const { return shade(0.1); }
     QColor bgColorHi() const { return shade(0.25); }
 
-    Q_INVOKABLE void guildTapped();
-
 Q_SIGNALS:
     void changed();
     void lookChanged();
