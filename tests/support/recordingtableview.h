@@ -95,6 +95,7 @@ public:
     void showHint(const QString& side, const QString& text) override { hints[side] = text; }
     void hideHint(const QString& side) override { side.isEmpty() ? hints.clear() : void(hints.remove(side)); }
     void showBubble(const QString& text, const QString&, int) override { bubbles << text; }
+    void removeBubble(const QString& text) override { bubbles.removeAll(text); }
 
     void startGameTimer(int secondsLeft, int) override { gameSecondsLeft = secondsLeft; }
     void setStartGameTimer(int seconds) override { secondsToStart = seconds; }

@@ -171,9 +171,33 @@ TEST_F(American, AHandThatIsCalledDeadStaysHidden)
     EXPECT_EQ(view.dialog, "dead Bob");
     view.raise(GameViewAction::DEAD_HAND_CHOOSED, Bob);
     EXPECT_EQ(sent(), "dead_hand 102");
-    play({"102:88 101", "19", "102:20 31", "22", "19", "103:20 32^33", "22"});
-    EXPECT_TRUE(view.bubbles.last().contains("Bob"));
+    view.bubbles.clear();
+    play({"102:88 101"});
+    EXPECT_FALSE(view.bubbles.contains("Bob’s hand is dead until the end of the deal."));
+    play({"19", "102:20 31", "22"});
+    EXPECT_EQ(view.bubbles.last(), "Bob’s hand is dead until the end of the deal.");
+    play({"19", "103:20 32^33", "22"});
     EXPECT_EQ(hand("e") + hand("n"), (QList<int>{301, 32, 33}));
+    play({"27"});
+    view.dialog.clear();
+    touchMeld("e", 25, SpaceMobileFlex::TILE_DOUBLE_CLICK);
+    EXPECT_EQ(view.dialog, "") << "the deal is over";
+}
+
+TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
+{
+    skipTheCharleston();
+    const QString notice = "Your hand is dead until the end of the deal.";
+    for (const QStringList& verdict :
+         {QStringList{"102:87 101|Two pungs", "19", "101:20 101^101", "22"}, {"101:3 wrong_mahjong_self"}}) {
+        play({"102:8 25", "101:90 pass|pung"});
+        play(verdict);
+        EXPECT_EQ(view.bubbles.last(), notice);
+        EXPECT_EQ(hand().count(301), hand().size());
+        EXPECT_EQ(offered(), "");
+        play({"26 2", "29"});
+        EXPECT_FALSE(view.bubbles.contains(notice));
+    }
 }
 
 TEST_F(American, AHandIsSortedFromFlowersToJokers)

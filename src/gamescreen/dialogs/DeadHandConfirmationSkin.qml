@@ -16,13 +16,13 @@ TableDialog {
 
     DialogText {
         objectName: "question"
-        maximumLineCount: 4
+        maximumLineCount: 6
         elide: Text.ElideRight
         text: root.dialog.question
     }
     DialogButtons {
-        answers: [{ name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false },
-                  { name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true, primary: true }]
+        answers: [{ name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false, primary: true },
+                  { name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true }]
         onAnswered: yes => yes ? root.dialog.confirm() : root.dialog.close()
     }
 }

@@ -19,6 +19,12 @@ void BubbleGameTip::show(const QString& text, int ms, const QString& icon)
     Q_EMIT tipsChanged();
 }
 
+void BubbleGameTip::remove(const QString& text)
+{
+    if (m_tips.removeIf([&](const QVariant& tip) { return tip.toMap()["text"] == text; }))
+        Q_EMIT tipsChanged();
+}
+
 void BubbleGameTip::removeBubble(int id)
 {
     if (m_tips.removeIf([id](const QVariant& tip) { return tip.toMap()["id"] == id; })) Q_EMIT tipsChanged();

@@ -24,6 +24,7 @@ public:
     void show(const QString& text, int ms = 6000, const QString& icon = {});
     const QVariantList& tips() const { return m_tips; }
     Q_INVOKABLE void removeBubble(int id);
+    void remove(const QString& text);
 
 Q_SIGNALS:
     void startPositionChanged();

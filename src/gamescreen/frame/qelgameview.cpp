@@ -153,6 +153,11 @@ void QelGameView::showBubble(const QString& text, const QString& icon, int ms)
     m_bubbles->show(text, ms, icon);
 }
 
+void QelGameView::removeBubble(const QString& text)
+{
+    m_bubbles->remove(text);
+}
+
 void QelGameView::setStartGameTimer(int seconds)
 {
     m_startSeconds = std::max(seconds, 0);

@@ -125,6 +125,7 @@ public:
     void hideHint(const QString& side = {}) override;
     void updatePlayerHintsPositions() override;
     void showBubble(const QString& text, const QString& icon = {}, int ms = 6000) override;
+    void removeBubble(const QString& text) override;
     void setBubbleStartPosition(double x, double y) override { m_bubbles->setStartPosition(x, y); }
 
     void startGameTimer(int secondsLeft, int total) override { m_iginfo->startGameTimer(secondsLeft, total); }

@@ -150,6 +150,8 @@ protected:
     virtual void preStartDeal(int dealNumber, int userId);
     virtual void preEndDeal(const GameMessageModel& message);
     virtual void preEndGame();
+    /// The local player has no part in the deal any more.
+    void endOffers() { m_turn.endOffers(); }
     /// Refreshes nothing.
     virtual void setMoveNow(int peek, const QString& type, int playerId = 0, int tileId = 0);
     /// The time of whom the message makes the game wait for.

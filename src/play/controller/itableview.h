@@ -166,6 +166,8 @@ public:
     void placePlayerHints(double, double, double) { updatePlayerHintsPositions(); }
     /// The icon is one of BubbleGameTipLVO's, or none.
     virtual void showBubble(const QString& /*text*/, const QString& /*icon*/ = {}, int /*ms*/ = 6000) {}
+    /// Takes it away before its time.
+    virtual void removeBubble(const QString& /*text*/) {}
     virtual void setBubbleStartPosition(double /*x*/, double /*y*/) {}
 
     // Clocks

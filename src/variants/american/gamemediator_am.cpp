@@ -96,8 +96,9 @@ void GameMediator_AM::setDealState(int state)
 
 void GameMediator_AM::actionWrongMove(int userId, const QString& move)
 {
-    if (userId == myUserID && (move == "wrong_mahjong" || move == "wrong_mahjong_self"))
-        setLocalDealState(LOCAL_DEAL_INACTIVE);
+    if (move != MoveTypes::WRONG_MOVE::MAHJONG && move != MoveTypes::WRONG_MOVE::MAHJONG_SELF) return;
+    if (userId == myUserID) setLocalDealState(LOCAL_DEAL_INACTIVE);
+    handIsDead(sideOf(userId));
 }
 
 // The Charleston
@@ -138,8 +139,8 @@ void GameMediator_AM::deadHand(bool, int, const QString&)
 
 void GameMediator_AM::showTileArr(const QString& side, const QList<int>& tileIds)
 {
-    constexpr int closedAndRed = 301;
-    VariantMediator::showTileArr(side, deadHandClimed ? QList<int>(tileIds.size(), closedAndRed) : tileIds);
+    VariantMediator::showTileArr(side, deadHandClimed ? QList<int>(tileIds.size(), ClosedAndRed) : tileIds);
+    if (deadHandClimed) handIsDead(side);
 }
 
 void GameMediator_AM::actionEndShowTile()

@@ -23,6 +23,10 @@ protected:
     void actionStartDeal(const GameMessageModel& message) override;
     void setDealState(int state) override;
     void actionWrongMove(int userId, const QString& move) override;
+    /// Its tiles are shown after a verdict, or it has declared a false mahjong.
+    virtual void handIsDead(const QString& /*side*/) {}
+    /// How the tiles of a dead hand lie.
+    static constexpr int ClosedAndRed = 301;
     void showTileArr(const QString& side, const QList<int>& tileIds) override;
     void actionEndShowTile() override;
     void createGameHelperTileSet() override;

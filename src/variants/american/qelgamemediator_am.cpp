@@ -15,6 +15,8 @@ namespace mj {
 
 namespace GAME = MoveTypes::GAME;
 
+static constexpr int UntilTheNextDeal = 3600 * 1000;
+
 void QelGameMediator_AM::generateActionButtons()
 {
     namespace COLOR = MoveTypes::COLOR;
@@ -26,12 +28,12 @@ void QelGameMediator_AM::generateActionButtons()
         {button(GAME::PASS, "pass", COLOR::PASS), button(GAME::PUNG, "pung", COLOR::PUNG),
          button(GAME::KONG, "kong", COLOR::KONG), button(GAME::QIUNT, "quint", COLOR::QIUNT),
          button(GAME::SEXTET, "sextet", COLOR::SEXTET), button(GAME::MAHJONG, "mahjong_am", COLOR::MAHJONG)});
+    // One key declares either win: the column has room for six.
     gui().setActionButtons({{"Pass", GAME::PASS.str()},
                             {"Pung", GAME::PUNG.str()},
                             {"Kong", GAME::KONG.str()},
                             {"Quint", GAME::QIUNT.str()},
                             {"Sextet", GAME::SEXTET.str()},
-                            {"Mahjong Self", GAME::MAHJONG_SELF.str()},
                             {"Mahjong", GAME::MAHJONG.str()}});
 }
 
@@ -83,6 +85,7 @@ void QelGameMediator_AM::tileClick(GameTile* tile)
 void QelGameMediator_AM::onTileMouseDoubleClick(EventExt& event)
 {
     GameMediator_AM::onTileMouseDoubleClick(event);
+    if (!imPlayer() || localDealState() != LOCAL_DEAL_ACTIVE) return;
     const auto* tile = event.data().value<GameTile*>();
     if (!tile || tile->type() != GTile::TYPES::MELDED || tile->side == Enum::Side::SOUTH) return;
     if (const auto player = gameProxy().getPlayerBySide(tile->side))
@@ -230,6 +233,28 @@ void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text
     gui().showBubble(StringUtil::replace2(verdict, {{"%%targetPlayerComb%%", fields.value(1)},
                                                     {"%%targetPlayerName%%", target->userName()},
                                                     {"%%declaredPlayerName%%", declarer->userName()}}));
+}
+
+void QelGameMediator_AM::handIsDead(const QString& side)
+{
+    const auto player = gameProxy().getPlayerBySide(side);
+    if (!player) return;
+    const bool isMine = player->userId() == myUserID;
+    const QString notice =
+        Res::getStringP(isMine ? "Game.Message.Am.myHandIsDead" : "Game.Message.Am.handIsDead",
+                        {{"%%playerName%%", player->userName()}});
+    for (GameTile* tile : table().getPlayerBySide(side)->concealedArray())
+        tile->changeId(ClosedAndRed);
+    if (isMine) endOffers();
+    m_deadHandNotices << notice;
+    showBubble(notice, UntilTheNextDeal, BubbleGameTipLVO::ICON_EXCLAMATION);
+}
+
+void QelGameMediator_AM::preStartDeal(int dealNumber, int userId)
+{
+    for (const QString& notice : std::exchange(m_deadHandNotices, {}))
+        gui().removeBubble(notice);
+    GameMediator_AM::preStartDeal(dealNumber, userId);
 }
 
 void QelGameMediator_AM::removeDeadHandConfirmation()

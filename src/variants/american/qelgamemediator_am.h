@@ -29,6 +29,8 @@ protected:
     void exchangeMeldedOnSlot(const QString& side, int fullId) override;
     void defineJoker(int playerId, int fullId) override;
     void undefineJoker(int playerId, int fullId) override;
+    void handIsDead(const QString& side) override;
+    void preStartDeal(int dealNumber, int userId) override;
     void deadHand(bool upheld, int targetId, const QString& text) override;
     void showTileMelded(const QString& side, int tileId) override;
     void actionEndShowTile() override;
@@ -67,6 +69,8 @@ private:
     void finishCharlestones();
     void animateCharlestone();
 
+    /// What is said of dead hands, until the next deal.
+    QStringList m_deadHandNotices;
     /// The joker for which a menu was opened.
     int menuJoker_tileFullId = 0;
     /// The steps whose arrows were last shown, and whose tiles last went into the hands.
