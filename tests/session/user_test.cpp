@@ -400,6 +400,52 @@ TEST_F(SignedIn, ComparesTheBalances)
     EXPECT_EQ(user->playerInfo()->profile(), profile);
 }
 
+TEST_F(SignedIn, HoldsWhatWasSavedWhateverAnOlderAnswerSays)
+{
+    signIn();
+    const auto profile = user->playerInfo()->profile()->clone();
+    profile->setCountry("FR");
+    const auto settings = user->playerInfo()->settings()->clone();
+    settings->setLanguageID(70);
+    const auto held = [&] {
+        return QString("%1 %2 %3")
+            .arg(user->playerInfo()->profile()->country(), user->playerInfo()->profile()->email())
+            .arg(user->playerInfo()->settings()->languageID())
+            .toStdString();
+    };
+    // The first was on its way while all was saved; those that follow a save are refused.
+    QVariant next = FakeServer::result(record(7, 500));
+    server.on("User.GetInfo",
+              [&](const QVariantList&) { return std::exchange(next, FakeServer::error(500)); });
+    user->updateSettings("key", settings);
+    user->updateProfile("key", profile);
+    user->ForceUpdateEmail("key", "new@example.org");
+    user->getInfo("key");
+    step(10);
+    EXPECT_EQ(held(), "FR new@example.org 70");
+    EXPECT_EQ(user->playerInfo()->account()->chips(), 7);
+
+    signIn();
+    EXPECT_EQ(held(), "  0") << "asked for after the last save";
+}
+
+TEST_F(SignedIn, ACorrectedAddressFollowsASaveThatCarriesTheOldOne)
+{
+    signIn();
+    QStringList saved;
+    server.on("User.UpdateProfile", [&](const QVariantList& sent) {
+        saved << std::dynamic_pointer_cast<UserProfileDTO>(sent[1].value<RecordPtr>())->Email;
+        return FakeServer::result(QVariant());
+    });
+    const auto profile = user->playerInfo()->profile()->clone();
+    profile->setEmail("old@example.org");
+    user->ForceUpdateEmail("key", "new@example.org");
+    user->updateProfile("key", profile);
+    step(10);
+    EXPECT_EQ(saved, QStringList({"old@example.org", "new@example.org"}));
+    EXPECT_EQ(user->playerInfo()->profile()->email(), "new@example.org");
+}
+
 TEST_F(SignedIn, HasOneLookOutsideTheMainEdition)
 {
     const auto configure = [](int edition) {

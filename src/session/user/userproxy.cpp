@@ -122,21 +122,25 @@ void UserProxy::getInfo(const QString& sessionKey, const QString& complaint)
         failure.report();
         if (failure.kind != CallFailure::Fault) notify(USER::USER_DATA_GET_FAILED);
     };
+    const auto valid = [this, saves = m_saves](const SResult& answer) {
+        takeUserInfo(answer, saves != m_saves);
+    };
     CallSite site = CallSite::of(NAME, "getInfo");
     site.beforeFault = "\n\n";
-    UserService(heard("getInfo", {.site = site,
-                                  .valid = [this](const SResult& answer) { takeUserInfo(answer); },
-                                  .failed = failed,
-                                  .complaint = complaint}))
+    UserService(heard("getInfo", {.site = site, .valid = valid, .failed = failed, .complaint = complaint}))
         .getInfo(sessionKey);
 }
 
-void UserProxy::takeUserInfo(const SResult& answer)
+void UserProxy::takeUserInfo(const SResult& answer, bool isOutdated)
 {
     const auto info = std::make_shared<UserInfoStoreModel>(required(answer.record<UserInfoStoreDTO>()));
     UserDataDifference difference;
     if (m_playerInfo && m_playerInfo->account() && info->account())
         difference.balance = balanceDifference(*m_playerInfo->account(), *info->account());
+    if (isOutdated && m_playerInfo) {
+        info->setProfile(m_playerInfo->profile());
+        info->setSettings(m_playerInfo->settings());
+    }
     m_playerInfo = info;
 
     // The other editions have one look only, whatever the player chose elsewhere.

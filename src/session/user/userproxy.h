@@ -103,6 +103,7 @@ public:
     /// At the table where he is.
     void ApplyItem(int roomId, int gameId, int gameItemId, int requestAttempt = 0);
     bool isApplying(int gameItemId) const { return isOut(useOf(gameItemId)); }
+    /// Only the newest question is answered: an older answer may still offer what has ended.
     void getPurchaseOffer(bool tryGetAdditionalBonus, const QString& src = "");
 
     // Friends, ignored users and the community
@@ -160,7 +161,7 @@ private:
                              const Topic<GuildPicture>& success);
     void logCall(const QString& operation, const QVariantList& arguments) const;
     static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);
-    void takeUserInfo(const SResult& answer);
+    void takeUserInfo(const SResult& answer, bool isOutdated);
     void takeAccount(const SResult& answer);
     void takeOffers(const HTTPResultLVO& answer);
 
@@ -169,6 +170,10 @@ private:
     QString m_debugInfo;
     std::shared_ptr<UserProfileModel> m_unsavedProfile;
     std::shared_ptr<UserSettingsModel> m_unsavedSettings;
+    /// How often profile, settings or address were saved. What was asked for before the last time may be
+    /// older.
+    int m_saves = 0;
+    int m_offersAsked = 0;
     bool m_isStatusUnderWay = false;
     std::optional<QString> m_nextStatus;
 };

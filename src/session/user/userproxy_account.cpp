@@ -39,9 +39,9 @@ void UserProxy::takeAccount(const SResult& answer)
 
 void UserProxy::getProfile(const QString& sessionKey)
 {
-    const auto valid = [this](const SResult& answer) {
+    const auto valid = [this, saves = m_saves](const SResult& answer) {
         const auto profile = answer.record<UserProfileDTO>();
-        if (profile && m_playerInfo && m_playerInfo->profile())
+        if (profile && saves == m_saves && m_playerInfo && m_playerInfo->profile())
             m_playerInfo->setProfile(std::make_shared<UserProfileModel>(profile));
     };
     UserService(heard("getProfile", valid)).getProfile(sessionKey);
@@ -80,6 +80,7 @@ void UserProxy::updateProfile(const QString& sessionKey, const std::shared_ptr<U
         return isNewer;
     };
     const auto valid = [=, this](const SResult&) {
+        ++m_saves;
         if (m_playerInfo) m_playerInfo->setProfile(profile);
         if (sendNewer()) return;
         m_unsavedProfile = nullptr;
@@ -115,6 +116,7 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
         return isNewer;
     };
     const auto valid = [=, this](const SResult&) {
+        ++m_saves;
         if (m_playerInfo) m_playerInfo->setSettings(settings);
         if (sendNewer()) return;
         m_unsavedSettings = nullptr;
@@ -137,8 +139,18 @@ void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& addre
     const Wish wish = m_wishes.make("email");
     if (!wish) return;
     const auto valid = [=, this](const SResult&) {
+        ++m_saves;
         // Leaving the settings sends the profile back as it is held.
-        if (const auto profile = editedProfile()) profile->setEmail(address);
+        if (m_playerInfo && m_playerInfo->profile()) m_playerInfo->profile()->setEmail(address);
+        if (m_unsavedProfile) {
+            const auto corrected = m_unsavedProfile->clone();
+            corrected->setEmail(address);
+            // A save that is out carries the old address: this one follows it.
+            if (isOut("profile"))
+                updateProfile(sessionKey, corrected);
+            else
+                m_unsavedProfile = corrected;
+        }
         notify(USER::FORCE_UPDATE_EMAIL_SUCCESS);
     };
     UserService(heard("ForceUpdateEmail", {.valid = valid,

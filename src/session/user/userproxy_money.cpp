@@ -194,11 +194,14 @@ void UserProxy::getPurchaseOffer(bool tryGetAdditionalBonus, const QString& src)
 {
     const QString flag = tryGetAdditionalBonus ? "true" : "false";
     showTrace("SEND: getPurchaseOffer: tryGetAddittionalBonus = " + flag);
-    const auto failed = [this](const HTTPFaultLVO& fault) {
+    const int asked = ++m_offersAsked;
+    const auto failed = [=, this](const HTTPFaultLVO& fault) {
+        if (asked != m_offersAsked) return;
         showTrace("FAILED: GetOurchaseOffer: " + fault.faultMessage);
         notify(USER::GET_PURCHASE_OFFER_FAILED, fault.requestData.toBool());
     };
     const auto answered = [=, this](const HTTPResultLVO& answer) {
+        if (asked != m_offersAsked) return;
         try {
             takeOffers(answer);
         } catch (const std::exception& e) {
