@@ -178,12 +178,6 @@ Table& Lobby::join(User& user, int id)
     }
     there->hear(user);
     m_stays[there->id()].sinceArrivalMs = 0;
-
-    // Clients change tables without leaving.
-    for (const int other : m_stays.keys()) {
-        const Table& left = table(other);
-        if (&left != there && left.isWaiting() && left.has(user) && !left.game().TourId) leave(user, other);
-    }
     return *there;
 }
 
@@ -323,8 +317,9 @@ void Lobby::keepCompany(Table& table, Stay& stay)
     } else if (table.freeSeats() > reserved) {
         table.sit(idleResident());
     } else if (table.freeSeats() == 0 &&
-               (table.game().TourId || table.residents().size() == table.players().size())) {
-        // Nobody takes the start from a player, but in a tournament it is not his to give.
+               (table.game().TourId || table.residents().size() == table.players().size() ||
+                table.isForsaken())) {
+        // Nobody takes the start from a player who is there, but in a tournament it is not his to give.
         table.start();
     }
 }

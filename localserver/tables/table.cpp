@@ -285,9 +285,17 @@ QList<User*> Table::missAfter(double ms)
         const bool polls =
             guest.status == Enum::GameUserStatus::SPECTATOR && m_game->StateId < States::Game::COMPLETED;
         guest.silenceMs += ms;
+        if (isWaiting() && seatOf(*guest.user)) continue;
         if (guest.silenceMs > (polls ? SpectatorSilenceMs : LongestSilenceMs)) gone.append(guest.user);
     }
     return gone;
+}
+
+bool Table::isForsaken() const
+{
+    return std::all_of(m_guests.begin(), m_guests.end(), [](const Guest& guest) {
+        return guest.user->isResident() || guest.silenceMs > LongestSilenceMs;
+    });
 }
 
 Deal& Table::deal() const

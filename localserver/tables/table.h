@@ -67,8 +67,11 @@ public:
 
     /// Notes that his client is still there. Throws a Refusal when he is not at the table.
     void hear(const User& user);
-    /// Lets time pass, and gives the visitors who have been silent for so long that they must have gone.
+    /// Lets time pass, and gives the visitors who have been silent for so long that they must have gone. A
+    /// seat is kept until its player leaves it.
     QList<User*> missAfter(double ms);
+    /// All its people have been silent for as long.
+    bool isForsaken() const;
 
     /// Throws a Refusal while nothing is played.
     Deal& deal() const;

@@ -3,6 +3,7 @@
 #include "controls/frame/mapplication.h"
 #include "controls/popups/bubbletip.h"
 #include "controls/popups/popuplayer.h"
+#include "controls/popups/zalert.h"
 #include "gamescreen/registration.h"
 #include "gamescreen/waiting/joininggame.h"
 #include "models/requests/gamerequests.h"
@@ -14,6 +15,7 @@
 #include "session/atserver.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/states.h"
 #include "support/heard.h"
@@ -136,6 +138,7 @@ TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
     arrive({{-4, 48, "4|Bot|participant"}, {4, 47, "n|10|1|||||"}});
     EXPECT_TRUE(room().startButtonEnabled()) << "a hidden bot counts";
     EXPECT_EQ(room().gridDP().size(), 4) << "and is not listed";
+    EXPECT_EQ(room().freeSeats(), 0) << "though his seat is taken";
 
     heard.take();
     arrive({{0, 66, "30"}, {0, 28, ""}, {0, 26, "1"}, {5, 31, ""}});
@@ -145,6 +148,75 @@ TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
     EXPECT_TRUE(game->getUserByID(5)) << "what follows the start is the game's to play";
     EXPECT_TRUE(game->isStarted());
     EXPECT_EQ(heard.all().size(), 5) << "the poll stops, the game is entered, three contacts are kept";
+}
+
+TEST_F(WaitingRoom, WhoLosesHisSeatIsSeatedNoMore)
+{
+    seated(4);
+    const auto stands = [this] {
+        EXPECT_FALSE(game->whereabouts.hasSeat());
+        EXPECT_FALSE(room().startButtonEnabled());
+        EXPECT_EQ(game->playersCount(), 3);
+        EXPECT_EQ(room().freeSeats(), 1);
+        EXPECT_TRUE(room().takePlaceButtonEnabled());
+    };
+    for (const auto& [type, text] : {std::pair(32, "3"), {31, "owner"}}) {
+        game->clearForNewGame();
+        open();
+        EXPECT_TRUE(room().startButtonEnabled());
+        arrive({{1, type, text}});
+        stands();
+    }
+    // The seat is asked for once, whoever comes meanwhile.
+    room().act(WaitingGame::TAKE_PLACE);
+    arrive({{5, 48, "5|Eve|spectator"}});
+    EXPECT_FALSE(room().takePlaceButtonEnabled());
+}
+
+TEST_F(WaitingRoom, LeadsOutWhomTheTableHasNothingToShow)
+{
+    Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME, ENTER_GAME_JOINED});
+    present(1, Status::PARTICIPANT);
+    const auto isLedOut = [&](const char* reason) {
+        ASSERT_EQ(ZAlert::openAlerts().size(), 1);
+        EXPECT_EQ(ZAlert::openAlerts()[0]->message(), Res::getValue(reason));
+        ZAlert::removeAll();
+        EXPECT_EQ(heard.take(), "EXIT_GAME");
+    };
+    open();
+    arrive({{0, 28, ""}});
+    isLedOut("Game.Waiting.NoSeat");
+    state->StateId = States::Game::PLAYING;
+    open();
+    isLedOut("Game.Waiting.NoSeat");
+    state->Settings = nullptr;
+    open();
+    isLedOut("Failed.Table");
+}
+
+TEST_F(WaitingRoom, AGuestAsksTheOwnerForASeatAndHearsWhoThatIs)
+{
+    joinAnswer->HostSeat = true;
+    joinAnswer->OwnerId = 2;
+    present(2, Status::PLAYER, "e");
+    present(1, Status::PARTICIPANT);
+    TestWindow window(app);
+    open();
+    EXPECT_FALSE(room().takePlaceButtonEnabled());
+    window.savePicture("guest.png");
+    ASSERT_TRUE(window.click("btnRequest"));
+    EXPECT_FALSE(room().btnRequestEnabled()) << "it is on its way";
+    EXPECT_EQ(server.count("Game.RequestSeat"), 1);
+    step();
+    arrive({{1, 32, "1"}});
+    EXPECT_FALSE(room().btnRequestEnabled());
+
+    const auto now = table(5);
+    now->OwnerId = 1;
+    answer("Game.GetSettings", FakeServer::result(RecordPtr(now)));
+    arrive({{2, 31, ""}});
+    step();
+    EXPECT_TRUE(room().takePlaceButtonEnabled()) << "the seats are his to give";
 }
 
 TEST_F(WaitingRoom, LetsThoseStartWhoMay)
@@ -254,7 +326,10 @@ TEST_F(WaitingRoom, AsksWhoWasLeftStandingWhetherHeWantsToWatch)
     const Heard heard({ENTER_GAME_JOINED});
     open();
     EXPECT_TRUE(room().takePlaceButtonEnabled());
+    Heard polls({NotifConst::GAM::START, NotifConst::GAM::STOP});
     arrive({{0, 28, ""}});
+    EXPECT_EQ(polls.take(), "STOP START") << "the server hears of him while he thinks";
+    arrive({{2, 31, ""}});
     EXPECT_TRUE(room().showJoinAsSpectatorConfirmation());
     EXPECT_TRUE(heard.all().isEmpty());
     room().act(WaitingGame::JAS_JOIN);

@@ -54,6 +54,15 @@ TEST_F(AtNotices, AnInvitationIsAnsweredBeforeTheTableIsJoined)
     EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
     EXPECT_EQ(heard.take(), "SEND_ACC_INVITE_2_PLAYER JOIN_GAME REMOVE_POPUP");
 
+    // While another table is being joined, nobody is told what can't come true.
+    popup = invite(table(3));
+    Wish other = game->wishForTable();
+    popup->act(InvitationPopup::ACCEPT);
+    EXPECT_EQ(heard.take(), "");
+    other = nullptr;
+    popup->act(InvitationPopup::ACCEPT);
+    EXPECT_EQ(heard.take(), "SEND_ACC_INVITE_2_PLAYER JOIN_GAME REMOVE_POPUP");
+
     invite(table(3))->act(InvitationPopup::DECLINE);
     EXPECT_EQ(heard.take(), "SEND_DECL_INVITE_2_PLAYER REMOVE_POPUP");
 }

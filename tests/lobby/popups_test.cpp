@@ -111,6 +111,10 @@ TEST_F(PopupsTest, AGameThatGoesOnTakesThePlayerBack)
         return open<ReturnToGameMediator, ReturnToGame>(QVariant::fromValue(game));
     };
     auto* popup = ask(0);
+    Wish other = game->wishForTable();
+    popup->act("rejoinGame");
+    EXPECT_EQ(heard.take(), "") << "it stays until the other table has answered";
+    other = nullptr;
     EXPECT_TRUE(popup->gameToReturnMessage().contains("Ann’s <b>table</b>"));
     popup->act("rejoinGame");
     const auto request = heard.body(NotifConst::COMMAND::JOIN_GAME);

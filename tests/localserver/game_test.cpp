@@ -266,7 +266,8 @@ TEST_F(Game, TwoPeopleFindSeatsAtOneTableAndMeetAgain)
     step(20000);
     EXPECT_EQ(table().freeSeats(), 1);
     call(bob, "Join");
-    EXPECT_FALSE(server.table(other).has(bob));
+    EXPECT_TRUE(server.table(other).isSeated(bob)) << "he hasn't left it";
+    server.call(bob, "Game.Leave", {0, other});
     startWhenFull();
     ASSERT_TRUE(playToTheEnd());
 

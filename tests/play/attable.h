@@ -84,7 +84,7 @@ protected:
         settings->TimeLimit = 10;
         settings->PlayerChatId = 77;
         settings->EnableAutoPass = true;
-        game->_myStatusInGame = Enum::GameUserStatus::PLAYER;
+        game->whereabouts.become(Enum::GameUserStatus::PLAYER);
         snapshot->DealStateId = Enum::DealState::PLAYING;
         snapshot->PlayersTile = RecordList<TileDescrDTO>::empty();
     }

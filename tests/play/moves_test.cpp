@@ -316,7 +316,7 @@ TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)
 
 TEST_F(Moves, ASpectatorIsAskedNothingAndLeavesAtOnce)
 {
-    game->_myStatusInGame = Enum::GameUserStatus::SPECTATOR;
+    game->whereabouts.become(Enum::GameUserStatus::SPECTATOR);
     dealt();
     EXPECT_EQ(view.names["s"], "Bob");
     play({"101:14 219", "101:90 mahjong_self"});

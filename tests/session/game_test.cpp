@@ -154,7 +154,7 @@ TEST_F(Table, ForgetsAGameButNotTheTable)
     seat("eswn");
     game->setMessageID(17);
     game->setIsStarted(true);
-    game->_myStatusInGame = 2;
+    game->whereabouts.become(2);
     game->setPoints(RecordList<GameUserPointsDTO>::empty());
     game->setCurrentGameState(20);
     game->setCurrentGameState(5);
@@ -164,7 +164,7 @@ TEST_F(Table, ForgetsAGameButNotTheTable)
     EXPECT_EQ(game->playersCount(), 0);
     EXPECT_FALSE(game->isStarted());
     EXPECT_EQ(game->messageID(), 17);
-    EXPECT_EQ(game->_myStatusInGame, 2);
+    EXPECT_EQ(game->whereabouts.status(), 2);
     EXPECT_TRUE(game->_joinedGame);
     EXPECT_EQ(game->getDebugInfoPlayers(), "\n\ngameProxy._myStatusInGame=2");
 
@@ -411,14 +411,90 @@ TEST_F(GameCalls, JoiningTakesTheNewTableAndItsMessagesFromTheStart)
     step();
     EXPECT_EQ(game->_joinedGame->gameID(), 6);
     EXPECT_EQ(game->messageID(), 0);
+}
 
-    // An answer without a table is a failure.
-    heard.take();
-    answer("Game.Join", FakeServer::result(QVariant()));
+TEST_F(GameCalls, WhoIsNotLetInStaysWhereHeIs)
+{
+    const struct {
+        QVariant answer;
+        const char* heard;
+        int leaves;
+    } cases[] = {{FakeServer::error(1500), "Exception JOIN_GAME_FAILED", 0},
+                 {FakeServer::result(QVariant()), "Error JOIN_GAME_FAILED", 1}};
+    for (const auto& c : cases) {
+        joined(6);
+        const Visit visit = game->visit();
+        game->addUser(somebody(3));
+        answer("Game.Join", c.answer);
+        game->join(7, 5);
+        step();
+        EXPECT_EQ(heard.take(), c.heard);
+        EXPECT_EQ(server.count("Game.Leave"), c.leaves) << "he may have a seat without knowing";
+        EXPECT_EQ(game->_joinedGame->gameID(), 6);
+        EXPECT_TRUE(game->getUserByID(3));
+        EXPECT_FALSE(visit.expired());
+    }
+}
+
+TEST_F(GameCalls, WhoGoesBeforeTheGameGivesHisSeatBack)
+{
+    using namespace Enum::GameUserStatus;
+    const auto goOn = [this](int gameId) {
+        answer("Game.Join", FakeServer::result(table(gameId)));
+        game->join(7, gameId);
+        step();
+    };
+    const struct {
+        const char* call;
+        int state, tourId, status; ///< -1 for one that the server hasn't told
+        bool isStarted, leaves;
+    } cases[] = {
+        {"Game.Join", 20, 0, -1, false, true},          {"Game.Join", 20, 0, PLAYER, false, true},
+        {"Game.Join", 20, 0, PARTICIPANT, false, true}, {"Game.Join", 20, 0, PLAYER, true, false},
+        {"Game.Join", 30, 0, -1, false, false},         {"Game.Join", 20, 8, PLAYER, false, false},
+        {"Game.Watch", 20, 0, SPECTATOR, false, false}, {"Game.Watch", 20, 0, PLAYER, false, true},
+    };
+    for (const auto& c : cases)
+        for (const bool isToAnotherTable : {false, true}) {
+            SCOPED_TRACE(int(&c - cases));
+            const auto first = table(5, 10, c.state);
+            first->TourId = c.tourId;
+            answer(c.call, FakeServer::result(first));
+            c.call == QString("Game.Join") ? game->join(7, 5) : game->watch(7, 5);
+            step();
+            // The last table has left nothing behind.
+            EXPECT_FALSE(game->whereabouts.hasSeat());
+            if (c.status >= 0) game->whereabouts.become(c.status);
+            if (c.isStarted) game->setIsStarted(true);
+            server.forgetCalls();
+            isToAnotherTable ? goOn(6) : game->endVisit();
+            step();
+            EXPECT_EQ(server.count("Game.Leave"), c.leaves);
+            game->setIsStarted(true);
+            game->endVisit();
+        }
+
+    goOn(5);
+    server.forgetCalls();
+    goOn(5);
+    EXPECT_EQ(server.count("Game.Leave"), 0) << "he is there again";
+    game->leave(7, 5);
+    step();
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+}
+
+TEST_F(GameCalls, NobodyIsThrownOutOfATableToWhichHeHasComeBack)
+{
+    answer("Game.Join", FakeServer::result(table(5)));
     game->join(7, 5);
     step();
-    EXPECT_FALSE(game->_joinedGame);
-    EXPECT_EQ(heard.take(), "Error");
+    server.keepSilent("Game.Leave", 2);
+    game->endVisit();
+    step(1000);
+    game->join(7, 5);
+    step(60000);
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+    EXPECT_EQ(game->whereabouts.place(), Whereabouts::OnTheWay);
 }
 
 TEST_F(GameCalls, ALateAnswerToLeavingDoesNotEndTheNextTable)

@@ -197,6 +197,33 @@ TEST_F(Joining, EntersATableAndLeavesItForItsList)
     EXPECT_TRUE(application->bgVisible());
 }
 
+TEST_F(Joining, WhoLeavesTheWaitingRoomGivesHisSeatBackAndARefusalLeavesHimThere)
+{
+    enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
+    const Table first = table(3, "a", 1, HK);
+    server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(first)); });
+    join(request(0));
+    pass(20);
+    ASSERT_EQ(screen(), Screens::GAME.str());
+
+    server.on("Game.Join", [](const QVariantList&) { return FakeServer::error(1500); });
+    join(request(0, 0, 4));
+    pass(20);
+    EXPECT_EQ(screen(), Screens::GAME.str());
+    EXPECT_TRUE(Notifier::facade().hasMediator(TestController::NAME));
+    EXPECT_EQ(server.count("Game.Leave"), 0);
+
+    Notifier::notify(GAMES::EXIT_GAME, {});
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+
+    server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(first)); });
+    join(request(0));
+    pass(20);
+    signOut();
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+}
+
 TEST_F(Joining, TurnsBackWithoutTiles)
 {
     enterLobby();

@@ -65,7 +65,7 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
     table->GameId = 5501;
     table->Name = "Euro%1";
     game->_joinedGame = std::make_shared<OnlineGameModel>(table);
-    game->_myStatusInGame = 2;
+    game->whereabouts.become(2);
     Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
     EXPECT_EQ(status(), "P#7#5501#Euro%1");
     Notifier::notify(GAMES::EXIT_GAME, {});

@@ -114,7 +114,7 @@ void TapePlayer::sitDown()
     table->Flowers = m_tape.gameType == Enum::GameType::CO;
     table->TimeLimit = 10;
     m_game->_joinedGame = std::make_shared<OnlineGameModel>(table);
-    m_game->_myStatusInGame = Enum::GameUserStatus::PLAYER;
+    m_game->whereabouts.become(Enum::GameUserStatus::PLAYER);
     for (const auto& [wind, id] : m_tape.seats.toStdMap()) {
         const auto player = std::make_shared<GameUserInfoModel>();
         player->setUserId(id);

@@ -163,8 +163,15 @@ Item {
                 onClicked: root.host.act(root.host.TAKE_PLACE)
             }
             PushButton {
+                objectName: "btnRequest"
+                visible: root.host.btnRequestEnabled && !footer.asks
+                primary: true
+                text: Ui.texts.value("Game.Waiting.AskSeat")
+                onClicked: root.host.act(root.host.REQUEST)
+            }
+            PushButton {
                 objectName: "btnStartGame"
-                visible: root.host.kind === "normal" && !root.host.takePlaceButtonEnabled && !footer.asks
+                visible: root.host.kind === "normal" && !root.host.takePlaceButtonEnabled && !root.host.btnRequestEnabled && !footer.asks
                 enabled: root.host.startButtonEnabled
                 primary: true
                 text: Ui.texts.value("UI.Words.StartGame")

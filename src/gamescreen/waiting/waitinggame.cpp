@@ -154,17 +154,18 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
 {
     QList<QObject*> before = std::exchange(m_rows, {});
     int seated = 0;
-    bool imStanding = false;
+    bool imSeated = false;
     for (const auto& user : users) {
+        const bool isSeated = user->stateId() == Enum::GameUserStatus::PLAYER;
+        seated += isSeated;
+        imSeated |= isSeated && user->userId() == myUserID();
+        if (user->isHiddenBot()) continue;
         // A row stays with its user, so that his picture is fetched once.
         const auto known = std::find_if(before.cbegin(), before.cend(), [&](const QObject* row) {
             return static_cast<const PlayerWaitingRenderer*>(row)->user() == user;
         });
         m_rows << (known == before.cend() ? new PlayerWaitingRenderer(user, this)
                                           : before.takeAt(known - before.cbegin()));
-        const bool isSeated = user->stateId() == Enum::GameUserStatus::PLAYER;
-        seated += isSeated;
-        imStanding |= !isSeated && user->userId() == myUserID();
     }
     m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - seated) : 0;
     Q_EMIT usersChanged();
@@ -176,7 +177,7 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
     // A tournament's seats are given out by the server, and host seats by the owner.
     const bool seatsAreOpen =
         m_game && !m_game->tourId() && (!m_game->hostSeat() || m_game->ownerID() == myUserID());
-    setTakePlaceButtonEnabled(imStanding && seatsAreOpen && m_freeSeats > 0);
+    setTakePlaceButtonEnabled(!imSeated && !users.isEmpty() && seatsAreOpen && m_freeSeats > 0);
 }
 
 void WaitingGame::userSelected(int row)

@@ -44,6 +44,7 @@ class WaitingGame : public mj::PopupView
 public:
     VIEW_ACTION(START, "start")
     VIEW_ACTION(TAKE_PLACE, "takePlace")
+    VIEW_ACTION(REQUEST, "request")
     VIEW_ACTION(JAS_JOIN, "jasJoin")
     VIEW_ACTION(JAS_CANCEL, "jasCancel")
     /// {name}
@@ -67,6 +68,7 @@ public:
     QString heading() const;
     QString notice() const;
 
+    /// A hidden bot takes a seat but isn't listed.
     void displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users);
     const QList<QObject*>& gridDP() const { return m_rows; }
     int freeSeats() const { return m_freeSeats; }

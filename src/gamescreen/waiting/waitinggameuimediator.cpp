@@ -11,6 +11,7 @@ WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString&
 {
     onAction(WaitingGame::START, [this] { startGame(); });
     onAction(WaitingGame::TAKE_PLACE, [this] { takePlace(); });
+    onAction(WaitingGame::REQUEST, [this] { requestSeat(); });
     onAction(WaitingGame::DROP_PLAYER, [this](const QVariant& side) { ownerDrop(side.toString()); });
     for (const QString side : {"e", "s", "w", "n"})
         onAction(WaitingGame::SEAT_AT + side, [=, this](const QVariant& id) { ownerSeat(id.toInt(), side); });
@@ -21,7 +22,7 @@ WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString&
     onAction(WaitingGame::JAS_JOIN, [this] {
         removeJoinAsSpectator();
         // He was asked because he is no spectator yet: without this his yes would lead nowhere.
-        gameProxy()._myStatusInGame = Enum::GameUserStatus::SPECTATOR;
+        gameProxy().whereabouts.become(Enum::GameUserStatus::SPECTATOR);
         enterAsSpectator();
     });
     onAction(WaitingGame::JAS_CANCEL, [this] {

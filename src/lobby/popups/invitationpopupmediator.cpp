@@ -48,6 +48,11 @@ void InvitationPopUpMediator::trace(const QString& step)
 
 void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
+    const auto joined = need<GameProxy>()->_joinedGame;
+    // The waiting room asks about its own table.
+    if (table && joined && table->gameID() == joined->gameID() &&
+        uint(table->gameID()) != m_invitation->gameID)
+        return;
     const bool isOpen =
         table && (table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING);
     if (!isOpen || uint(table->gameID()) != m_invitation->gameID) {
@@ -84,6 +89,8 @@ void InvitationPopUpMediator::onTourSettings(const std::shared_ptr<TournamentMod
 
 void InvitationPopUpMediator::answer(bool isAccepted)
 {
+    // Another table's answer is awaited, and this one couldn't be joined now.
+    if (isAccepted && need<GameProxy>()->isJoining()) return;
     trace(isAccepted ? "accepted" : "declined");
     const auto reply = std::make_shared<SendInvitationLVO>();
     reply->gameID = m_invitation->gameID;

@@ -1,6 +1,7 @@
 #include "lobby/popups/returntogamemediator.h"
 
 #include "controls/frame/mapplication.h"
+#include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 
 namespace mj {
@@ -11,7 +12,7 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     popup().setGameToReturn(params.value<std::shared_ptr<OnlineGameModel>>());
     onAction(ReturnToGame::REJOIN, [this] {
         const auto game = popup().gameToReturn();
-        if (!game) return;
+        if (!game || need<GameProxy>()->isJoining()) return;
         joinTable(*game);
         closePopup();
     });

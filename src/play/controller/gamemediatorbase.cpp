@@ -89,7 +89,7 @@ OnlineGameModel& GameMediatorBase::joinedGame() const
 
 bool GameMediatorBase::imPlayer() const
 {
-    return gameProxy()._myStatusInGame == Enum::GameUserStatus::PLAYER;
+    return gameProxy().whereabouts.hasSeat();
 }
 
 GameUserPtr GameMediatorBase::seated(int userId) const

@@ -159,7 +159,7 @@ void QelGameMediator::tileClick(GameTile* tile)
             NotifConst::ERRORS::TRACE,
             StringUtil::insertArguments(
                 "Qel TileClick (blocked)! status=%s% waitingForNextMove=%s% userIdMoveNow=%s% makingMove=%s%",
-                {gameProxy()._myStatusInGame, waitingForNextMove(), userIdMoveNow(), makingMove()}));
+                {gameProxy().whereabouts.status(), waitingForNextMove(), userIdMoveNow(), makingMove()}));
     }
     if (tile->tile3D.blendMode() == TileZ::BlendMode::Multiply)
         tile->tile3D.setBlendMode(TileZ::BlendMode::Normal);

@@ -92,7 +92,7 @@ void EndGamePopupBasicMediator::activateGUI(const QVariant& request)
 void EndGamePopupBasicMediator::setGameData(const std::shared_ptr<GameDataLVO>& gameData)
 {
     if (gameData) m_gameData = *gameData;
-    m_imPlayer = gameProxy()._myStatusInGame == Enum::GameUserStatus::PLAYER;
+    m_imPlayer = gameProxy().whereabouts.hasSeat();
     updateGameItems();
     updateCoffeeBreak();
     updateOpenWallStatus();

@@ -168,7 +168,7 @@ void EndGamePopupBasicMediator::shareWin()
 void EndGamePopupBasicMediator::callUploadTrace(const QString& reason)
 {
     guarded(Category, "callUploadTrace()", [&] {
-        const int status = gameProxy()._myStatusInGame;
+        const int status = gameProxy().whereabouts.status();
         showTrace(QString("UploadTrace EndGamePopup: gameProxy._myStatusInGame=%1").arg(status));
         if (status != Enum::GameUserStatus::PLAYER) return;
         notify(NotifConst::COMMAND::UPLOAD_TRACE_INFO, {joinedGame().gameID(), -1, joinedGame().name(),

@@ -85,7 +85,7 @@ std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const
     set->gameIsEnded = gameData.gameIsEnded;
     set->endGameTimerStamp = gameData.endGameTimerStamp;
     set->totalDealCount = gameData.totalDealsCount;
-    set->imPlayer = table._myStatusInGame == Enum::GameUserStatus::PLAYER;
+    set->imPlayer = table.whereabouts.hasSeat();
     set->hasPlayAgain = set->gameIsEnded && set->imPlayer;
     set->gameTypeId = game.gameTypeId();
     set->isPractice = game.practiceLevel() != 0;

@@ -1,6 +1,7 @@
 #include "play/waiting/waitinggamebasemediator.h"
 
 #include "base/log.h"
+#include "controls/popups/zalert.h"
 #include "models/game/gamemessagemodel.h"
 #include "models/game/gamestatemodel.h"
 #include "models/requests/gamerequests.h"
@@ -9,6 +10,7 @@
 #include "play/queue/messagetext.h"
 #include "session/user/userproxy.h"
 #include "settings/device/deviceinfo.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/menuconst.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
@@ -52,11 +54,18 @@ WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const Q
     on(MODEL::GAME::START_GAME_FAILED, startFailed);
     onFailedCall([=, this](const FailedCall& call) {
         if (call == FailedCall{GameProxy::NAME, "start"}) startFailed();
-        if (call != FailedCall{GameProxy::NAME, "takeSeat"}) return;
-        sittingDown = false;
+        if (call == FailedCall{GameProxy::NAME, "takeSeat"}) displayUsers();
+    });
+    on(MODEL::GAME::JOINED_USERS_LIST_UPD, &WaitingGameBaseMediator::displayUsers);
+    on(MODEL::WISHES_CHANGED, &WaitingGameBaseMediator::updateButtons);
+    on(MODEL::GAME::REQUEST_SEAT_SUCCESS, &WaitingGameBaseMediator::updateButtons);
+    on(MODEL::GAME::SEAT_HAS_BEEN_TAKEN_SUCCESS, [this] { updateButtons(); });
+    on(MODEL::GAME::RET_GET_GAME_SETTINGS, [this](const std::shared_ptr<OnlineGameModel>& table) {
+        if (!table || table->gameID() != joinedGame().gameID()) return;
+        joinedGame().dto()->OwnerId = table->ownerID();
+        joinedGame().dto()->OwnerName = table->ownerName();
         displayUsers();
     });
-    on(MODEL::GAME::JOINED_USERS_LIST_UPD, &WaitingGameBaseMediator::showUsers);
 }
 
 UserProxy& WaitingGameBaseMediator::userProxy()
@@ -76,7 +85,7 @@ int WaitingGameBaseMediator::myUserID()
 
 bool WaitingGameBaseMediator::imPlayer()
 {
-    return gameProxy()._myStatusInGame == Status::PLAYER;
+    return gameProxy().whereabouts.hasSeat();
 }
 
 void WaitingGameBaseMediator::onAdded()
@@ -110,9 +119,13 @@ void WaitingGameBaseMediator::requestInfo()
 
 void WaitingGameBaseMediator::takePlace()
 {
-    sittingDown = true;
     displayTakePlaceButton(false);
     gameProxy().takeSeat(joinedGame().roomID(), joinedGame().gameID());
+}
+
+void WaitingGameBaseMediator::requestSeat()
+{
+    gameProxy().requestSeat(joinedGame().roomID(), joinedGame().gameID());
 }
 
 void WaitingGameBaseMediator::startGame()
@@ -148,8 +161,10 @@ bool WaitingGameBaseMediator::iCanStart() const
 bool WaitingGameBaseMediator::iCanRequest() const
 {
     const auto table = gameProxy()._joinedGame;
-    const int status = gameProxy()._myStatusInGame;
-    return table && table->hostSeat() && (status == Status::SPECTATOR || status == Status::PARTICIPANT);
+    const int status = gameProxy().whereabouts.status();
+    return table && table->hostSeat() && table->ownerID() != myUserID() &&
+           !gameProxy().isOut("requestSeat") &&
+           (status == Status::SPECTATOR || status == Status::PARTICIPANT);
 }
 
 // How the table stands
@@ -158,14 +173,14 @@ void WaitingGameBaseMediator::handleGameStateSuccess(const GameStateModel& state
 {
     GameProxy& game = gameProxy();
     const auto settings = state.settings();
-    if (!settings || state.gameId() != joinedGame().gameID())
+    if (state.gameId() != joinedGame().gameID())
         return Log::warn(name(), "handleGameStateSuccess(): skipped the state of game {0}", {state.gameId()});
+    if (!settings) return leadOut("Failed.Table");
     if (!game.messageID()) game.setMessageID(state.lastPeak());
     StateDescriptionId = settings->StateDescriptionId();
     SecondsBeforeFirstMove = settings->SecondsBeforeFirstMove();
-    if (joinedGame().hostSeat()) displayRequestButton(iCanRequest());
     displayGameInfo(game._joinedGame);
-    if (const auto me = game.getUserByID(myUserID())) game._myStatusInGame = me->stateId();
+    if (const auto me = game.getUserByID(myUserID())) game.whereabouts.become(me->stateId());
     seatPlayers(*settings);
 
     const bool isDeserted = state.stateId() >= States::Game::PLAYING && state.ingamePlayersCount() < 3;
@@ -201,21 +216,24 @@ void WaitingGameBaseMediator::seatPlayers(const OnlineGameModel& settings)
 
 void WaitingGameBaseMediator::displayUsers()
 {
-    showUsers();
-    updateStartButton();
+    displayGameUsers(gameProxy().users);
+    updateButtons();
 }
 
-/// Whoever comes or goes doesn't have the seat offered again that he is just taking.
-void WaitingGameBaseMediator::showUsers()
+void WaitingGameBaseMediator::updateButtons()
 {
-    displayGameUsers(gameProxy().usersShown());
-    if (sittingDown) displayTakePlaceButton(false);
+    updateStartButton();
+    displayRequestButton(iCanRequest());
+    // The list of users hears of his seat later, and offers it until then.
+    if (gameProxy().isOut("takeSeat") || imPlayer()) displayTakePlaceButton(false);
 }
 
 // The messages before the start
 
 void WaitingGameBaseMediator::handleHistoryUpdated(const ModelList<GameMessageModel>& messages)
 {
+    // The game is on, and its snapshot will tell him.
+    if (isAskedToWatch) return;
     for (const auto& message : messages)
         movesArray.append(message);
     for (bool hasStarted = false; !hasStarted && !movesArray.isEmpty();) {
@@ -241,12 +259,17 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
         const GameUserPtr user = userOf(game, message);
         user->setLocation("");
         user->setStateId(MessageText::integer(message.message()));
+        if (user->stateId() != Status::PLAYER) game.removePlayer(user->userId());
+        if (user->userId() == myUserID()) game.whereabouts.become(user->stateId());
         game.setUser(user);
         return displayUsers();
     }
     case LEAVE_GAME_USER:
+        if (message.userId() == myUserID()) game.whereabouts.become(Status::PARTICIPANT);
         game.removePlayer(message.userId());
         game.removeUser(message.userId());
+        // The table may be somebody else's now.
+        if (!joinedGame().tourId()) game.getSettings(joinedGame().roomID(), joinedGame().gameID());
         return displayUsers();
     case GAME_STATE:
         return game.setCurrentGameState(MessageText::integer(message.message()));
@@ -290,10 +313,7 @@ void WaitingGameBaseMediator::userSitsDown(const GameMessageModel& message)
     user->Guild()->Name = hasGuild ? fields.value(GuildName) : QString("");
     user->setStateId(Status::PLAYER);
     user->setIsMySelf(user->userId() == myUserID());
-    if (user->isMySelf()) {
-        gameProxy()._myStatusInGame = Status::PLAYER;
-        sittingDown = false;
-    }
+    if (user->isMySelf()) gameProxy().whereabouts.become(Status::PLAYER);
     gameProxy().addPlayer(user);
 }
 
@@ -302,14 +322,26 @@ void WaitingGameBaseMediator::userSitsDown(const GameMessageModel& message)
 void WaitingGameBaseMediator::checkEnterGame()
 {
     if (imPlayer()) return enterGame();
-    if (!joinedGame().spectators()) return;
-    gameProxy()._myStatusInGame == Status::SPECTATOR ? enterAsSpectator() : showJoinAsSpectator();
+    if (!joinedGame().spectators()) return leadOut("Game.Waiting.NoSeat");
+    if (gameProxy().whereabouts.status() == Status::SPECTATOR) return enterAsSpectator();
+    isAskedToWatch = true;
+    showJoinAsSpectator();
+    // Whoever falls silent meanwhile has gone for the server.
+    notify(NotifConst::GAM::START, Enum::GAMtypes::GAM);
+}
+
+/// There is nothing here for him to do or see.
+void WaitingGameBaseMediator::leadOut(const QString& reason)
+{
+    ZAlert::show(Res::getValue(reason));
+    notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
 }
 
 void WaitingGameBaseMediator::enterAsSpectator()
 {
+    notify(NotifConst::GAM::STOP);
     gameProxy().setIsStarted(false);
-    if (gameProxy()._myStatusInGame == Status::SPECTATOR) enterGame();
+    if (gameProxy().whereabouts.status() == Status::SPECTATOR) enterGame();
 }
 
 void WaitingGameBaseMediator::enterGame()

@@ -31,12 +31,14 @@ protected:
     virtual void displayTakePlaceButton(bool on) = 0;
     virtual void displayStartButton(bool on) = 0;
     virtual void displayRequestButton(bool on) = 0;
+    /// Everybody, hidden bots included.
     virtual void displayGameUsers(const QList<GameUserPtr>& users) = 0;
     virtual void displayGameInfo(const std::shared_ptr<OnlineGameModel>& /*table*/) {}
 
     virtual void guiCreated() { requestInfo(); }
     virtual void requestInfo();
     void takePlace();
+    void requestSeat();
     void startGame();
     void leaveGame();
     void ownerDrop(const QString& side);
@@ -62,17 +64,18 @@ private:
     void userJoins(const GameMessageModel& message);
     void userSitsDown(const GameMessageModel& message);
     void checkEnterGame();
+    void leadOut(const QString& reason);
     void displayUsers();
-    void showUsers();
+    void updateButtons();
     void updateStartButton() { displayStartButton(iCanStart() && !startingGame); }
     bool iCanStart() const;
     bool iCanRequest() const;
 
     /// His request to start is on its way.
     bool startingGame = false;
-    /// The seat that he asked for isn't his yet.
-    bool sittingDown = false;
     bool isFirstRequest = true;
+    /// The game runs without him.
+    bool isAskedToWatch = false;
     int StateDescriptionId = 0;
     int SecondsBeforeFirstMove = 0;
     /// Received and not played yet.

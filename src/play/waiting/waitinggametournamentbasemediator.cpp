@@ -11,7 +11,9 @@ WaitingGameTournamentBaseMediator::WaitingGameTournamentBaseMediator(QObject* vi
     : WaitingGameBaseMediator(viewComponent, name)
 {
     using namespace NotifConst::MODEL::TOURNAMENT;
-    on(TOUR_GAMES_RETRIEVE_SUCCESS, &WaitingGameTournamentBaseMediator::onTourGamesListRecieved);
+    on(TOUR_GAMES_RETRIEVE_SUCCESS, [this](const std::shared_ptr<TGamesInfoStoreDTO>& info) {
+        if (joinedGame().tourId() > 0) onTourGamesListRecieved(info);
+    });
     on(TOUR_SETTINGS_RETRIEVE_SUCCESS, &WaitingGameTournamentBaseMediator::onTourSettingsRecieved);
 }
 

@@ -113,12 +113,16 @@ CallSite GameProxy::at(const char* answer, const char* fault)
 
 void GameProxy::beginVisit(const std::shared_ptr<OnlineGameModel>& table)
 {
-    _joinedGame = table;
+    const auto before = whereabouts.tableToLeave();
+    if (before && table && before->gameID() == table->gameID()) whereabouts.goAway();
     endVisit();
+    _joinedGame = table;
 }
 
 void GameProxy::endVisit()
 {
+    if (const auto table = whereabouts.tableToLeave()) giveSeatBack(table->roomID(), table->gameID());
+    whereabouts.goAway();
     m_visit = std::make_shared<int>();
     m_silence.end();
     if (std::exchange(gamIsInProgress, false)) notify(NotifConst::GAM::RESUME);
@@ -236,7 +240,7 @@ void GameProxy::rotatePlayers(int customPlayerID)
         for (const auto& player : m_players)
             Log::debug(Category, "rotatePlayers(): {0}", {sidesOf(*player)});
     };
-    Log::debug(Category, "rotatePlayers({0}) myStatus={1}", {customPlayerID, _myStatusInGame});
+    Log::debug(Category, "rotatePlayers({0}) myStatus={1}", {customPlayerID, whereabouts.status()});
     logSides();
     guarded(Category, "rotatePlayers()", [&] {
         const auto anchor = getPlayerByID(customPlayerID);
@@ -274,7 +278,7 @@ QString GameProxy::getDebugInfoPlayers() const
         text += QString("\nplayer id=%1  name=%2  location=%3  realside=%4")
                     .arg(player->userId())
                     .arg(player->userName(), player->location(), player->realside());
-    return text + QString("\n\ngameProxy._myStatusInGame=%1").arg(_myStatusInGame);
+    return text + QString("\n\ngameProxy._myStatusInGame=%1").arg(whereabouts.status());
 }
 
 void GameProxy::setSideMoveNow(const QString& side)
@@ -285,7 +289,15 @@ void GameProxy::setSideMoveNow(const QString& side)
 
 void GameProxy::setCurrentGameState(int state)
 {
-    if (state >= States::Game::EMPTY) m_currentGameState = state;
+    if (state < States::Game::EMPTY) return;
+    m_currentGameState = state;
+    whereabouts.followGame(state);
+}
+
+void GameProxy::setIsStarted(bool isStarted)
+{
+    m_isStarted = isStarted;
+    if (isStarted) whereabouts.followGame(States::Game::PLAYING);
 }
 
 }

@@ -10,6 +10,7 @@
 #include "remote/sendlvo.h"
 #include "session/baseproxy.h"
 #include "session/calls.h"
+#include "session/game/whereabouts.h"
 #include "session/pollsilence.h"
 
 namespace mj {
@@ -55,8 +56,7 @@ public:
 
     /// None before the first table; stays after leaving until the next one.
     std::shared_ptr<OnlineGameModel> _joinedGame;
-    /// One of Enum::GameUserStatus, -1 until the waiting room knows.
-    int _myStatusInGame = -1;
+    Whereabouts whereabouts;
     /// Everybody present, in order of arrival, hidden bots included.
     QList<GameUserPtr> users;
     /// The dice of the deal, one digit each.
@@ -105,7 +105,7 @@ public:
     void setMessageID(int id) { m_messageID = id; }
     /// Whether the start of the game was seen while waiting; else a snapshot has to tell how it stands.
     bool isStarted() const { return m_isStarted; }
-    void setIsStarted(bool isStarted) { m_isStarted = isStarted; }
+    void setIsStarted(bool isStarted);
     /// The totals of the game, a null list before the first.
     const RecordList<GameUserPointsDTO>& points() const { return m_points; }
     void setPoints(const RecordList<GameUserPointsDTO>& points) { m_points = points; }
@@ -126,7 +126,8 @@ public:
     /// Makes this the joined table. Answers to what was asked before are late from here on, even when it is
     /// the same table.
     void beginVisit(const std::shared_ptr<OnlineGameModel>& table);
-    /// The table has been left; its data stay. A poll that is under way is given up.
+    /// He is away from the table; its data stay. A poll that is under way is given up, and so is a seat that
+    /// would otherwise be played for him.
     void endVisit();
     /// Makes the word by which whoever leaves hears that he has: it ends the visit, too. When the server
     /// takes too long, it comes by itself.
@@ -208,7 +209,7 @@ private:
     Responder heard(const QString& operation, CallOutcome outcome = {});
     static CallSite at(const char* answer, const char* fault);
     void giveSeatBack(int roomId, int gameId);
-    SendAttempt sendLeave(int roomId, int gameId) const;
+    SendAttempt sendLeave(int roomId, int gameId);
     bool sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
                   const Wish& wish);
     void onGam(const SResult& answer, int chatId, const Visit& visit);
@@ -226,6 +227,8 @@ private:
     PollSilence m_silence;
     bool m_isStarted = false;
     int m_currentGameState = 0;
+    /// The last table where he asked for a seat and hasn't given it back.
+    int m_wantedTable = 0;
     RecordList<GameUserPointsDTO> m_points;
     bool m_hiddenReportSended = false;
     int m_dealState = 0;

@@ -9,6 +9,7 @@
 #include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
 #include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
@@ -55,15 +56,14 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
 {
     const Wish wish = wishForTable();
     if (!wish) return;
+    m_wantedTable = gameId;
     const auto valid = [=, this](const SResult& answer) {
-        clearJoinedGameData();
-        const auto table = answer.record<OnlineGameDTO>();
-        if (!table) {
-            Log::error(Category, "onJoinResultHandler(): result is null");
-            if (!hasSeat) giveSeatBack(roomId, gameId);
-            return reportError(NAME.str() + ".onJoinResultHandler", "result is null", {NAME, "join"});
-        }
+        // The table where he is stays his until this one has him.
+        const auto table = required(answer.record<OnlineGameDTO>());
         beginVisit(std::make_shared<OnlineGameModel>(table));
+        clearForNewGame();
+        m_points = nullptr;
+        whereabouts.join(_joinedGame);
         m_messageID = 0;
         notify(GAME::JOIN_GAME_SUCCESS);
         notify(ERRORS::TRACE,
@@ -74,8 +74,8 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
     };
     const auto failed = [=, this](const CallFailure& failure) {
         failure.report();
-        if (failure.kind == CallFailure::Fault && !hasSeat) giveSeatBack(roomId, gameId);
-        if (failure.kind != CallFailure::Refused) return;
+        if (failure.kind != CallFailure::Refused && !hasSeat) giveSeatBack(roomId, gameId);
+        if (failure.kind == CallFailure::Fault) return;
         notify(GAME::JOIN_GAME_FAILED,
                {.data = failure.request, .error = {uint(failure.id), failure.message}});
     };
@@ -93,9 +93,12 @@ void GameProxy::giveSeatBack(int roomId, int gameId)
     sendRepeatedly(this, outcome("leave", {.failed = quietly}), sendLeave(roomId, gameId));
 }
 
-SendAttempt GameProxy::sendLeave(int roomId, int gameId) const
+SendAttempt GameProxy::sendLeave(int roomId, int gameId)
 {
+    if (m_wantedTable == gameId) m_wantedTable = 0;
     return [=, this](const Responder& heard, int attempt) {
+        // He has sat down there again since: another `Leave` would throw him out.
+        if (attempt && m_wantedTable == gameId) return;
         GameService(heard, requestFor(roomId, gameId, attempt)).leave(key(), roomId, gameId);
     };
 }
@@ -106,6 +109,7 @@ void GameProxy::watch(int roomId, int gameId)
     if (!wish) return;
     const auto valid = [this](const SResult& answer) {
         beginVisit(tableOf(answer));
+        whereabouts.watch(_joinedGame);
         m_messageID = 0;
         notify(GAME::WATCH_GAME_SUCCESS);
     };
@@ -124,6 +128,7 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
                 showTrace("getGameState: users=" + state->playersNamesWIGS());
             }
             m_currentGameState = state->stateId();
+            whereabouts.followGame(m_currentGameState);
         }
         notify(GAME::GET_GAME_STATE_SUCCESS, state);
     };
@@ -191,8 +196,12 @@ void GameProxy::requestSeat(int roomId, int gameId)
         if (failure.kind != CallFailure::Fault) notify(GAME::REQUEST_SEAT_FAILED);
         failure.report();
     };
+    const auto valid = [this](const SResult&) {
+        if (!whereabouts.hasSeat()) whereabouts.become(Enum::GameUserStatus::REQUESTER);
+        notify(GAME::REQUEST_SEAT_SUCCESS);
+    };
     sending("requestSeat", [&] {
-        GameService(heard("requestSeat", {.valid = sends(GAME::REQUEST_SEAT_SUCCESS),
+        GameService(heard("requestSeat", {.valid = valid,
                                           .failed = failed,
                                           .visit = visit(),
                                           .wish = wish,
@@ -205,9 +214,11 @@ void GameProxy::takeSeat(int roomId, int gameId)
 {
     const Wish wish = m_wishes.make("takeSeat", visit());
     if (!wish) return;
+    m_wantedTable = gameId;
     // It is heard even when he has gone: then somebody has to give the seat back.
     const auto valid = [=, this, here = visit()](const SResult& answer) {
         if (here.expired()) return giveSeatBack(roomId, gameId);
+        whereabouts.become(Enum::GameUserStatus::PLAYER);
         notify(GAME::SEAT_HAS_BEEN_TAKEN_SUCCESS, answer.result().toString());
     };
     const auto failed = [=, this, here = visit()](const CallFailure& failure) {
@@ -261,6 +272,7 @@ void GameProxy::leave(int roomId, int gameId)
 {
     const Wish wish = m_wishes.make("leave", visit());
     if (!wish) return;
+    if (_joinedGame && _joinedGame->gameID() == gameId) whereabouts.leave();
     const auto left = farewell(GAME::LEAVE_GAME_SUCCESS);
     const auto failed = [left](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault)

@@ -257,6 +257,7 @@ void TournamentProxy::takeSeat(const SResult& answer)
     GameProxy& game = found(m_gameProxy);
     game.setMessageID(0);
     game.beginVisit(std::make_shared<OnlineGameModel>(seat->Game));
+    game.whereabouts.join(game._joinedGame);
     m_joined = std::make_shared<TournamentModel>(seat->Tournament);
     m_opened = std::make_shared<TournamentModel>(seat->Tournament);
     m_joinedOfficial = seat->Official ? std::make_shared<TournamentModel>(seat->Official) : nullptr;
@@ -269,6 +270,7 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
     GameProxy& game = found(m_gameProxy);
     const Wish wish = m_wishes.make("leave", game.visit());
     if (!wish) return;
+    game.whereabouts.leave();
     // Whoever leaves has stopped polling already and waits for this word.
     const auto left = game.farewell(TOUR::TOUR_LEAVE_SUCCESS);
     const auto failed = [left](const CallFailure& failure) {

@@ -4,6 +4,7 @@
 #include "bus/applicationfacade.h"
 #include "controls/frame/mapplication.h"
 #include "models/requests/changescreenlvo.h"
+#include "session/game/gameproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
@@ -34,6 +35,9 @@ void LogoutCommand::execute(Notification&)
     step("commands under way", [] { AsyncCommand::abandonAll(); });
     step("login command", [&] { facade.unbindCommand(COMMAND::LOGIN); });
     step("mediators", [&] { facade.dropAllMediators(); });
+    step("seat", [&] {
+        if (const auto games = facade.getProxy<GameProxy>()) games->endVisit();
+    });
     step("proxies", [&] { facade.dropAllProxies(); });
     step("commands", [&] { facade.dropAllCommands(); });
     logKeeper = nullptr;

@@ -38,12 +38,6 @@ const OnlineGameModel& joinedGame()
     return *game;
 }
 
-void exitAfter(const QString& refusal)
-{
-    Log::warn(category, "handleNotification(): {0}", {refusal});
-    Notifier::notify(GAMES::EXIT_GAME, {});
-}
-
 }
 
 UserDataBaseMediator::UserDataBaseMediator(const QString& name, QObject* application)
@@ -86,7 +80,7 @@ void UserDataBaseMediator::followTables()
 {
     on(GAMES::ENTER_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::WAITING); });
     on(GAMES::ENTER_GAME_JOINED, [this] {
-        const bool isPlayer = need<GameProxy>()->_myStatusInGame == Enum::GameUserStatus::PLAYER;
+        const bool isPlayer = need<GameProxy>()->whereabouts.hasSeat();
         changeOnlineStatus(isPlayer ? OnlinePlayerStatus::PLAYING : OnlinePlayerStatus::WATCHING);
     });
     on(GAMES::EXIT_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
@@ -97,8 +91,11 @@ void UserDataBaseMediator::followTables()
     });
     on(GAME::JOIN_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
     on(GAME::WATCH_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
-    on(GAME::JOIN_GAME_FAILED, [] { exitAfter(GAME::JOIN_GAME_FAILED); });
-    on(GAME::PLAY_AGAIN_FAILED, [] { exitAfter(GAME::PLAY_AGAIN_FAILED); });
+    // A refused join leaves him where he is.
+    on(GAME::PLAY_AGAIN_FAILED, [] {
+        Log::warn(category, "handleNotification(): {0}", {GAME::PLAY_AGAIN_FAILED.str()});
+        notify(GAMES::EXIT_GAME, {});
+    });
     on(TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, [this](const auto& tournament) {
         guarded(category, "handleNotification(TOUR_SETTINGS_RETRIEVE_SUCCESS)",
                 [&] { onTournamentSettings(tournament); });

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "models/game/onlinegamemodel.h"
+
+namespace mj {
+
+/// Where the player is, and what he owes the table there. GameProxy tells it of each coming and going, the
+/// waiting room of what the server says about him; everybody else only asks.
+class Whereabouts
+{
+public:
+    enum Place {
+        Away,
+        OnTheWay, ///< he has joined, and may have a seat already
+        Waiting,  ///< without a seat
+        Seated,   ///< before the game
+        Playing,
+        Watching,
+        Leaving
+    };
+
+    Place place() const { return m_place; }
+    /// One of Enum::GameUserStatus; -1 until the server has said what he is at this table.
+    int status() const { return m_status; }
+    bool hasSeat() const;
+    /// The plain table that would keep his seat, and play it for his chips, if he went without `Leave`. Null
+    /// at all others: a running game and a tournament wait for him.
+    std::shared_ptr<OnlineGameModel> tableToLeave() const;
+
+    void join(const std::shared_ptr<OnlineGameModel>& table);
+    void watch(const std::shared_ptr<OnlineGameModel>& table);
+    /// The server has said what he is.
+    void become(int status);
+    /// One of States::Game.
+    void followGame(int state);
+    void leave() { m_place = Leaving; }
+    void goAway() { *this = {}; }
+
+private:
+    void settle();
+
+    std::shared_ptr<OnlineGameModel> m_table;
+    Place m_place = Away;
+    int m_status = -1;
+    bool m_isRunning = false;
+    /// `Join` may seat whomever it lets in; `Watch` doesn't.
+    bool m_mayHaveSeat = false;
+};
+
+}
