@@ -125,8 +125,9 @@ TEST_F(Calls, APlayersCallIsComplainedAboutOnce)
         server.breakOff("Game.Start");
         GameService(heardBy(buyer.get(), std::move(out))).start("key", 7, 5);
         step();
-        if (*c.heard)
+        if (*c.heard) {
             EXPECT_EQ(errors.body(ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint, "Error.521");
+        }
         EXPECT_EQ(errors.take(), c.heard);
     }
 }
