@@ -1,6 +1,8 @@
 #include "chat/registration.h"
 
+#include "chat/invitations/invitefriendsmediator.h"
 #include "controls/frame/skins.h"
+#include "controls/popups/popupregistry.h"
 
 namespace mj {
 
@@ -11,7 +13,9 @@ void registerChat()
                            {"ChatDGS", "inGame", "ChatInGameSkin"},
                            {"FriendBadge", "", "FriendBadgeSkin"},
                            {"FriendsAndChatUI", "", "FriendsAndChatUISkin"},
+                           {"InviteFriends", "", "InviteFriendsSkin"},
                        });
+    PopupRegistry::add<InviteFriendsMediator>();
 }
 
 }

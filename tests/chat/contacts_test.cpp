@@ -166,6 +166,9 @@ TEST_F(Contacts, ToastsTellOfFriendsUnlessMuted)
     CoreSettings::Notifications.friendOnlineStatus = false;
     onlineAre({});
     onlineAre({{7, "Ann"}});
+    EXPECT_EQ(toasts(), "");
+    CoreSettings::Notifications.friendOnlineStatus = true;
+    onlineAre({});
     EXPECT_EQ(toasts(), "Ann has gone offline.");
 
     choose(menuOf(7), PlayerActions::NOTIFICATIONS_ON);

@@ -187,6 +187,7 @@ TEST_F(ControlMessages, InviteOnlyWhoIsNotPlaying)
     heard.take();
     tells(7, Me, text);
     EXPECT_EQ(heard.take(), "");
+    EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now.");
 
     Notifier::facade().addMediator(std::make_shared<Mediator>(PopupsMobile::WAITING_GAME_MOBILE));
     tells(7, Me, text);
@@ -205,6 +206,27 @@ TEST_F(ControlMessages, InviteOnlyWhoIsNotPlaying)
     tells(7, Me, text);
     EXPECT_EQ(heard.take(), "");
     PartnerSettings::SETTINGS.inviteEnabled = true;
+}
+
+TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
+{
+    Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};
+    const std::pair<const char*, const char*> answers[] = {
+        {"sysAcc#$#", "user7 is coming to your table."},
+        {"sysDec#$#", "user7 has declined your invitation."},
+        {"sysDec#$#I am playing now.", "user7 is playing and can’t come right now."}};
+    for (const auto& [answer, text] : answers) {
+        const auto invitation = std::make_shared<SendInvitationLVO>();
+        invitation->targetPlayerId = 7;
+        Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+        tells(8, Me, answer);
+        EXPECT_EQ(told.take(), "") << "nobody asked him";
+        tells(7, Me, answer);
+        EXPECT_EQ(told.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP).toStdString(), text);
+        told.take();
+        tells(7, Me, answer);
+        EXPECT_EQ(told.take(), "");
+    }
 }
 
 TEST_F(ControlMessages, ShowTheServersWordsForAWhile)

@@ -7,10 +7,21 @@
 #include "lobby/popups/tournewroundmediator.h"
 #include "models/requests/sendinvitationlvo.h"
 #include "session/tournament/tournamentproxy.h"
+#include "settings/config/partnersettings.h"
 
 using namespace mj;
 
 namespace {
+
+/// As the shell does it.
+struct Closer : Mediator {
+    Closer()
+        : Mediator("closer")
+    {
+        on(NotifConst::COMMAND::REMOVE_POPUP,
+           [](const PopupRequest& request) { facade().dropMediator(request.med); });
+    }
+};
 
 class AtNotices : public AtEntrance
 {
@@ -69,10 +80,40 @@ TEST_F(AtNotices, AnInvitationIsAnsweredBeforeTheTableIsJoined)
 
 TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
 {
+    Notifier::facade().addMediator(std::make_shared<Closer>());
     for (const auto& game : {table(3, 10, 30), table(4), std::shared_ptr<OnlineGameDTO>()}) {
         EXPECT_FALSE(invite(game));
-        EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+        EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER");
     }
+}
+
+TEST_F(AtNotices, AnInvitationNeverEndsWithoutAnAnswer)
+{
+    Notifier::facade().addMediator(std::make_shared<Closer>());
+    invite(table(3))->close();
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER");
+
+    invite(table(3));
+    game->_joinedGame = std::make_shared<OnlineGameModel>(table(3));
+    Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS);
+    EXPECT_EQ(heard.take(), "SEND_ACC_INVITE_2_PLAYER REMOVE_POPUP") << "he has found the table himself";
+}
+
+TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)
+{
+    Notifier::facade().addMediator(std::make_shared<Closer>());
+    PartnerSettings::inviteMeTo = std::make_shared<GameTypesBasicCollection>("10|20");
+    record->Settings = std::make_shared<UserSettingsDTO>();
+    userDataArrive();
+    const auto settings = required(user->playerInfo()->settings());
+    for (const int gameType : {Enum::GameType::HK, Enum::GameType::EC}) {
+        settings->setAcceptInvByType(gameType, false);
+        const bool hasBox = gameType == Enum::GameType::HK;
+        EXPECT_EQ(bool(invite(table(3, gameType))), !hasBox) << gameType;
+        EXPECT_EQ(heard.take(), hasBox ? "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER" : "");
+    }
+    settings->setAcceptInvByType(Enum::GameType::HK, true);
+    EXPECT_TRUE(invite(table(3)));
 }
 
 TEST_F(AtNotices, AnInvitationToAnOfficialRoundWaitsForBothSettings)

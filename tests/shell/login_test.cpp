@@ -14,8 +14,6 @@
 #include "shell/upkeep/userdatamediator.h"
 #include "support/gameserver.h"
 
-#include <QFile>
-
 using namespace mj;
 
 namespace COMMAND = NotifConst::COMMAND;
@@ -25,15 +23,7 @@ namespace {
 class SignIn : public RunningClient
 {
 protected:
-    void use(const TestServer& real)
-    {
-        QFile packaged(device.config);
-        ASSERT_TRUE(packaged.open(QIODevice::ReadOnly));
-        device.config = device.storage + "/config.xml";
-        QFile config(device.config);
-        ASSERT_TRUE(config.open(QIODevice::WriteOnly));
-        config.write(packaged.readAll().replace("https://localhost:8443/", real.address().toUtf8()));
-    }
+    void use(const TestServer& real) { useServer(real.address()); }
     void submitRegister(const QString& name, const QString& password)
     {
         login()->setCurrentState("register");

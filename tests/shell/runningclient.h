@@ -6,6 +6,7 @@
 #include "models/requests/changescreenlvo.h"
 #include "remote/records/loginmodeldto.h"
 #include "remote/records/userinfostoredto.h"
+#include "remote/remotechannel.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/mconst.h"
@@ -18,6 +19,7 @@
 #include "support/fixture.h"
 #include "support/heard.h"
 
+#include <QFile>
 #include <gtest/gtest.h>
 
 namespace mj {
@@ -47,6 +49,18 @@ protected:
         user->Settings->FlashUI = std::make_shared<FlashUIDTO>();
         user->Settings->LanguageId = 10;
         user->Settings->RatingId = 10;
+    }
+
+    /// A real one takes the place of the test's own.
+    void useServer(const QString& address)
+    {
+        QFile packaged(device.config);
+        ASSERT_TRUE(packaged.open(QIODevice::ReadOnly));
+        device.config = device.storage + "/config.xml";
+        QFile config(device.config);
+        ASSERT_TRUE(config.open(QIODevice::WriteOnly));
+        config.write(packaged.readAll().replace("https://localhost:8443/", address.toUtf8()));
+        RemoteChannel::setTransport(nullptr);
     }
 
     void start()

@@ -1,21 +1,27 @@
+#include "chat/invitations/invitefriends.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/popuplayer.h"
 #include "gamescreen/waiting/waitinggame.h"
 #include "models/tournament/tournamentmodel.h"
 #include "remote/records/tgamesinfostoredto.h"
+#include "session/social/friendsmanager.h"
+#include "session/social/onlineplayersmanager.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
+#include "support/until.h"
 #include "tableplayer.h"
 
 using namespace mj;
 
 namespace {
 
-WaitingGame& waitingRoom(Walk& walk)
+template <class V>
+V& open(Walk& walk, const char* item)
 {
-    walk.expect("waitingUser0");
+    walk.expect(item);
     for (PopupView* popup : MApplication::instance()->popupLayer()->all())
-        if (auto* room = qobject_cast<WaitingGame*>(popup)) return *room;
-    walk.fail("no waiting room is open");
+        if (auto* wanted = qobject_cast<V*>(popup)) return *wanted;
+    walk.fail(QString("no popup shows ") + item);
 }
 
 void leave(Walk& walk)
@@ -58,6 +64,29 @@ void asTournaments(Walk& walk, WaitingGame& room)
     walk.picture("watch-question");
 }
 
+void inviteFriends(Walk& walk)
+{
+    walk.click("btnInvite");
+    walk.expect("onlineFriends");
+    walk.picture("no-friends-online");
+    const auto& online = OnlinePlayersManager::instance().playersList();
+    if (!until([&] { return online.size() > 1; })) walk.fail("nobody is online");
+    auto friends = ModelList<FriendModel>::empty();
+    for (const auto& player : online.mid(0, 6)) {
+        const auto record = std::make_shared<FriendDTO>();
+        record->Id = player->userId();
+        record->Name = player->userName();
+        friends.append(std::make_shared<FriendModel>(record));
+    }
+    FriendsManager::instance().setFriendsList(friends);
+    const QVariantMap first = open<InviteFriends>(walk, "onlineFriends").friends().value(0).toMap();
+    walk.click("invite" + first["userId"].toString());
+    walk.expect("=" + Res::getValue("Chat.Invite.Asked"));
+    walk.picture("friends-invited");
+    walk.click("closeButton");
+    walk.expectGone("onlineFriends");
+}
+
 void inTheWaitingRoom(Walk& walk)
 {
     walk.enterAsGuest();
@@ -69,7 +98,8 @@ void inTheWaitingRoom(Walk& walk)
     walk.click("closeTips");
     walk.expectGone("ruleTips");
     walk.picture("ready");
-    asTournaments(walk, waitingRoom(walk));
+    inviteFriends(walk);
+    asTournaments(walk, open<WaitingGame>(walk, "waitingUser0"));
     leave(walk);
 
     walk.control("table=HostSeat:true");

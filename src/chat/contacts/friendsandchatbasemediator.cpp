@@ -42,9 +42,11 @@ QString toastText(const QString& key, const QString& userName, const QString& ga
 /// The key of what there is to say about a friend; empty for nothing.
 QString newsKey(const OnlineEvent& event)
 {
-    if (event.type() == OnlineEvent::PLAYER_WENT_OFFLINE) return "Chat.Notifications.wentOffline";
-    if (event.type() == OnlineEvent::PLAYER_WENT_ONLINE)
-        return CoreSettings::Notifications.friendOnlineStatus ? "Chat.Notifications.isOnline" : "";
+    if (event.type() == OnlineEvent::PLAYER_WENT_OFFLINE || event.type() == OnlineEvent::PLAYER_WENT_ONLINE) {
+        if (!CoreSettings::Notifications.friendOnlineStatus) return {};
+        return event.type() == OnlineEvent::PLAYER_WENT_ONLINE ? "Chat.Notifications.isOnline"
+                                                               : "Chat.Notifications.wentOffline";
+    }
     if (event.property != "state" || !CoreSettings::Notifications.friendGameStatus) return {};
     const QString status = event.player()->status().status;
     if (status == OnlinePlayerStatus::FREE) return "Chat.Notifications.isNowAvailable";

@@ -269,8 +269,12 @@ void ChatBaseMediator::read(const std::shared_ptr<PrivateChatMessageModel>& mess
         {UserKind::GUILD_ACCEPTED, nothing},
         {UserKind::GUILD_DECLINED, nothing},
         {UserKind::GUILD_INVITE, nothing},
-        {UserKind::INVITE_ACCEPTED, nothing},
-        {UserKind::INVITE_DECLINED, nothing},
+        {UserKind::INVITE_ACCEPTED,
+         [](Self& self, const Message& m, const Fields&) { self.pmSysAccept(m.fromUserId(), m.fromName()); }},
+        {UserKind::INVITE_DECLINED,
+         [](Self& self, const Message& m, const Fields& f) {
+             self.pmSysDecline(m.fromUserId(), m.fromName(), f.field(0));
+         }},
         {UserKind::INVITE,
          [](Self& self, const Message& m, const Fields&) {
              if (PartnerSettings::SETTINGS.inviteEnabled)

@@ -44,6 +44,8 @@ protected:
     virtual void pmSysNotify(const QString& name, const QString& body);
     virtual void pmSysInf(const QString& /*field*/) {}
     virtual void pmSysInvite(int /*senderId*/, const QString& /*sender*/, const QString& /*message*/) {}
+    virtual void pmSysAccept(int /*senderId*/, const QString& /*sender*/) {}
+    virtual void pmSysDecline(int /*senderId*/, const QString& /*sender*/, const QString& /*reason*/) {}
     virtual void pmPrivateMessage(int fromId, const QString& from, int toId, const QString& to,
                                   const std::shared_ptr<PrivateChatMessageModel>& message);
 

@@ -5,6 +5,7 @@
 #include "models/requests/invitationlvo.h"
 #include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
+#include "session/social/ignoremanager.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
@@ -15,12 +16,17 @@ namespace mj {
 
 namespace {
 
-/// What other clients write when the player adds no words of his own.
-const QString StandardInvitation = "Please join our game!";
-
 void showPopup(const QString& mediator, const QVariant& params = {})
 {
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, {.med = mediator, .params = params});
+}
+
+void decline(int userId, const QString& reason = "")
+{
+    const auto answer = std::make_shared<SendInvitationLVO>();
+    answer->targetPlayerId = userId;
+    answer->message = reason;
+    Notifier::notify(NotifConst::MEDIATOR::INVITE_DECL_SEND, answer);
 }
 
 }
@@ -28,14 +34,21 @@ void showPopup(const QString& mediator, const QVariant& params = {})
 ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
     : ChatBaseMediator(view, name.isEmpty() ? NAME.str() : name)
 {
+    on(NotifConst::MEDIATOR::INVITE_SEND, [this](const std::shared_ptr<SendInvitationLVO>& invitation) {
+        if (invitation) m_invited.insert(invitation->targetPlayerId);
+    });
 }
 
 void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QString& message)
 {
     const int edition = CoreSettings::partnerId();
-    if (edition == Enum::Partner::SELUNE || edition == Enum::Partner::MIRADEN) return;
+    if (edition == Enum::Partner::SELUNE || edition == Enum::Partner::MIRADEN ||
+        IgnoreManager::hasUser(senderId))
+        return decline(senderId);
     const bool isPlaying = isGamRunning() && !facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE);
-    if (isPlaying) return;
+    if (isPlaying) return decline(senderId, StandardText::PLAYING);
+    // He is asked one thing at a time.
+    if (facade().hasMediator(PopupMediators::INVITATION)) return decline(senderId);
 
     const ControlMessage fields(message);
     const auto invitation = std::make_shared<InvitationLVO>();
@@ -44,13 +57,32 @@ void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QStr
     invitation->roomID = uint(fields.number(0));
     invitation->gameID = uint(fields.number(1));
     invitation->gameName = fields.field(2);
-    invitation->message = fields.field(3) == StandardInvitation
+    invitation->message = fields.field(3) == StandardText::INVITATION
                               ? Res::getValue("Lobby.Dialog.Invite.InvMessage")
                               : fields.field(3);
     showPopup(PopupMediators::INVITATION, QVariant::fromValue(invitation));
     notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT,
            StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"),
                                 {{"%%playerName%%", sender}}));
+}
+
+void ChatPmMediator::pmSysAccept(int senderId, const QString& sender)
+{
+    tellAnswer(senderId, sender, "Chat.Invite.Accepted");
+}
+
+void ChatPmMediator::pmSysDecline(int senderId, const QString& sender, const QString& reason)
+{
+    tellAnswer(senderId, sender,
+               reason == StandardText::PLAYING ? "Chat.Invite.Playing" : "Chat.Invite.Declined");
+}
+
+void ChatPmMediator::tellAnswer(int senderId, const QString& sender, const char* text)
+{
+    // Anybody can write such an answer, also without having been asked.
+    if (m_invited.remove(senderId))
+        notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP,
+               StringUtil::replace2(Res::getValue(text), {{"%%userName%%", sender.toHtmlEscaped()}}));
 }
 
 void ChatPmMediator::pmTourNewRound(const QString& field)

@@ -2,6 +2,8 @@
 
 #include "chat/routing/chatbasemediator.h"
 
+#include <QSet>
+
 namespace mj {
 
 /// What control messages do on a phone or tablet: popups and alerts.
@@ -15,9 +17,17 @@ public:
 
 protected:
     void pmSysInvite(int senderId, const QString& sender, const QString& message) override;
+    void pmSysAccept(int senderId, const QString& sender) override;
+    void pmSysDecline(int senderId, const QString& sender, const QString& reason) override;
     void pmTourNewRound(const QString& field) override;
     void pmSysInf(const QString& field) override;
     void sysnotif_EmailUnverified() override;
+
+private:
+    void tellAnswer(int senderId, const QString& sender, const char* text);
+
+    /// Whom the player has invited and who has not answered yet.
+    QSet<int> m_invited;
 };
 
 }

@@ -156,6 +156,12 @@ Item {
                 font.weight: Font.Bold
             }
             PushButton {
+                objectName: "btnInvite"
+                visible: root.host.canInvite && !footer.asks
+                text: Ui.texts.value("UI.Words.Invite")
+                onClicked: root.host.act(root.host.INVITE)
+            }
+            PushButton {
                 objectName: "btnTakePlace"
                 visible: root.host.takePlaceButtonEnabled && !footer.asks
                 primary: true

@@ -8,6 +8,7 @@
 #include "models/game/onlinegamemodel.h"
 #include "models/model.h"
 #include "play/controller/viewfields.h"
+#include "settings/config/partnersettings.h"
 
 namespace mj {
 
@@ -27,6 +28,7 @@ class WaitingGame : public mj::PopupView
     HOLDS(bool, takePlaceButtonEnabled, setTakePlaceButtonEnabled)
     HOLDS(bool, showJoinAsSpectatorConfirmation, setShowJoinAsSpectatorConfirmation)
     HOLDS(QString, tourStartCountdown, setTourStartCountdown)
+    Q_PROPERTY(bool canInvite READ canInvite NOTIFY infoChanged)
     Q_PROPERTY(mj::OnlineGameModel* gameModel READ gameModel NOTIFY infoChanged)
     /// "normal", "SitNGo", "Marathon" or "Official".
     Q_PROPERTY(QString kind READ kind NOTIFY infoChanged)
@@ -45,6 +47,7 @@ public:
     VIEW_ACTION(START, "start")
     VIEW_ACTION(TAKE_PLACE, "takePlace")
     VIEW_ACTION(REQUEST, "request")
+    VIEW_ACTION(INVITE, "invite")
     VIEW_ACTION(JAS_JOIN, "jasJoin")
     VIEW_ACTION(JAS_CANCEL, "jasCancel")
     /// {name}
@@ -64,6 +67,8 @@ public:
     /// "7(2/4/1)": all tables of the round, and those that wait, play and have finished.
     const QString& tablesCountOfficial() const { return m_tablesCountOfficial; }
     QString kind() const;
+    /// An official tournament seats its players itself.
+    bool canInvite() const { return PartnerSettings::SETTINGS.inviteEnabled && kind() != "Official"; }
     QVariantList facts() const;
     QString heading() const;
     QString notice() const;

@@ -1,8 +1,10 @@
 #include "gamescreen/waiting/waitinggameuimediator.h"
 
+#include "models/requests/popuprequests.h"
 #include "models/user/user.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
 
 namespace mj {
 
@@ -13,6 +15,8 @@ WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString&
     onAction(WaitingGame::TAKE_PLACE, [this] { takePlace(); });
     onAction(WaitingGame::REQUEST, [this] { requestSeat(); });
     onAction(WaitingGame::DROP_PLAYER, [this](const QVariant& side) { ownerDrop(side.toString()); });
+    onAction(WaitingGame::INVITE,
+             [] { notify(NotifConst::COMMAND::SHOW_POPUP, {.med = PopupMediators::INVITE_FRIENDS}); });
     for (const QString side : {"e", "s", "w", "n"})
         onAction(WaitingGame::SEAT_AT + side, [=, this](const QVariant& id) { ownerSeat(id.toInt(), side); });
     onAction(WaitingGame::JOIN_BOT, [](const QVariant& bot) {
@@ -42,6 +46,7 @@ void WaitingGameUIMediator::createGui()
 
 void WaitingGameUIMediator::removeGui()
 {
+    notify(NotifConst::COMMAND::REMOVE_POPUP, {PopupMediators::INVITE_FRIENDS});
     _gui->unlisten(this);
     _gui->close();
 }

@@ -5,6 +5,7 @@
 #include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
+#include "settings/config/partnersettings.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/vocabulary/notifconst.h"
@@ -28,7 +29,11 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
             uint(request->roomId) == m_invitation->roomID)
             closePopup();
     });
-    on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] { closePopup(); });
+    on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] {
+        const auto joined = need<GameProxy>()->_joinedGame;
+        if (!m_isAnswered) reply(joined && uint(joined->gameID()) == m_invitation->gameID);
+        closePopup();
+    });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &InvitationPopUpMediator::onTourSettings);
     on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& official) {
@@ -39,6 +44,19 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
 
     trace("asking for the table");
     need<GameProxy>()->getSettings(int(m_invitation->roomID), int(m_invitation->gameID));
+}
+
+/// Types without a box in the settings can't be switched off.
+static bool isWanted(int gameTypeId)
+{
+    const auto& boxes = PartnerSettings::inviteMeTo;
+    const auto player = Notifier::need<UserProxy>()->playerInfo();
+    const auto settings = player ? player->settings() : nullptr;
+    if (!boxes || !settings || settings->getAcceptInvByType(gameTypeId)) return true;
+    const QVariantList types = boxes->items();
+    return std::none_of(types.begin(), types.end(), [=](const QVariant& type) {
+        return type.toMap().value("data").toInt() == gameTypeId;
+    });
 }
 
 void InvitationPopUpMediator::trace(const QString& step)
@@ -55,8 +73,8 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
         return;
     const bool isOpen =
         table && (table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING);
-    if (!isOpen || uint(table->gameID()) != m_invitation->gameID) {
-        trace("the table is not open, or is another one");
+    if (!isOpen || uint(table->gameID()) != m_invitation->gameID || !isWanted(table->gameTypeId())) {
+        trace("the table is not open or not wanted, or is another one");
         return closePopup();
     }
     if (m_info) return;
@@ -87,21 +105,32 @@ void InvitationPopUpMediator::onTourSettings(const std::shared_ptr<TournamentMod
     need<TournamentProxy>()->GetOfficialSettings(m_awaitedOfficialId);
 }
 
+void InvitationPopUpMediator::onLeaving()
+{
+    if (!m_isAnswered) reply(false);
+}
+
 void InvitationPopUpMediator::answer(bool isAccepted)
 {
     // Another table's answer is awaited, and this one couldn't be joined now.
     if (isAccepted && need<GameProxy>()->isJoining()) return;
-    trace(isAccepted ? "accepted" : "declined");
-    const auto reply = std::make_shared<SendInvitationLVO>();
-    reply->gameID = m_invitation->gameID;
-    reply->gameName = m_invitation->gameName;
-    reply->targetPlayerId = m_invitation->fromPlayerId;
-    reply->message = "";
-    if (isAccepted) reply->roomID = m_invitation->roomID;
-    notify(isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND,
-           reply);
+    reply(isAccepted);
     if (isAccepted) notify(NotifConst::COMMAND::JOIN_GAME, joinRequest(*required(m_info)->gameSettings));
     closePopup();
+}
+
+void InvitationPopUpMediator::reply(bool isAccepted)
+{
+    m_isAnswered = true;
+    trace(isAccepted ? "accepted" : "declined");
+    const auto answer = std::make_shared<SendInvitationLVO>();
+    answer->gameID = m_invitation->gameID;
+    answer->gameName = m_invitation->gameName;
+    answer->targetPlayerId = m_invitation->fromPlayerId;
+    answer->message = "";
+    if (isAccepted) answer->roomID = m_invitation->roomID;
+    notify(isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND,
+           answer);
 }
 
 }

@@ -17,14 +17,20 @@ public:
     /// The parameters are the invitation; throws without one, or without a host.
     InvitationPopUpMediator(View* host, const QVariant& params);
 
+protected:
+    /// Whatever ends it, the inviter hears a yes or a no.
+    void onLeaving() override;
+
 private:
     void onGameSettings(const std::shared_ptr<OnlineGameModel>& table);
     void onTourSettings(const std::shared_ptr<TournamentModel>& tournament);
     void answer(bool isAccepted);
+    void reply(bool isAccepted);
     static void trace(const QString& step);
 
     const std::shared_ptr<InvitationLVO> m_invitation;
     std::shared_ptr<InvitationPopupInfoLVO> m_info;
+    bool m_isAnswered = false;
     int m_awaitedTourId = -1;
     int m_awaitedOfficialId = -1;
 };

@@ -29,6 +29,8 @@ inline constexpr Name SUBMIT_TERMS{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.SubmitTermsMediator"};
 inline constexpr Name ARCHIVE_LINK{u"net.kelstrom.game.mahjong.view.popUpWindows.ArchiveLinkPopupMediator"};
 inline constexpr Name INVITATION{u"net.kelstrom.game.mahjong.view.popUpWindows.InvitationPopUpMediator"};
+inline constexpr Name INVITE_FRIENDS{
+    u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.InviteFriendsMediator"};
 inline constexpr Name TOUR_NEW_ROUND{u"net.kelstrom.game.mobile.view.mediator.popups.TourNewRoundMediator"};
 inline constexpr Name EMAIL_CONFIRM{u"net.kelstrom.game.mahjong.view.popUpWindows.EmailConfirmPopupMediator"};
 inline constexpr Name RETURN_TO_GAME{

@@ -1,0 +1,64 @@
+#include "chat/invitations/invitefriendsmediator.h"
+
+#include "chat/routing/controlmessage.h"
+#include "models/requests/sendinvitationlvo.h"
+#include "session/game/gameproxy.h"
+#include "session/social/friendsmanager.h"
+#include "session/social/onlineplayersmanager.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/notifconst.h"
+
+namespace mj {
+
+InviteFriendsMediator::InviteFriendsMediator(View* host)
+    : PopupMediator(NAME, host)
+{
+    popup().setTitle(Res::getValue("Chat.Invite.Title"));
+    popup().setShowCloseButton(true);
+    onAction(InviteFriends::INVITE, [this](const QVariant& userId) { invite(userId.toInt()); });
+    const auto show = [this](Event&) { showFriends(); };
+    FriendsManager::instance().listen(FriendsManagerEvent::FRIENDS_LIST_UPDATED, this, show);
+    OnlinePlayersManager::instance().listen(OnlinePlayersManagerEvent::PLAYERS_LIST_UPDATED, this, show);
+    showFriends();
+}
+
+void InviteFriendsMediator::onLeaving()
+{
+    FriendsManager::instance().unlisten(this);
+    OnlinePlayersManager::instance().unlisten(this);
+}
+
+void InviteFriendsMediator::showFriends()
+{
+    QVariantList friends;
+    const auto& present = need<GameProxy>()->users;
+    for (const auto& one : FriendsManager::friends()) {
+        const auto online = OnlinePlayersManager::getPlayer(one->id());
+        const bool isHere = std::any_of(present.begin(), present.end(), [&](const GameUserPtr& user) {
+            return int(user->userId()) == one->id();
+        });
+        if (online && !isHere)
+            friends << QVariantMap{{"userId", one->id()},
+                                   {"name", one->name()},
+                                   {"status", online->status().gameName},
+                                   {"isAsked", m_asked.contains(one->id())}};
+    }
+    popup().setFriends(friends);
+}
+
+void InviteFriendsMediator::invite(int userId)
+{
+    if (m_asked.contains(userId)) return;
+    const auto& table = *required(need<GameProxy>()->_joinedGame);
+    const auto invitation = std::make_shared<SendInvitationLVO>();
+    invitation->targetPlayerId = userId;
+    invitation->roomID = uint(table.roomID());
+    invitation->gameID = uint(table.gameID());
+    invitation->gameName = table.name();
+    invitation->message = StandardText::INVITATION;
+    m_asked.insert(userId);
+    showFriends();
+    notify(NotifConst::MEDIATOR::INVITE_SEND, invitation);
+}
+
+}
