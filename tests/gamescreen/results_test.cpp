@@ -274,6 +274,16 @@ TEST_F(Results, ALostSnapshotIsAskedForAgainAndAnOvertakenOneDropped)
     step();
     EXPECT_EQ(heard.all().size(), 1);
     EXPECT_EQ(panel->dto()->currentDealNumber, 1);
+
+    // After one that couldn't be had, the player goes on from the deal that he sees, and has been told why.
+    Heard lost({NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION});
+    server.breakOff("Game.DealSnapshot", 3);
+    panel->click("prev");
+    step();
+    EXPECT_EQ(lost.body(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint, "Failed.Deal");
+    panel->click("prev");
+    step();
+    EXPECT_EQ(panel->dto()->currentDealNumber, 0);
 }
 
 TEST_F(Results, ASnapshotMayComeWhileTheNextWindsAreGivenOut)

@@ -300,8 +300,10 @@ TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
                            : popup.isWatch() ? "watch"
                                              : "neither");
     };
-    EXPECT_EQ(tap({3}), "closed");
-    EXPECT_EQ(tap({0, 1}), "closed");
+    EXPECT_EQ(tap({3}), "neither") << "it is over";
+    view->gameInfo->close();
+    EXPECT_EQ(tap({0, 1}), "join") << "the last tap counts";
+    view->gameInfo->close();
     EXPECT_EQ(tap({0}), "watch");
     asked();
     view->gameInfo->choose(TableInfoPopup::WATCH);

@@ -113,10 +113,14 @@ void JoinTournamentBaseMediator::onTableSelected(const QVariant& row)
 
 void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
+    if (!screen() || !table || !m_selectedTable || m_selectedTable->GameId != table->gameID()) return;
     const TourGamePtr row = std::exchange(m_selectedTable, nullptr);
-    if (!screen() || !row || !table || row->GameId != table->gameID() ||
-        table->stateID() >= States::Game::STOPPED)
-        return;
+    // A finished one can be looked at, too.
+    if (table->stateID() >= States::Game::STOPPED) {
+        table->setIsJoin(false);
+        table->setIsWatch(false);
+        return screen()->setGameSettings(table);
+    }
     // Later rounds and official tournaments seat their players themselves.
     const bool canSitDown =
         table->isJoin() && !m_hasSeat && m_round.number == 1 && !openedTournament().RefOfficialTourId();

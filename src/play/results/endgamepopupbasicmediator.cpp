@@ -31,6 +31,13 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     on(ERRORS::ERROR, [this](const QelErrorMessage& error) {
         if (error.call() == FailedCall{TournamentProxy::NAME, "GetSettings"}) showHeldResults();
     });
+    // The next tap goes on from the deal that is still shown.
+    const auto onFailure = [this](const FailedCall& call) {
+        if (call == FailedCall{GameProxy::NAME, "dealSnapshot"}) m_dealNumberSnapshot = m_dealShown;
+    };
+    on(ERRORS::EXCEPTION, [onFailure](const QelErrorMessage& error) { onFailure(error.call()); });
+    on(ERRORS::ERROR_ESTABLISHING_CONNECTION,
+       [onFailure](const ConnectionError& lost) { onFailure(lost.call); });
     on(NotifConst::GAME::OPEN_WALL_UPDATED, [this](bool isUsed) {
         m_gameData.openWallUsed = isUsed;
         updateOpenWallStatus();
@@ -99,7 +106,7 @@ void EndGamePopupBasicMediator::setGameData(const std::shared_ptr<GameDataLVO>& 
     callDealSnapshot(m_gameData.currentDealNumber);
 }
 
-void EndGamePopupBasicMediator::callDealSnapshot(int dealNumber)
+void EndGamePopupBasicMediator::callDealSnapshot(int dealNumber, const QString& complaint)
 {
     m_dealNumberSnapshot = dealNumber;
     notify(NotifConst::ERRORS::TRACE,
@@ -107,7 +114,8 @@ void EndGamePopupBasicMediator::callDealSnapshot(int dealNumber)
                    "currentDealNumberSnapshot=%1")
                .arg(dealNumber)
                .arg(m_gameData.currentDealNumber));
-    if (dealNumber >= 0) gameProxy().dealSnapshot(joinedGame().roomID(), joinedGame().gameID(), dealNumber);
+    if (dealNumber >= 0)
+        gameProxy().dealSnapshot(joinedGame().roomID(), joinedGame().gameID(), dealNumber, complaint);
 }
 
 void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotModel& snapshot)
@@ -116,7 +124,7 @@ void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotMode
     m_gameData.coffeeBreakAvailable = !snapshot.CoffeeBreak() && !m_isCoffeeBreakTaken;
     const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_sidesVisibility);
     results->players = m_players;
-    results->currentDealNumber = m_dealNumberSnapshot;
+    results->currentDealNumber = m_dealShown = m_dealNumberSnapshot;
     updateMoneyCrown();
 
     const bool isTourGame = joinedGame().tourId() > 0;

@@ -45,7 +45,7 @@ private:
     static constexpr Name Category{u"EndGamePopupBasicMediator"};
 
     void setGameData(const std::shared_ptr<GameDataLVO>& gameData);
-    void callDealSnapshot(int dealNumber);
+    void callDealSnapshot(int dealNumber, const QString& complaint = {});
     void handleDealSnapshotSuccess(const DealSnapshotModel& snapshot);
     void handleTourSettings(const TournamentModel& tournament);
     void showHeldResults();
@@ -71,6 +71,7 @@ private:
     /// By the winds of the deal that has ended: its results may come while those of the next are given out.
     QList<std::shared_ptr<GameUserInfoModel>> m_players;
     int m_dealNumberSnapshot = 0;
+    int m_dealShown = 0;
     /// The results of a tournament's game, until the tournament's settings have come.
     std::shared_ptr<EndGameDTO> m_heldResults;
     bool m_imPlayer = false;

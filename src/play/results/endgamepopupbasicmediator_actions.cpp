@@ -44,9 +44,10 @@ void EndGamePopupBasicMediator::onPanelClick(const QVariantMap& wish)
     } else if (action == "viewHand") {
         viewHand(wish["param"].toString(), wish["animate"].toBool());
     } else if (action == "next") {
-        if (m_dealNumberSnapshot + 1 < m_gameData.totalDealsCount) callDealSnapshot(m_dealNumberSnapshot + 1);
+        if (m_dealNumberSnapshot + 1 < m_gameData.totalDealsCount)
+            callDealSnapshot(m_dealNumberSnapshot + 1, "Failed.Deal");
     } else if (action == "prev") {
-        if (m_dealNumberSnapshot > 0) callDealSnapshot(m_dealNumberSnapshot - 1);
+        if (m_dealNumberSnapshot > 0) callDealSnapshot(m_dealNumberSnapshot - 1, "Failed.Deal");
     } else if (action == "nextDeal") {
         notify(NotifConst::GAME::CALL_NEXT_DEAL);
         closePopup();

@@ -165,8 +165,9 @@ public:
     Wish wishToMove(int turn) { return m_wishes.make(moveIn(turn), visit()); }
     bool isMoveOut(int turn) const { return isOut(moveIn(turn)); }
     void replaceFlowers(int roomId, int gameId, int count);
-    /// Only the answer about the deal that was asked for last is announced.
-    void dealSnapshot(int roomId, int gameId, int dealNumber);
+    /// Only the answer about the deal that was asked for last is announced. Who taps for one brings what to
+    /// complain of.
+    void dealSnapshot(int roomId, int gameId, int dealNumber, const QString& complaint = {});
     void gameSnapshot(int roomId, int gameId);
     void changeAutoPassMode(int roomId, int gameId, int mode);
     void closePausedGame(int roomId, int gameId);

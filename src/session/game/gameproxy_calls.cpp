@@ -379,7 +379,7 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count)
         .replaceFlowers(key(), roomId, gameId, count);
 }
 
-void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber)
+void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber, const QString& complaint)
 {
     m_dealAskedFor = dealNumber;
     const auto valid = [=, this](const SResult& answer) {
@@ -387,7 +387,8 @@ void GameProxy::dealSnapshot(int roomId, int gameId, int dealNumber)
             notify(GAME::DEAL_SNAPSHOT_SUCCESS, modelOf<DealSnapshotModel, DealSnapshotDTO>(answer));
     };
     sending("dealSnapshot", [&] {
-        sendRepeatedly(this, outcome("dealSnapshot", {.valid = valid, .visit = visit()}),
+        sendRepeatedly(this,
+                       outcome("dealSnapshot", {.valid = valid, .visit = visit(), .complaint = complaint}),
                        [=, this](const Responder& heard, int attempt) {
                            GameService(heard, requestFor(roomId, gameId, attempt))
                                .dealSnapshot(key(), roomId, gameId, dealNumber);
