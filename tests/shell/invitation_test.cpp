@@ -112,5 +112,6 @@ TEST_F(Invitations, DISABLED_BobsSide)
                     return true;
         return false;
     };
-    EXPECT_TRUE(until([&] { return hasThrown(given[1].toInt()) && hasThrown(int(CoreSettings::myUserId)); }, Brisk));
+    EXPECT_TRUE(
+        until([&] { return hasThrown(given[1].toInt()) && hasThrown(int(CoreSettings::myUserId)); }, Brisk));
 }
