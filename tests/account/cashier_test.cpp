@@ -66,6 +66,17 @@ protected:
         cashier = new CashierMobile(&app);
         Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, cashier);
         EXPECT_EQ(heard.take(), "REFRESH_ACCOUNT");
+        offersFail();
+    }
+    /// The shop can't be reached from here: the pages offer nothing but what the test sends later.
+    void offersFail()
+    {
+        EXPECT_TRUE(until([this] { return !offers.take().empty(); }));
+    }
+    void offer(const QVariantList& all, bool isFirstTimeBuyer)
+    {
+        Notifier::notify(NotifConst::MODEL::USER::GET_PURCHASE_OFFER_SUCCESS,
+                         std::make_shared<OffersModel>(all, isFirstTimeBuyer, false));
     }
     template <class Page>
     Page& page() const
@@ -97,6 +108,7 @@ protected:
     CashierMobile* cashier = nullptr;
     Heard heard{{NotifConst::COMMAND::REFRESH_ACCOUNT, NotifConst::SYSTEM::OPEN_PAGE,
                  MConst::NAVIGATION::CHANGE_SCREEN}};
+    Heard offers{{NotifConst::MODEL::USER::GET_PURCHASE_OFFER_FAILED}};
 };
 
 TEST_F(AtTheCashier, OpensOnThePageThatIsAskedFor)
@@ -134,9 +146,7 @@ TEST_F(AtTheCashier, PagesKeepWhatTheyHoldAndGetWhatCameBeforeThem)
     open();
     TestWindow window(*cashier);
     const View* chips = cashier->page();
-    const QVariantMap offer{{"OfferType", "Basic"}, {"Status", 1}, {"PriceDiscountPc", 20}};
-    Notifier::notify(NotifConst::MODEL::USER::GET_PURCHASE_OFFER_SUCCESS,
-                     std::make_shared<OffersModel>(QVariantList{offer}, false, false));
+    offer({QVariantMap{{"OfferType", "Basic"}, {"Status", 1}, {"PriceDiscountPc", 20}}}, false);
     ASSERT_TRUE(window.click("convertEntry"));
     ASSERT_TRUE(window.click("txtGCtoConvert"));
     window.type("25");
@@ -150,9 +160,48 @@ TEST_F(AtTheCashier, PagesKeepWhatTheyHoldAndGetWhatCameBeforeThem)
 
     accountBecomes(321, Enum::Membership::VipYearly);
     EXPECT_EQ(page<ConvertCoins>().coins(), 321);
-    cashier->selectTab(2);
-    EXPECT_EQ(cashier->page()->state(), "normal_android") << "the membership is that of the opening";
     EXPECT_EQ(heard.take(), "");
+}
+
+TEST_F(AtTheCashier, WhatHeBoughtEndsTheOfferThatLedToIt)
+{
+    open("405");
+    offer({QVariantMap{{"OfferType", "Special20Pc"}, {"Status", 1}, {"PriceDiscountPc", 20}},
+           QVariantMap{{"OfferType", "MembershipSale"}, {"Status", 1}, {"PriceDiscountPc", 25}}},
+          true);
+    auto& memberships = page<BuySubscription>();
+    EXPECT_EQ(memberships.state(), "normal_android");
+    EXPECT_TRUE(memberships.offerMessageVisible());
+
+    accountBecomes(321, Enum::Membership::VipYearly);
+    EXPECT_EQ(memberships.state(), "hasMembership_android");
+    offersFail();
+    EXPECT_FALSE(memberships.offerMessageVisible());
+    cashier->selectTab(0);
+    EXPECT_EQ(page<BuyChips>().pageTitle(), "");
+    EXPECT_EQ(page<BuyChips>().priceDiscountRate(), 1);
+}
+
+TEST_F(AtTheCashier, AVipIsToldThatPremiumTakesThePlaceOfHisMembership)
+{
+    accountBecomes(0, Enum::Membership::VipMonthly);
+    open("405");
+    const auto choose = [&](const QList<QObject*>& lots) {
+        qobject_cast<LotRenderer*>(lots[1])->tap();
+        step(1000);
+    };
+    choose(page<BuySubscription>().sVip());
+    EXPECT_EQ(openedPage(), "pages.Subsription memType=30");
+    for (const bool isSure : {false, true}) {
+        choose(page<BuySubscription>().sPrem());
+        EXPECT_EQ(heard.take(), "");
+        ASSERT_EQ(ZAlert::openAlerts().size(), 1);
+        EXPECT_EQ(ZAlert::openAlerts().first()->message(),
+                  Res::getValue("Lobby.Cashier.SubscriptionPage.EndsVip"));
+        ZAlert::openAlerts().first()->buttonPressed(isSure ? ZAlert::YES : ZAlert::NO);
+        step(500);
+    }
+    EXPECT_EQ(openedPage(), "pages.Subsription memType=20");
 }
 
 TEST_F(AtTheCashier, WhatCostsMoneyOpensItsPageInTheBrowser)

@@ -54,9 +54,12 @@ TEST_F(SalePages, TheFirstRunningOfferPricesTheHeapsFromFiftyDollars)
     const std::string reduced = "200 $2.00, 500 $5.00, 1000 $10.00, 6000 $40.00, 12000 $80.00, 18000 $120.00";
     EXPECT_EQ(shown(page.lots()), reduced);
     EXPECT_EQ(page.lots()[3]->property("oldPriceLabel"), "Was $50.00");
-    page.setOffersModel(offers({}));
-    page.setOffersModel(nullptr);
-    EXPECT_EQ(shown(page.lots()), reduced);
+    for (const auto& ended : {offers({offer("Basic", 2, 20, 20)}), offers({}), {}}) {
+        page.setOffersModel(offers({offer("Basic", 1, 20, 20)}));
+        EXPECT_EQ(shown(page.lots()), reduced);
+        page.setOffersModel(ended);
+        EXPECT_EQ(shown({page.lots()[3]}), "5000 $50.00");
+    }
 }
 
 TEST_F(SalePages, NoPercentageShowsABinaryFraction)
@@ -76,7 +79,7 @@ TEST_F(SalePages, TheBannerFollowsTheOffersInTheirOrder)
     const QString first = "Special offer for your first purchase", today = "Special offer, for 24 hours only";
     const QVariant running = offer("Special20Pc", 1), expired = offer("Special20Pc", 2);
     const std::pair<std::shared_ptr<OffersModel>, QString> steps[] = {
-        {offers({}), {}},           {offers({expired}, true), first},        {offers({}), first},
+        {offers({}), {}},           {offers({expired}, true), first},        {offers({}), {}},
         {offers({running}), today}, {offers({expired}, false, true), today}, {offers({expired}), {}}};
     BuyChips page;
     for (const auto& [model, title] : steps) {
@@ -109,15 +112,18 @@ TEST_F(SalePages, MembershipsCostWhatTheSystemAndTheSaleSay)
     }
 }
 
-TEST_F(SalePages, TheSaleLineOutlastsTheSale)
+TEST_F(SalePages, TheSaleLineEndsWithTheSale)
 {
     BuySubscription page;
     page.setOffersModel(offers({offer("MembershipSale", 0, 25)}));
     EXPECT_FALSE(page.offerMessageVisible());
-    page.setOffersModel(offers({offer("MembershipSale", 1, 25)}));
-    page.setOffersModel(offers({}));
-    EXPECT_EQ(page.offerMessage(),
-              "<font color='#FF0000'>Limited Time:</font> 25% Off VIP and Premium Yearly Memberships");
+    for (const auto& ended : {offers({offer("MembershipSale", 2, 25)}), offers({}), {}}) {
+        page.setOffersModel(offers({offer("MembershipSale", 1, 25)}));
+        EXPECT_EQ(page.offerMessage(),
+                  "<font color='#FF0000'>Limited Time:</font> 25% Off VIP and Premium Yearly Memberships");
+        page.setOffersModel(ended);
+        EXPECT_FALSE(page.offerMessageVisible());
+    }
     EXPECT_EQ(shown(page.sVip(), "periodLabel"), "1 year $79.95, 1 month $7.95");
 }
 

@@ -131,14 +131,17 @@ void payInTheBrowser(Walk& walk)
     EagerBrowser browser;
     walk.click("cashierTab2");
     browser.buy(walk, "vip_month");
+    walk.expect("=" + Res::getStringP("Lobby.Cashier.SubscriptionPage.vipMessage", {{"%%days%%", 29}}));
+    walk.expectGone("offerBanner");
+    walk.picture("member", 400);
+    walk.click("premium_year");
+    walk.expect("alertButton2");
+    walk.picture("vip-buys-premium", 400);
+    walk.click("alertButton2");
+    walk.expectGone("alertButton2");
     walk.click("cashierTab1");
     browser.buy(walk, "lot0");
     expectBalance(walk, 12400, 310);
-    leaveTheCashier(walk);
-    walk.click("cashier");
-    walk.click("cashierTab2");
-    walk.expect("=" + Res::getStringP("Lobby.Cashier.SubscriptionPage.vipMessage", {{"%%days%%", 29}}));
-    walk.picture("member", 400);
     walk.click("cashierTab0");
     walk.picture("chips-without-offer", 100);
 }

@@ -31,16 +31,16 @@ BuyChips::BuyChips(View* parent)
 
 void BuyChips::setOffersModel(const std::shared_ptr<OffersModel>& offers)
 {
-    if (!offers) return;
-    if (const auto offer = offers->getCurrentOffer()) {
-        m_priceDiscountRate = 1 - offer->PriceDiscountPc / 100.0;
-        m_chipsBonusRate = 1 + offer->AdditionalItemsPc / 100.0;
-        updateLots();
-    }
-    const auto special = offers->getOffer(Offers::Type::Special20Pc);
-    if (offers->isFirstTimeBuyer)
+    const auto offer = offers ? offers->getCurrentOffer() : nullptr;
+    m_priceDiscountRate = offer ? 1 - offer->PriceDiscountPc / 100.0 : 1;
+    m_chipsBonusRate = offer ? 1 + offer->AdditionalItemsPc / 100.0 : 1;
+    updateLots();
+    const auto special = offers ? offers->getOffer(Offers::Type::Special20Pc) : nullptr;
+    if (offers && offers->isFirstTimeBuyer)
         setPageTitle(Res::getValue("Lobby.Cashier.OfferFirst"));
-    else if (special && !offers->TryGetAddittionalBonus)
+    else if (!special)
+        setPageTitle({});
+    else if (!offers->TryGetAddittionalBonus)
         setPageTitle(special->Status == Offers::Status::IS_ACTIVE ? Res::getValue("Lobby.Cashier.Offer24h")
                                                                   : QString());
 }

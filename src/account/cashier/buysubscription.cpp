@@ -36,12 +36,12 @@ void BuySubscription::setMembEndDate(const QDateTime& end)
 
 void BuySubscription::setOffersModel(const std::shared_ptr<OffersModel>& offers)
 {
-    if (!offers) return;
-    const auto sale = offers->getOffer(Offers::Type::MembershipSale);
+    const auto sale = offers ? offers->getOffer(Offers::Type::MembershipSale) : nullptr;
     m_priceDiscountRate = sale && sale->Status == Offers::Status::IS_ACTIVE ? sale->PriceDiscountPc : 0;
-    if (m_priceDiscountRate > 0)
-        m_offerMessage = "<font color='#FF0000'>Limited Time:</font> " +
-                         QString::number(m_priceDiscountRate) + "% Off VIP and Premium Yearly Memberships";
+    m_offerMessage = m_priceDiscountRate > 0 ? "<font color='#FF0000'>Limited Time:</font> " +
+                                                   QString::number(m_priceDiscountRate) +
+                                                   "% Off VIP and Premium Yearly Memberships"
+                                             : QString();
     updateLots();
     Q_EMIT offerChanged();
 }

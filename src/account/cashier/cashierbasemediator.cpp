@@ -40,7 +40,12 @@ CashierBaseMediator::CashierBaseMediator(const QString& name, const ScreenClass&
 
     onShown(MODEL::USER::GET_PURCHASE_OFFER_SUCCESS,
             [this](const std::shared_ptr<OffersModel>& offers) { screen()->setOffersModel(offers); });
-    onShown(MODEL::USER::USER_DATA_GET_SUCCESS, [this] { screen()->setMyAccountModel(account()); });
+    onShown(MODEL::USER::GET_PURCHASE_OFFER_FAILED, [this] { screen()->setOffersModel(nullptr); });
+    onShown(MODEL::USER::USER_DATA_GET_SUCCESS, [this] {
+        showAccount();
+        // What he has bought may have ended an offer.
+        userProxy().getPurchaseOffer(false);
+    });
     onShown(MODEL::USER::GET_ITEMS_SUCCESS,
             [this](const ModelList<GameItemModel>& items) { screen()->setAllGameItems(items); });
     onShown(MODEL::USER::GET_ITEMS_FAILED, [this] { screen()->failGameItems(); });
@@ -61,17 +66,30 @@ std::shared_ptr<UserAccountModel> CashierBaseMediator::account()
     return player ? player->account() : nullptr;
 }
 
+void CashierBaseMediator::showAccount()
+{
+    const auto mine = account();
+    if (!mine) return;
+    screen()->setMyAccountModel(mine);
+    screen()->setMembType(mine->memID());
+    screen()->setMembEndDate(mine->memEndDate());
+}
+
+void CashierBaseMediator::activateGUI(const QVariant& request)
+{
+    const auto wish = request.value<CashierRequest>();
+    if (wish.subTab.isEmpty()) return;
+    m_request = wish;
+    if (screen()) changePage(toInt(wish.subTab.toDouble()));
+}
+
 void CashierBaseMediator::onViewAdded(ICashier& cashier)
 {
     changePage(m_request.subTab.isEmpty() ? MenuConst::Cashier::GENERAL_INFO
                                           : toInt(m_request.subTab.toDouble()));
     cashier.initSecondaryTab = toInt(m_request.data.toDouble());
     cashier.cashMode = userProxy().partnerSettings().useCash();
-    if (const auto mine = account()) {
-        cashier.setMyAccountModel(mine);
-        cashier.setMembType(mine->memID());
-        cashier.setMembEndDate(mine->memEndDate());
-    }
+    showAccount();
     followPurchase();
     userProxy().getPurchaseOffer(false);
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);

@@ -11,16 +11,21 @@ class UserProxy;
 /// Asks the server for what the cashier's pages show, converts coins and buys packs.
 class CashierBaseMediator : public ScreenMediator<ICashier>
 {
+public:
+    /// Turns to the page that a CashierRequest names.
+    void activateGUI(const QVariant& request);
+
 protected:
     CashierBaseMediator(const QString& name, const ScreenClass& screen, CashierRequest request);
 
     void onViewAdded(ICashier& cashier) override;
     /// One of MenuConst::Cashier.
     void changePage(int page);
+    static std::shared_ptr<UserAccountModel> account();
 
 private:
     static UserProxy& userProxy();
-    static std::shared_ptr<UserAccountModel> account();
+    void showAccount();
     /// Answers a notification while there is a screen to show it on.
     template <class Body, class Handler>
     void onShown(const Topic<Body>& topic, Handler handler);
@@ -31,7 +36,7 @@ private:
     void purchase(const std::function<void()>& send);
     void followPurchase();
 
-    const CashierRequest m_request;
+    CashierRequest m_request;
 };
 
 }

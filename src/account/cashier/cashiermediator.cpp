@@ -3,8 +3,11 @@
 #include "account/cashier/cashiermobile.h"
 #include "base/log.h"
 #include "base/scheduler.h"
+#include "controls/popups/zalert.h"
 #include "models/requests/uploadtracerequest.h"
+#include "models/user/useraccountmodel.h"
 #include "settings/config/configenum.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/menuconst.h"
 #include "settings/vocabulary/notifconst.h"
@@ -30,7 +33,20 @@ void CashierMediator::payInBrowser(const Lot2SellVO& lot, const QString& page, c
     if (Scheduler::isPending(m_justChosen)) return;
     m_justChosen = Scheduler::after(this, DoubleTapMs, [] {});
     Log::debug(CashierMediator::NAME, "payInBrowser(): {0}", {lot.toString()});
-    notify(NotifConst::SYSTEM::OPEN_PAGE, page, query);
+    const auto pay = [=] { notify(NotifConst::SYSTEM::OPEN_PAGE, page, query); };
+    if (!endsVip(lot)) return pay();
+    ZAlert::show(Res::getValue("Lobby.Cashier.SubscriptionPage.EndsVip"), {}, ZAlert::YES | ZAlert::NO,
+                 [pay](const ZAlertEvent& answer) {
+                     if (answer.buttonClicked == ZAlert::YES) pay();
+                 });
+}
+
+/// Premium doesn't wait until the days of a VIP membership are over: it takes their place.
+bool CashierMediator::endsVip(const Lot2SellVO& lot)
+{
+    const auto mine = account();
+    return lot.type == Lot2SellType::SUBSCRIPTION && !lot.isVip() && mine &&
+           (mine->memID() == Enum::Membership::VipMonthly || mine->memID() == Enum::Membership::VipYearly);
 }
 
 CashierMediator::CashierMediator(View*, const QVariant& request)
