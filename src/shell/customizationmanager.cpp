@@ -224,12 +224,12 @@ void CustomizationManager::openPage(const QString& page, const QString& extraQue
     const bool withSession = needsSession(page);
     const QString address = CoreSettings::getConfigPageUrl(page, withSession);
     Log::debug(category, "openPage(): {0}, {1}, {2}", {page, address, extraQuery});
-    if (address.isEmpty()) return;
 
     QString query = "?lang=" + QString::number(m_language);
     if (withSession) query += "&sid=" + QUrl::toPercentEncoding(need<UserProxy>()->sessionKey());
     if (!extraQuery.isEmpty()) query += '&' + extraQuery;
-    Platform::instance().openInBrowser(address + query);
+    if (address.isEmpty() || !Platform::instance().openInBrowser(address + query))
+        ZAlert::show(Res::getValue("Failed.Page"));
 }
 
 void CustomizationManager::onSystemClick(const QVariantMap& click)

@@ -241,12 +241,13 @@ TEST_F(Navigation, TheCashierOpensInTwoWaysAndAgainAfterEach)
     };
     for (int round = 0; round < 2; ++round) {
         change(Screens::CASHIER);
-        EXPECT_EQ(show("406"), 401) << "an open cashier keeps its page";
+        EXPECT_EQ(show("406"), 406) << "an open cashier turns to the page";
+        EXPECT_EQ(show(""), 406);
         leave();
 
         change(Screens::GAMES_LIST);
         EXPECT_EQ(show("410"), 410);
-        EXPECT_EQ(show("406"), 410);
+        EXPECT_EQ(show("406"), 406);
         EXPECT_EQ(screen(), Screens::GAMES_LIST.str());
         // The list beneath has lost its view, and its timers go on.
         pass(60000);

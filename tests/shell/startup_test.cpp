@@ -165,6 +165,10 @@ TEST_F(StartUp, OpensWebPages)
               "https://site/Mahjong-Deposit.aspx?lang=10&sid=a%26b&code=Deposit");
     EXPECT_EQ(opened(ConfigEnum::pages::News), "http://site/Mahjong-news.aspx?lang=10");
     EXPECT_TRUE(opened(ConfigEnum::pages::BannerFB).startsWith("https:")) << "it holds the session key";
+    EXPECT_EQ(alerts(), QStringList());
+    device.hasBrowser = false;
+    opened(ConfigEnum::pages::Buy);
+    EXPECT_EQ(alerts(), QStringList("|" + Res::getValue("Failed.Page")));
 }
 
 TEST_F(StartUp, AnswersSystemClicksOfAnyView)
@@ -180,8 +184,9 @@ TEST_F(StartUp, AnswersSystemClicksOfAnyView)
     click(Enum::SysClickType::SUBSCR_OR_MNG_CLICK);
     EXPECT_EQ(heard.body(COMMAND::CASHIER_SHOW).subTab, "405");
     user->Account->MemId = Enum::Membership::VipYearly;
+    server.forgetCalls();
     Notifier::facade().getProxy<UserProxy>()->getInfo("");
-    ASSERT_TRUE(until([this] { return server.count("User.GetInfo") == 2; }));
+    ASSERT_TRUE(until([this] { return server.count("User.GetInfo") == 1; }));
     pass(10);
     click(Enum::SysClickType::SUBSCR_OR_MNG_CLICK);
     EXPECT_EQ(heard.all().size(), 1);

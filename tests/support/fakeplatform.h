@@ -43,6 +43,7 @@ public:
     QString config = Platform::configFile();
     bool hasVibration = true;
     bool hasKeystore = true;
+    bool hasBrowser = true;
 
     QStringList opened;
     QString clipboard;
@@ -86,8 +87,8 @@ public:
 protected:
     bool openAddress(const QUrl& url) override
     {
-        opened.append(url.toString());
-        return true;
+        if (hasBrowser) opened.append(url.toString());
+        return hasBrowser;
     }
 };
 

@@ -84,7 +84,7 @@ void ShowCashierCommand::execute(Notification& notification)
     // not run on behind it. A player keeps his seat, and the lobby offers him the way back to it.
     if (facade().getMediator<NavigationMediator>()->currentScreen == MEnum::Screen::GAME)
         notify(COMMAND::GAMES::EXIT_GAME, {});
-    PopupRegistry::open(PopupMediators::CASHIER, root(), notification.anyBody());
+    PopupRegistry::openOrActivate(PopupMediators::CASHIER, root(), notification.anyBody());
 }
 
 void RemoveCashierCommand::execute(Notification&)
