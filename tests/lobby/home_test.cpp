@@ -47,6 +47,23 @@ TEST_F(HomeTest, PlaysTheFavouriteGameOfTheEdition)
     EXPECT_TRUE(Home().favRank().isNull());
 }
 
+TEST_F(HomeTest, ShowsTheGameThatHasJustBeenPlayed)
+{
+    rate(Enum::GameType::HK, 1500, 20);
+    enter<HomeMediator, Home>();
+    Notifier::facade().dropMediator(HomeMediator::NAME);
+
+    record->Rating = std::make_shared<UserRatingDTO>();
+    record->Rating->Ratings = RecordList<TypeRatingDTO>::empty();
+    rate(Enum::GameType::HK, 1512, 18);
+    record->Statistics = std::make_shared<UserStatisticsDTO>();
+    record->Statistics->LastMonthGmWon = 1;
+    const Home* home = enter<HomeMediator, Home>();
+    EXPECT_EQ(home->favRating(), "1,512");
+    EXPECT_EQ(home->favRank(), "18");
+    EXPECT_EQ(home->stats()->lastMonthGmWon(), 1);
+}
+
 TEST_F(HomeTest, IsBusyUntilNoGameCanFollow)
 {
     Home* home = enter<HomeMediator, Home>();

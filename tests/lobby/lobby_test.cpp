@@ -29,6 +29,11 @@ TEST_F(LobbyTest, ShowsThePlayerAndLooksForHisGameOnce)
     EXPECT_EQ(lobby->chips(), 5);
     EXPECT_EQ(lobby->coins(), 8);
     EXPECT_EQ(heard.take(), "");
+
+    Notifier::facade().dropMediator(LobbyMediator::NAME);
+    record->Account->Chips = 3;
+    lobby = enter<LobbyMediator, Lobby>();
+    EXPECT_EQ(lobby->chips(), 3) << "what a game has cost";
 }
 
 TEST_F(LobbyTest, LeadsToEveryScreen)

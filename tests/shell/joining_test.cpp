@@ -243,6 +243,25 @@ TEST_F(Joining, TurnsBackWithoutTiles)
     EXPECT_EQ(alerts(), QStringList("|" + Res::getValue("Lobby.Dialog.NoTiles.Text")));
 }
 
+TEST_F(Joining, KnowsWhatAGameAndARegistrationHaveCost)
+{
+    enterLobby();
+    games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "a", 1, HK));
+    const std::function<void()> costs[] = {
+        [] { Notifier::notify(GAMES::EXIT_GAME, {}); },
+        [] { Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, nullptr); },
+        [] { Notifier::notify(COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS, nullptr); },
+    };
+    for (const auto& spend : costs) {
+        user->Account->Chips -= 10;
+        spend();
+        pass(20);
+        EXPECT_EQ(Notifier::need<UserProxy>()->playerInfo()->account()->chips(), user->Account->Chips);
+    }
+    join(request(40));
+    EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::JOIN_CONFIRMATION)) << "40 of 70";
+}
+
 TEST_F(Joining, AsksBeforeAHighFee)
 {
     enterLobby();
@@ -459,10 +478,11 @@ TEST_F(Joining, RegistersForTournaments)
     };
     Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR, {.tourId = 12});
     EXPECT_EQ(toasts(), "");
+    server.forgetCalls();
     Notifier::notify(COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR, {.tourId = 12, .tourName = "Spring <b>Cup"});
     EXPECT_EQ(toasts(), "Registering you for “Spring &lt;b&gt;Cup”…");
     pass(5);
-    EXPECT_EQ(server.calls().last().arguments, (QVariantList{"key of Ann", 12}));
+    EXPECT_EQ(server.calls().first().arguments, (QVariantList{"key of Ann", 12}));
     EXPECT_EQ(toasts(), "Registering you for “Spring &lt;b&gt;Cup”…|You’re registered. Good luck!");
 }
 

@@ -39,6 +39,8 @@ protected:
         });
         server.on("User.GetInfo",
                   [this](const QVariantList&) { return FakeServer::result(RecordPtr(user)); });
+        server.on("User.GetAccount",
+                  [this](const QVariantList&) { return FakeServer::result(RecordPtr(user->Account)); });
         server.on("Echo.ClientVersion", [](const QVariantList&) { return FakeServer::result("2.4.7"); });
         user->UserId = 789;
         user->Profile = std::make_shared<UserProfileDTO>();

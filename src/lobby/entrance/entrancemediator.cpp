@@ -60,7 +60,7 @@ EntranceMediator::EntranceMediator(const QString& name, const ScreenClass& scree
 
     on(NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS, [this] {
         showRegisterAlert();
-        if (view()) onUserData();
+        if (view()) fillView();
     });
 }
 
@@ -71,7 +71,8 @@ void EntranceMediator::onViewAdded(EntranceView& view)
     if (profile) view.setUserData(int(player->userID()), profile->userName());
     fillView();
     view.listen<EventExt>(EventExt::CLICK, this, [this](EventExt& event) { acknowledge(event.data()); });
-    if (MobileCore::loggedAsGuest) user().getInfo(user().sessionKey());
+    // Balance, results and rating may have changed since he was last here.
+    user().getInfo(user().sessionKey());
     notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, {});
 }
 

@@ -17,9 +17,8 @@ class EntranceMediator : public ScreenMediator<EntranceView>
 protected:
     EntranceMediator(const QString& name, const ScreenClass& screen);
 
-    /// Gives the view that has come what only this screen shows.
+    /// Gives the view what only this screen shows of the user's data, whenever they come.
     virtual void fillView() = 0;
-    virtual void onUserData() {}
 
     UserProxy& user() const;
     void quitConfirmShow();

@@ -12,7 +12,7 @@ LobbyMediator::LobbyMediator()
     onAction(Lobby::FRIENDS_AND_CHATS, [] { notify(NotifConst::COMMAND::FRIENDS_AND_CHAT, {}); });
 }
 
-void LobbyMediator::onUserData()
+void LobbyMediator::fillView()
 {
     const auto player = user().playerInfo();
     const auto account = player ? player->account() : nullptr;

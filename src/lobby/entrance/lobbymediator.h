@@ -14,8 +14,7 @@ public:
     LobbyMediator();
 
 protected:
-    void fillView() override { onUserData(); }
-    void onUserData() override;
+    void fillView() override;
 };
 
 }

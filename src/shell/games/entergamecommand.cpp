@@ -127,6 +127,7 @@ void ExitGameCommand::execute(Notification& notification)
     GameControllers::drop();
     if (wish == gameOnly) return;
     need<GameProxy>()->endVisit();
+    notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
     showTable(false);
     changeScreen(listOf(*game));
 }

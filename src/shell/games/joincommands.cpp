@@ -100,11 +100,13 @@ void UnregisterForTournamentCommand::execute(Notification& notification)
 
 void RegisterForTournamentSuccessCommand::execute(Notification&)
 {
+    notify(COMMAND::REFRESH_ACCOUNT);
     BubbleTip::show(Res::getValue("Lobby.MainTabs.Tournaments.regSuccess"), ToastMs);
 }
 
 void UnregisterForTournamentSuccessCommand::execute(Notification&)
 {
+    notify(COMMAND::REFRESH_ACCOUNT);
     BubbleTip::show(Res::getValue("Lobby.MainTabs.Tournaments.unregSuccess"), ToastMs);
 }
 
