@@ -43,7 +43,7 @@ void Line::hold()
     m_isHolding = true;
     if (m_goneSince) return;
     m_goneSince = Scheduler::now();
-    Scheduler::every(this, TryMs, [this] { look(); });
+    Scheduler::every(this, TryMs, [this] { tryAgain(); });
 }
 
 void Line::release()
@@ -60,17 +60,21 @@ void Line::lookForAWay()
     });
 }
 
-void Line::look()
+void Line::tryAgain()
 {
     const double goneFor = Scheduler::now() - *m_goneSince;
-    const QList<ErrandPtr> waiting = m_waiting;
-    for (const ErrandPtr& errand : waiting)
-        if (goneFor >= errand->delivery.patienceMs && m_waiting.removeOne(errand))
-            errand->done({{}, "there is no way to the server", Outcome::Gone});
+    QList<ErrandPtr> givenUp;
+    m_waiting.removeIf([&](const ErrandPtr& errand) {
+        const bool isOver = goneFor >= errand->delivery.patienceMs;
+        if (isOver) givenUp.append(errand);
+        return isOver;
+    });
     // The next request will see for itself.
-    if (m_waiting.isEmpty() && m_underWay == 0) return stands();
+    if (m_waiting.isEmpty() && givenUp.isEmpty() && m_underWay == 0) return stands();
     if (goneFor >= WorthTellingMs) tell(true);
     if (m_isHolding) lookForAWay();
+    for (const ErrandPtr& errand : givenUp)
+        errand->done({{}, "there is no way to the server", Outcome::Gone});
 }
 
 void Line::stands()

@@ -41,7 +41,7 @@ private:
     void hold();
     void release();
     void lookForAWay();
-    void look();
+    void tryAgain();
     void stands();
     void tell(bool isLost);
 

@@ -132,6 +132,33 @@ TEST_F(GamePoll, EndsTheSessionOnlyAfterALongSilence)
     EXPECT_TRUE(heard.has(ERRORS::DISCONNECT));
 }
 
+TEST_F(GamePoll, WaitsForTheLine)
+{
+    inChat(1, 0);
+    Heard answers{{GAME::MAKE_MOVE_SUCCESS, GAME::MAKE_MOVE_FAILED}};
+    server.cutTheLine();
+    game->gam(7, 5);
+    game->makeMove(7, 5, "put_tile", 1203, 8);
+    step(60000);
+    EXPECT_EQ(heard.take(), "PAUSE");
+    EXPECT_EQ(answers.take(), "");
+    server.cutTheLine(false);
+    step(1000);
+    EXPECT_EQ(heard.take(), "HISTORY_UPDATED RESUME");
+    EXPECT_EQ(answers.take(), "MAKE_MOVE_SUCCESS");
+    EXPECT_EQ(server.count("Game.Gam") + server.count("Game.MakeMove"), 2);
+
+    for (const bool isAtTable : {true, false}) {
+        server.cutTheLine();
+        isAtTable ? game->gam(7, 5) : chat->requestChatMessages();
+        step(119000);
+        EXPECT_FALSE(heard.has(ERRORS::DISCONNECT));
+        step(5000);
+        EXPECT_TRUE(heard.has(ERRORS::DISCONNECT)) << "there is an end to it";
+        heard.take();
+    }
+}
+
 TEST_F(GamePoll, ThatCannotBeSentLetsTheNextOneCome)
 {
     // A session that was taken down around the table.

@@ -44,6 +44,8 @@ public:
     void breakOff(const QString& name, int times = 1) { m_state->broken[name] = times; }
     /// The next calls of this name are never answered.
     void keepSilent(const QString& name, int times) { m_state->silent[name] = times; }
+    /// Without a line nothing leaves the client.
+    void cutTheLine(bool isCut = true) { m_state->isCut = isCut; }
     const QList<Call>& calls() const { return m_state->calls; }
     int count(const QString& name) const
     {
@@ -79,6 +81,7 @@ private:
         QMap<QString, int> broken;
         QMap<QString, int> silent;
         QList<Call> calls;
+        bool isCut = false;
     };
 
     class Transport : public QObject, public RemoteTransport
@@ -88,8 +91,14 @@ private:
             : m_state(std::move(state))
         {
         }
+        void probe(std::function<void()> found) override
+        {
+            if (!m_state->isCut) found();
+        }
         void send(const QByteArray& request, const Delivery& delivery, Done done) override
         {
+            if (m_state->isCut)
+                return void(Scheduler::after(this, 0, [done] { done({{}, "refused", Outcome::Gone}); }));
             const AmfPacket packet = AmfPacket::decode(request);
             const auto message = recordOf<RemotingMessage>(packet.content.toList().value(0));
             const Call call{message->source.section('.', -1) + '.' + message->operation,
