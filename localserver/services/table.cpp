@@ -72,8 +72,13 @@ void addWaitingRoom(Methods& methods)
         if (!table.isSeated(me.user)) throw Refusal(Refusal::NotNow, "The seats are the owner's to give.");
         return table.sit(me.user);
     });
-    methods.add("Game.RequestSeat",
-                [](Caller& me, int, int id) { me.world.lobby.table(id).request(me.user); });
+    methods.add("Game.RequestSeat", [](Caller& me, int, int id) {
+        Table& table = me.world.lobby.table(id);
+        table.request(me.user);
+        // A computer that has become the owner refuses nobody.
+        const User* owner = me.world.users.find(table.game().OwnerId);
+        if ((!owner || owner->isResident()) && table.freeSeats() > 0) table.sit(me.user);
+    });
     methods.add("Game.JoinUser", [](Caller& me, int, int id, const QString& name) {
         const User* known = me.world.users.find(name);
         if (known && !(known->isResident() && known->isIdle()))

@@ -248,6 +248,11 @@ TEST_F(Game, TheHostGivesTheSeats)
     call(ann, "OwnerDrop", {"w"});
     EXPECT_THAT(heard(), EndsWith("31 owner; "));
     EXPECT_EQ(error(bob, "Gam", {0, 0, 0}), Refusal::NotNow);
+    User& cid = server.signUp("Cid");
+    call(cid, "Join");
+    call(cid, "RequestSeat");
+    EXPECT_FALSE(table().isSeated(cid)) << "the owner has not said yes";
+    call(cid, "Leave");
     for (const User* guest : table().residents())
         call(ann, "OwnerSeat", {guest->id(), ""});
     EXPECT_EQ(error(ann, "Start"), 0);
