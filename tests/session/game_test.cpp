@@ -466,6 +466,7 @@ TEST_F(GameCalls, WhoGoesBeforeTheGameGivesHisSeatBack)
             EXPECT_FALSE(game->whereabouts.hasSeat());
             if (c.status >= 0) game->whereabouts.become(c.status);
             if (c.isStarted) game->setIsStarted(true);
+            game->setCurrentGameState(20);
             server.forgetCalls();
             isToAnotherTable ? goOn(6) : game->endVisit();
             step();

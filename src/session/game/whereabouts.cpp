@@ -42,7 +42,8 @@ void Whereabouts::become(int status)
 
 void Whereabouts::followGame(int state)
 {
-    m_isRunning = state >= States::Game::PLAYING;
+    // Nothing that is told later may have him give up a game that has begun.
+    m_isRunning |= state >= States::Game::PLAYING;
     settle();
 }
 
