@@ -286,6 +286,15 @@ TEST_F(Results, ALostSnapshotIsAskedForAgainAndAnOvertakenOneDropped)
     EXPECT_EQ(panel->dto()->currentDealNumber, 0);
 }
 
+TEST_F(Results, WithoutASnapshotTheEndIsShownAllTheSame)
+{
+    data->gameIsEnded = true;
+    server.breakOff("Game.DealSnapshot", 3);
+    show();
+    ASSERT_TRUE(panel->dto());
+    EXPECT_TRUE(panel->dto()->gameIsEnded && panel->dto()->hasPlayAgain);
+}
+
 TEST_F(Results, ASnapshotMayComeWhileTheNextWindsAreGivenOut)
 {
     open();

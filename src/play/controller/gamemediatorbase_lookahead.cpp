@@ -99,6 +99,8 @@ void GameMediatorBase::preEndDeal(const GameMessageModel& message)
 void GameMediatorBase::preEndGame()
 {
     m_gameIsEnded = true;
+    // The table may be gone by the next poll, and with it the results.
+    stopCallingGAM();
     setCoffeeBreakAvailable(false);
     m_results.endGameTimerStamp = Scheduler::now();
 }

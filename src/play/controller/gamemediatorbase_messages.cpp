@@ -263,7 +263,6 @@ void GameMediatorBase::onCoffeeBreakMove(int)
 
 void GameMediatorBase::actionEndGame(const GameMessageModel&)
 {
-    stopCallingGAM();
     // He stays in the table's room until he goes, and without the table's poll the room has its own.
     joinChat(joinedGame().playerChatID());
     if (facade().getProxy<JackpotProxy>()) jackpotProxy().getJackpotInfo();

@@ -272,7 +272,6 @@ void QelGameMediator::handleGAMFailed()
 void QelGameMediator::handleLeaveGameClick()
 {
     callUploadTrace("leave");
-    removeEndGamePopup();
     if (!imPlayer())
         notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
     else if (gameIsEnded())

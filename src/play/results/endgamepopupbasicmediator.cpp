@@ -33,7 +33,11 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     });
     // The next tap goes on from the deal that is still shown.
     const auto onFailure = [this](const FailedCall& call) {
-        if (call == FailedCall{GameProxy::NAME, "dealSnapshot"}) m_dealNumberSnapshot = m_dealShown;
+        if (call != FailedCall{GameProxy::NAME, "dealSnapshot"}) return;
+        m_dealNumberSnapshot = m_dealShown;
+        // Without the hands he still has to see that it is over, and find the way on.
+        if (!m_hasResults && m_gui)
+            handleDealSnapshotSuccess(DealSnapshotModel(std::make_shared<DealSnapshotDTO>()));
     };
     on(ERRORS::EXCEPTION, [onFailure](const QelErrorMessage& error) { onFailure(error.call()); });
     on(ERRORS::ERROR_ESTABLISHING_CONNECTION,
@@ -123,6 +127,7 @@ void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotMode
     // One that was asked for before he bought it doesn't know of that.
     m_gameData.coffeeBreakAvailable = !snapshot.CoffeeBreak() && !m_isCoffeeBreakTaken;
     const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_sidesVisibility);
+    m_hasResults = true;
     results->players = m_players;
     results->currentDealNumber = m_dealShown = m_dealNumberSnapshot;
     updateMoneyCrown();

@@ -72,6 +72,8 @@ private:
     QList<std::shared_ptr<GameUserInfoModel>> m_players;
     int m_dealNumberSnapshot = 0;
     int m_dealShown = 0;
+    /// Those of any deal.
+    bool m_hasResults = false;
     /// The results of a tournament's game, until the tournament's settings have come.
     std::shared_ptr<EndGameDTO> m_heldResults;
     bool m_imPlayer = false;

@@ -188,8 +188,10 @@ void QelGameMediator_RCR::ready(int userId, int tileId, bool animate)
 {
     GameMediator_RCR::ready(userId, tileId, animate);
     const auto player = gameProxy().getPlayerByID(userId);
-    AudioManager::playTileCombJapanese(player->gender(), "riichi");
-    table().displayPlayerMoveEffect(player->location(), MoveTypes::GAME::READY);
+    if (animate) {
+        AudioManager::playTileCombJapanese(player->gender(), "riichi");
+        table().displayPlayerMoveEffect(player->location(), MoveTypes::GAME::READY);
+    }
     table().ready(player->location());
     userCanMakeMove(userId, "");
 }
