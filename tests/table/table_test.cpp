@@ -664,7 +664,7 @@ TEST_F(SpaceTest, TheUpperTileOfTheOwnConcealedKongLiesFaceUp)
             const Point3D face = Rotation::of(at.xRotation, at.yRotation, at.zRotation) * Point3D{0, 0, -1};
             facesUp += face.y > 0;
             EXPECT_EQ(tile->isKong, at.y > Tile3D::DEPTH * at.scale) << "the upper one";
-            if (face.y > 0) EXPECT_TRUE(tile->isKong);
+            EXPECT_TRUE(face.y <= 0 || tile->isKong);
         }
         EXPECT_EQ(facesUp, faces) << side;
     }
