@@ -132,11 +132,11 @@ TEST_F(Contacts, FriendsAreSortedAndKeepTheirRows)
 TEST_F(Contacts, RowsAndMenusFollowTheStatus)
 {
     friendsAre({{7, "ann"}});
-    const std::pair<const char*, const char*> cases[] = {{"F###", "A #00cc00 Online 4"},
-                                                         {"W#1#345#East", "A #ff9933 East 5"},
-                                                         {"P#1#345#East", "A #ff3300 East 5"},
-                                                         {"S#1#345#East", "A #888888 Online 5"},
-                                                         {nullptr, "A #888888 Offline 4"}};
+    const std::pair<const char*, const char*> cases[] = {{"F###", "A #00cc00 Online 3"},
+                                                         {"W#1#345#East", "A #ff9933 East 4"},
+                                                         {"P#1#345#East", "A #ff3300 East 4"},
+                                                         {"S#1#345#East", "A #888888 Online 4"},
+                                                         {nullptr, "A #888888 Offline 3"}};
     for (const auto& [state, expected] : cases) {
         onlineAre(state ? QList<Person>{{7, "ann", state}} : QList<Person>());
         const ContactRow row = ContactRow::of(friendRow(7).get(), ContactGroup::FRIENDS);
@@ -281,6 +281,33 @@ TEST_F(Contacts, OnesOwnWordsAreNoNews)
     step(1000);
     EXPECT_EQ(toasts(), "New message from user7");
     EXPECT_EQ(panel().unreadMsgCountRecent(), 1u);
+}
+
+TEST_F(Contacts, ADraftStaysWithItsChat)
+{
+    friendsAre({{7, "Ann"}, {8, "Bob"}});
+    FormField& input = panel().chatUI()->messageInput();
+    panel().contactClicked(7);
+    input.setText("Only between us");
+    panel().publicClicked();
+    EXPECT_EQ(input.text(), "");
+    input.setText("Hello");
+    panel().contactClicked(7);
+    EXPECT_EQ(input.text(), "Only between us");
+    panel().publicClicked();
+    EXPECT_EQ(input.text(), "Hello");
+}
+
+TEST_F(Contacts, UnreadPrivateMessagesAreCountedForTheLobby)
+{
+    tells(7, Me, "one");
+    tells(8, Me, "two");
+    says(9, "Cid", "to everybody");
+    step(1000);
+    EXPECT_EQ(chat->unreadCount(), 2);
+    tells(8, Me, "three");
+    step(1000);
+    EXPECT_EQ(chat->unreadCount(), 3);
 }
 
 TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)

@@ -84,9 +84,9 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     });
 
     ASSERT_TRUE(window->click("btnAuthor4"));
-    ASSERT_TRUE(window->waitFor("menuItem2"));
+    ASSERT_TRUE(window->waitFor("menuItem1"));
     window->savePicture("chat-ingame.png");
-    EXPECT_TRUE(window->click("menuItem2"));
+    EXPECT_TRUE(window->click("menuItem1"));
     EXPECT_TRUE(until([&] { return !actions.isEmpty(); }));
     EXPECT_EQ(actions, QList{PlayerActions::WRITE_MESSAGE + QString(" Ann")});
 
@@ -118,9 +118,18 @@ TEST_F(ChatWindow, AtTheTableFollowsAgainAfterADrag)
     };
     ASSERT_TRUE(until(isAtBottom));
     window->drag({400, 60}, {400, 260});
-    ASSERT_TRUE(until([&] { return !list->property("moving").toBool() && isAtBottom(); }));
-    const double before = contentHeight();
+    ASSERT_TRUE(until([&] { return !list->property("moving").toBool(); }));
+    EXPECT_FALSE(isAtBottom()) << "he reads what was said before";
+    double before = contentHeight();
     write(Chat::Public, {"3 One more"});
+    ASSERT_TRUE(until([&] { return contentHeight() > before; }));
+    EXPECT_FALSE(isAtBottom());
+    while (!isAtBottom() && !HasFailure()) {
+        window->drag({400, 260}, {400, 60});
+        ASSERT_TRUE(until([&] { return !list->property("moving").toBool(); }));
+    }
+    before = contentHeight();
+    write(Chat::Public, {"3 And another"});
     EXPECT_TRUE(until([&] { return contentHeight() > before && isAtBottom(); }));
 }
 

@@ -10,8 +10,9 @@
 
 namespace mj {
 
-SettingsMediator::SettingsMediator()
+SettingsMediator::SettingsMediator(const QVariant& page)
     : ScreenMediator(NAME)
+    , m_page(page.toString())
 {
     onAction(Settings::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
     onAction(Settings::ONLY_FOR_VIP_MEMBERS,
@@ -29,6 +30,7 @@ void SettingsMediator::onViewAdded(Settings& view)
     view.setTileStyles(std::make_shared<TileStylesCollection>());
     view.setTileThemes(&TileThemesCollection::getInstance());
     view.setGenders(&edition.genderCollection());
+    if (!m_page.isEmpty()) view.setState(m_page);
     followUserData();
 }
 

@@ -15,7 +15,8 @@ class SettingsMediator : public ScreenMediator<Settings>
 public:
     static constexpr Name NAME{u"net.kelstrom.game.mobile.view.mediator.SettingsMediator"};
 
-    SettingsMediator();
+    /// Opens on that page, or else on the first.
+    explicit SettingsMediator(const QVariant& page = {});
 
 protected:
     void onViewAdded(Settings& view) override;
@@ -24,6 +25,7 @@ protected:
 private:
     void followUserData();
 
+    const QString m_page;
     Draft<UserSettingsModel> m_settings;
     Draft<UserProfileModel> m_profile;
 };

@@ -30,6 +30,9 @@ public:
     /// The newest message that the player has seen. It never goes back in time.
     void setRead(const ChatMessagePtr& message);
 
+    /// What the player has begun to write here while he looks at another chat.
+    QString draft;
+
     /// Asks for the text to be sent; it comes back with a later poll.
     void sendMessage(const QString& text);
     /// Keeps a text that could not be posted, until a view takes it back into its input.

@@ -25,6 +25,9 @@ public:
     /// bring thousands of lines.
     static void addTogether(const std::function<void()>& work);
 
+Q_SIGNALS:
+    void unreadChanged();
+
 private:
     ChatManager() = default;
     std::shared_ptr<Chat> find(int id) const;

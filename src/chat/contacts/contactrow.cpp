@@ -81,7 +81,7 @@ QList<FMItem> ContactRow::menuOf(const FriendAndChatModel& contact, const QStrin
     using namespace PlayerActions;
     const FMItem befriend = menuItem(ADD_FRIEND, "Lobby.InfoTabs.Friends.Add", Chars::user_plus);
     const FMItem ignore = menuItem(ADD_IGNORE, "Lobby.InfoTabs.Friends.AddIgnore", Chars::user_slash);
-    QList<FMItem> items{menuItem(SHOW_INFO, "Lobby.InfoTabs.Friends.ViewInfo", Chars::address_card)};
+    QList<FMItem> items;
     if (group == ContactGroup::RECENTS) return items << befriend << ignore;
     if (group == ContactGroup::IGNORED)
         return items << befriend

@@ -8,17 +8,18 @@
 #include "chat/panel/friendsandchatui.h"
 #include "controls/popups/bubbletip.h"
 #include "models/game/gamedatalvo.h"
+#include "models/requests/changescreenlvo.h"
 #include "models/requests/infotablvo.h"
-#include "models/requests/tabrequests.h"
 #include "session/calls.h"
+#include "session/game/gameproxy.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
-#include "session/social/topplayersmanager.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/texts/res.h"
+#include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/menuconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/onlineplayerstatus.h"
@@ -72,13 +73,11 @@ void askForTableOf(const ContactPtr& row)
     askForInfoTab(MenuConst::InfoTab::TABLE_INFO_ID, QVariant::fromValue(table));
 }
 
-void askForTopListOf(int userId)
+/// Nothing here leads away from a table.
+void turnTo(const QString& screen, const QVariant& data = {})
 {
-    const auto entry = userId > 0 ? TopPlayersManager::instance().getPlayer(userId) : nullptr;
-    if (!entry) return;
-    Notifier::notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB,
-                     {.tabName = NotifConst::NAVSYSTEM::COMMUNITY,
-                      .params = {{"gameTypeId", entry->gameTypeId()}, {"playerId", entry->userId()}}});
+    if (!Notifier::need<GameProxy>()->_joinedGame)
+        Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{screen, data});
 }
 
 void keepAsRecent(const User& user)
@@ -211,8 +210,7 @@ void FriendsAndChatBaseMediator::onPanelAction(const ActionEvent& event)
         m_settings.x = data["x"].toInt();
         m_settings.y = data["y"].toInt();
     } else if (event.action() == FriendsAndChatUI::SHOW_NOTIFICATION_SETTINGS) {
-        notify(NotifConst::COMMAND::MY_ACCOUNT, view(),
-               QString::number(MenuConst::MyAccount::NOTIFICATIONS_SETTINGS));
+        turnTo(MEnum::Screen::SETTINGS, "notifications");
     }
 }
 
@@ -236,7 +234,7 @@ void FriendsAndChatBaseMediator::playerAction(const QString& action, const User&
     } else if (action == PRIVATE_MESSAGE) {
         notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, user);
     } else if (action == RANK_SELECTED) {
-        askForTopListOf(user.id);
+        turnTo(MEnum::Screen::COMMUNITY);
     } else if (action == ADD_FRIEND) {
         need<UserProxy>()->addFriend(user.id);
     } else if (action == REMOVE_FRIEND) {

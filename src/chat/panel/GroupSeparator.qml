@@ -41,22 +41,10 @@ Rectangle {
     Row {
         id: marks
         anchors.right: parent.right
-        Rectangle {
+        CountBadge {
             objectName: root.objectName + "Unread"
             anchors.verticalCenter: parent.verticalCenter
-            visible: root.unreadCount > 0
-            width: Math.max(height, count.width + Theme.s2)
-            height: Theme.u(20)
-            radius: height / 2
-            color: Theme.danger
-            TextLine {
-                id: count
-                anchors.centerIn: parent
-                text: root.unreadCount > 99 ? "99+" : root.unreadCount
-                color: Theme.ivory
-                font.pixelSize: Theme.textS
-                font.weight: Font.Bold
-            }
+            count: root.unreadCount
         }
         FAButton {
             objectName: "btnNotificationSettings"

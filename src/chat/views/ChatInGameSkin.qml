@@ -2,8 +2,7 @@ import QtQuick
 import Mahjong.Chat
 import Mahjong.Controls
 
-// The chat at the table. It always comes back to the newest message. Until the player writes, its line is short
-// and has no button.
+// The chat at the table. Until the player writes, its line is short and has no button.
 Item {
     id: root
     required property ChatDGS host
@@ -19,12 +18,7 @@ Item {
         host: root.host
         hintColor: Theme.ivorySoft
         row: ChatInGameGroupRenderer { host: root.host }
-        onFollow: position => {
-            contentY = contentHeight - height
-            // Back at the bottom, it goes on following the new messages.
-            if (position + 1 <= contentY)
-                root.host.scrollValue = contentY
-        }
+        onFollow: position => contentY = position
     }
     ChatInput {
         id: input

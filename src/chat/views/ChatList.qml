@@ -22,7 +22,9 @@ Flickable {
 
     function measure() {
         host.measured(messagesGroup.height, height)
-        markSeen()
+        // A delayed call can reach a list that is going.
+        if (typeof markSeen === "function")
+            markSeen()
     }
     function markSeen() {
         if (!visible)
@@ -46,6 +48,7 @@ Flickable {
             delegate: root.row
             // Other messages may take just as much room as those before them.
             onItemAdded: Qt.callLater(root.measure) // qmllint disable type
+            onItemRemoved: (index, item) => root.contentY = root.host.keptPlace(root.contentY, item.height)
         }
     }
     TextLine {

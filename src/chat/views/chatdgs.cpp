@@ -8,6 +8,23 @@ namespace {
 constexpr double WheelStep = 25;
 }
 
+ChatDGS::ChatDGS(View* parent)
+    : ChatUI(parent)
+{
+    // Each chat opens at its newest message.
+    connect(this, &ChatUI::chatChanged, this, [this] {
+        m_keepScroll = m_isScrolling = false;
+        onChatMessagesUpdated();
+    });
+}
+
+double ChatDGS::keptPlace(double position, double goneHeight)
+{
+    if (!m_keepScroll) return position;
+    m_scrollValue = std::max(0.0, position - goneHeight);
+    return m_scrollValue;
+}
+
 void ChatDGS::setScrollValue(double value)
 {
     m_scrollValue = value;

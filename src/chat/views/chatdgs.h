@@ -12,7 +12,7 @@ class ChatDGS : public mj::ChatUI
     QML_ELEMENT
     Q_PROPERTY(double scrollValue READ scrollValue WRITE setScrollValue NOTIFY scrollIUpdated)
 public:
-    using ChatUI::ChatUI;
+    explicit ChatDGS(View* parent = nullptr);
 
     /// Where the list is asked to stand. The skin follows every write.
     double scrollValue() const { return m_scrollValue; }
@@ -21,6 +21,8 @@ public:
     // What the skin tells
 
     Q_INVOKABLE void measured(double contentHeight, double viewportHeight);
+    /// The oldest message has gone, and with it so much height above what he reads.
+    Q_INVOKABLE double keptPlace(double position, double goneHeight);
     Q_INVOKABLE void dragStarted() { m_isScrolling = true; }
     Q_INVOKABLE void dragEnded(double position);
     /// Up for positive steps.

@@ -9,6 +9,12 @@
 
 namespace mj {
 
+static int myId()
+{
+    const auto user = Notifier::facade().getProxy<UserProxy>();
+    return user && user->playerInfo() ? int(user->playerInfo()->userID()) : 0;
+}
+
 ChatUI::ChatUI(View* parent)
     : View(parent)
 {
@@ -17,8 +23,12 @@ ChatUI::ChatUI(View* parent)
 void ChatUI::setChat(const std::shared_ptr<Chat>& chat)
 {
     if (m_chat == chat) return;
-    if (m_chat) m_chat->unlisten(this);
+    if (m_chat) {
+        m_chat->unlisten(this);
+        m_chat->draft = m_messageInput.text();
+    }
     m_chat = chat;
+    m_messageInput.setText(chat ? std::exchange(chat->draft, {}) : "");
     if (chat) {
         chat->listen(ChatEvent::CHAT_MESSAGES_UPDATED, this, [this](Event&) { onChatMessagesUpdated(); });
         chat->listen(ChatEvent::MESSAGE_RETURNED, this, [this](Event&) { takeUnsent(); });
@@ -57,9 +67,7 @@ void ChatUI::focusChanged(bool hasFocus)
 
 ChatRow ChatUI::row(int index) const
 {
-    const auto user = Notifier::facade().getProxy<UserProxy>();
-    const int myId = user && user->playerInfo() ? int(user->playerInfo()->userID()) : 0;
-    return ChatRow::of(m_chat ? m_chat->messages()->all() : m_none.all(), index, myId);
+    return ChatRow::of(m_chat ? m_chat->messages()->all() : m_none.all(), index, myId());
 }
 
 std::shared_ptr<ChatMessageModel> ChatUI::publicMessage(int index) const
@@ -71,7 +79,7 @@ std::shared_ptr<ChatMessageModel> ChatUI::publicMessage(int index) const
 void ChatUI::authorClicked(int index, double x, double y)
 {
     const auto message = publicMessage(index);
-    if (!message) return;
+    if (!message || message->userId() == myId()) return;
     QList<FMItem> items{
         {PlayerActions::PRIVATE_MESSAGE.str(),
          Res::getValue("Lobby.InfoTabs.Friends.SendMsg"),
@@ -79,11 +87,6 @@ void ChatUI::authorClicked(int index, double x, double y)
          Chars::comment_dots},
         {PlayerActions::WRITE_MESSAGE.str(), "Write", {}, Chars::pencil_alt},
     };
-    if (styleName() == "inGame")
-        items.prepend({PlayerActions::SHOW_INFO.str(),
-                       Res::getValue("Lobby.InfoTabs.Friends.ViewInfo"),
-                       {},
-                       Chars::address_card});
     FloatingMenu::create(
         items,
         [self = QPointer(this), message](const FMItem* chosen, FloatingMenu&) {

@@ -8,6 +8,7 @@ Item {
     id: root
     property alias text: labelDisplay.text
     property string icon
+    property int count: 0
     readonly property bool down: area.containsMouse && area.pressed
     readonly property bool tall: height > Theme.u(110)
     signal clicked
@@ -50,6 +51,12 @@ Item {
         color: Theme.ivory
         font.pixelSize: root.tall ? Math.max(Theme.u(21), root.height * 0.09) : Theme.u(16)
         font.weight: Font.DemiBold
+    }
+    CountBadge {
+        objectName: "waitingCount"
+        x: picture.x + picture.width - width / 2
+        y: picture.y - height / 4
+        count: root.count
     }
     MouseArea {
         id: area

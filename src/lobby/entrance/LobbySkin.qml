@@ -73,6 +73,7 @@ Item {
                 height: buttons.buttonHeight
                 icon: modelData.icon
                 text: Ui.texts.value(modelData.text)
+                count: modelData.action === root.host.FRIENDS_AND_CHATS ? root.host.unreadCount : 0
                 onClicked: root.host.click(modelData.action)
             }
         }

@@ -1,6 +1,7 @@
 #include "lobby/entrance/lobbymediator.h"
 
 #include "lobby/entrance/lobby.h"
+#include "session/chat/chatproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -10,10 +11,15 @@ LobbyMediator::LobbyMediator()
     : EntranceMediator(NAME, screenClass<Lobby>())
 {
     onAction(Lobby::FRIENDS_AND_CHATS, [] { notify(NotifConst::COMMAND::FRIENDS_AND_CHAT, {}); });
+    if (const auto chat = facade().getProxy<ChatProxy>())
+        connect(chat.get(), &ChatProxy::unreadCountChanged, this, [this] {
+            if (view()) fillView();
+        });
 }
 
 void LobbyMediator::fillView()
 {
+    if (const auto chat = facade().getProxy<ChatProxy>()) view<Lobby>()->setUnreadCount(chat->unreadCount());
     const auto player = user().playerInfo();
     const auto account = player ? player->account() : nullptr;
     if (!account) return;

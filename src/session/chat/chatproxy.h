@@ -48,6 +48,13 @@ public:
     /// Only at a table.
     void postVoiceMessage(const QString& text);
 
+    /// The private messages that the player has not read, as the chats count them.
+    int unreadCount() const { return m_unreadCount; }
+    void setUnreadCount(int count)
+    {
+        if (std::exchange(m_unreadCount, count) != count) Q_EMIT unreadCountChanged();
+    }
+
     UserProxy& userProxy() const;
 
     /// Takes over what a poll of that room has brought. The last message counts only in the joined room.
@@ -55,6 +62,9 @@ public:
     /// Passes the messages on to the chats; sends nothing for an empty list.
     void announce(const ModelList<ChatMessageModel>& publicChat,
                   const ModelList<PrivateChatMessageModel>& privateChat) const;
+
+Q_SIGNALS:
+    void unreadCountChanged();
 
 private:
     void onMessages(const SResult& answer, int chatId);
@@ -75,6 +85,7 @@ private:
     int m_joins = 0;
     int m_joined = 0;
     int m_privateChatUserId = 0;
+    int m_unreadCount = 0;
     mutable std::shared_ptr<UserProxy> m_userProxy;
 };
 
