@@ -216,6 +216,7 @@ TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
     total->Points = 20;
     game->setPoints(QList{total});
     Heard heard({COMMAND::SHOW_END_GAME_POPUP, COMMAND::UPLOAD_TRACE_INFO});
+    Heard account({COMMAND::REFRESH_ACCOUNT});
     play({"102:80 -8"});
     EXPECT_EQ(view.points["e"], 12);
     play({"101:76 2.5", "102:76 9", "101:49 1502.5", "101:73 30|5", "75 1|10^2|20", "75 3|30", "27"});
@@ -226,8 +227,10 @@ TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
     EXPECT_EQ(data->wonBonusesArray->size(), 3);
     EXPECT_EQ(heard.body(COMMAND::UPLOAD_TRACE_INFO).param, "endDeal");
     heard.take();
+    EXPECT_EQ(account.take(), "");
 
     play({"26 2", "27", "23"});
+    EXPECT_EQ(account.take(), "REFRESH_ACCOUNT") << "what the game has cost, for the next one";
     data = heard.body(COMMAND::SHOW_END_GAME_POPUP).gameData;
     EXPECT_EQ(heard.take(), "UPLOAD_TRACE_INFO SHOW_END_GAME_POPUP");
     EXPECT_TRUE(data->gameIsEnded && !data->wonCHIPSArray && !data->wonBonusesArray);

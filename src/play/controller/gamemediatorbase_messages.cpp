@@ -263,6 +263,8 @@ void GameMediatorBase::onCoffeeBreakMove(int)
 
 void GameMediatorBase::actionEndGame(const GameMessageModel&)
 {
+    // "Play again" may ask whether he can afford it.
+    notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
     // He stays in the table's room until he goes, and without the table's poll the room has its own.
     joinChat(joinedGame().playerChatID());
     if (facade().getProxy<JackpotProxy>()) jackpotProxy().getJackpotInfo();
