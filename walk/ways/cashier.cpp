@@ -91,6 +91,7 @@ void convertCoins(Walk& walk)
 
     // The server converts, and its answer is lost.
     walk.order("User.PurchaseChips", "drop");
+    walk.fill("txtGCtoConvert", "120");
     walk.click("btnConvert");
     walk.expect("alertButton4");
     expectBalance(walk, 12400, 260);

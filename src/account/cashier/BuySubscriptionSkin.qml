@@ -105,6 +105,7 @@ Flickable {
             Terms { caption: Ui.texts.value("Lobby.Cashier.SubscriptionPage.Premium"); lots: root.host.sPrem } // qmllint disable type
         }
         TextLine {
+            visible: !root.isMember
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             wrapMode: Text.Wrap
