@@ -112,12 +112,10 @@ TEST_F(Layers, TheBackKeyIsHeardAfterAFieldHasGoneWithTheKeys)
 
 TEST_F(Layers, WhatBelongsToSomethingEndsWithIt)
 {
-    const std::vector<std::pair<Until, std::string>> ends{{Until::Claim, "answered screen deal turn"},
-                                                          {Until::Turn, "answered screen deal"},
+    const std::vector<std::pair<Until, std::string>> ends{{Until::Move, "answered screen deal"},
                                                           {Until::Deal, "answered screen"}};
-    QList<std::shared_ptr<MPanel>> panels{panel("claim", Until::Claim), panel("turn", Until::Turn),
-                                          panel("deal", Until::Deal), panel("screen"),
-                                          panel("answered", Until::Answered)};
+    const QList<std::shared_ptr<MPanel>> panels{panel("move", Until::Move), panel("deal", Until::Deal),
+                                                panel("screen"), panel("answered", Until::Answered)};
     for (const auto& one : panels)
         one->open(&app);
     for (const auto& [ended, left] : ends) {

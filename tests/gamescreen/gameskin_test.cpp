@@ -216,6 +216,86 @@ TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
     EXPECT_EQ(keys, QList<int>{Qt::Key_Return});
 }
 
+TEST_F(GameSkin, TheTableHasTheKeysBackAfterEachDialogAndMessage)
+{
+    int keys = 0;
+    view.listen<KeyboardEvent>(KeyboardEvent::KEY_DOWN, &view, [&](auto&) { ++keys; });
+    view.setGameChatOn(true);
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"a choice of kongs",
+         [this] {
+             view.showKongSelfChooser({11, 12});
+             window->click("kong1");
+         }},
+        {"a message",
+         [this] {
+             window->click("messageInput");
+             window->type("hello");
+             window->key(Qt::Key_Return);
+         }},
+        {"a touch beside the chat",
+         [this] {
+             window->click("messageInput");
+             window->clickAt({568, 320});
+         }},
+        {"the back key", [this] {
+             window->click("messageInput");
+             window->key(Qt::Key_Back);
+         }}};
+    for (const auto& [after, way] : ways) {
+        way();
+        window->wait(50);
+        keys = 0;
+        window->key(Qt::Key_M);
+        EXPECT_EQ(keys, 1) << after;
+    }
+}
+
+TEST_F(GameSkin, WhatIsBeingWrittenOutlastsTheDeal)
+{
+    view.setGameChatOn(true);
+    window->click("messageInput");
+    window->type("good g");
+    view.setGameIsActive(false);
+    window->type("ame");
+    ASSERT_TRUE(window->waitFor("messageInput"));
+    EXPECT_EQ(view.chat()->chatUI()->messageInput().text(), "good game");
+}
+
+TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
+{
+    constexpr int lobby = 1, here = 77;
+    const auto say = [](int room, const QString& text) {
+        const auto record = std::make_shared<ChatMessageDTO>();
+        record->ChatId = room;
+        record->UserId = 20;
+        record->Message = text;
+        ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
+    };
+    view.setChatRoom(here);
+    say(lobby, "before");
+    view.setGameChatOn(true);
+    const double bare = areaOf("chatPanel").height();
+    say(lobby, "meanwhile");
+    EXPECT_EQ(areaOf("chatPanel").height(), bare);
+    say(here, "hello");
+    EXPECT_TRUE(window->waitFor("=hello"));
+    EXPECT_GT(areaOf("chatPanel").height(), 2 * bare);
+    EXPECT_FALSE(window->find("=before") || window->find("=meanwhile"));
+}
+
+TEST_F(GameSkin, TheBackKeyClosesAChooserButNoQuestionThatTheOthersWaitFor)
+{
+    view.showReplaceFlowers(3);
+    view.showCharlestone(2, "Another Charleston?");
+    view.showChowChooser(15, true, true, true);
+    for (int i = 0; i < 3; ++i)
+        window->key(Qt::Key_Back);
+    EXPECT_FALSE(view.closeChowChooser());
+    EXPECT_TRUE(view.closeCharlestone());
+    EXPECT_TRUE(window->waitFor("btnNone"));
+}
+
 TEST_F(GameSkin, TheOptionsMenuAndThePlayerCardAreDrawn)
 {
     OLPopupMenu& menu = *view.optionsMenu();

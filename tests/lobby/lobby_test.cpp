@@ -109,6 +109,7 @@ TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
     MobileCore::loggedAsGuest = true;
     enter<LobbyMediator, Lobby>();
     EXPECT_EQ(server.count("User.GetInfo"), 2);
+    Notifier::notify(NotifConst::COMMAND::GAMES::NO_GAME_IN_PROGRESS);
     EXPECT_EQ(alerts(), "");
 
     record->Statistics->LastMonthGmLost = 1;
@@ -117,14 +118,21 @@ TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
     EXPECT_EQ(alerts(), "");
     MobileCore::loggedAsGuest = true;
     userDataArrive();
-    EXPECT_EQ(alerts(), prompt);
     userDataArrive();
-    EXPECT_EQ(alerts(), prompt + '|' + prompt);
-
-    press(ZAlert::OK);
-    press(ZAlert::NO);
     EXPECT_EQ(alerts(), prompt);
-    press(ZAlert::OK);
+    press(ZAlert::NO);
+    userDataArrive();
+    EXPECT_EQ(alerts(), "") << "once a visit";
+
+    // Not over the way back to a game that runs.
+    user->wasAskedToRegister = false;
+    Notifier::facade().dropMediator(LobbyMediator::NAME);
+    enter<LobbyMediator, Lobby>();
+    userDataArrive();
+    EXPECT_EQ(alerts(), "");
+    Notifier::notify(NotifConst::COMMAND::GAMES::NO_GAME_IN_PROGRESS);
+    EXPECT_EQ(alerts(), prompt);
+    press(ZAlert::YES);
     heard.take();
     EXPECT_FALSE(MobileCore::wantsToRegister);
     press(ZAlert::YES);

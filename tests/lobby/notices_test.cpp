@@ -78,6 +78,24 @@ TEST_F(AtNotices, AnInvitationIsAnsweredBeforeTheTableIsJoined)
     EXPECT_EQ(heard.take(), "SEND_DECL_INVITE_2_PLAYER REMOVE_POPUP");
 }
 
+TEST_F(AtNotices, ATableEndsTheLobbysQuestionsAndAnswersAnInvitationButKeepsARoundOnOffer)
+{
+    invite(table(3));
+    Notifier::facade().addMediator(
+        std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(std::make_shared<SendLVO>())));
+    ASSERT_EQ(app.openPopups().size(), 2);
+    struct Table : ViewExt {
+        bool isTable() const override { return true; }
+    };
+    app.navigator()->pushView([] { return new Table; });
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+    Notifier::facade().dropMediator(InvitationPopUpMediator::NAME);
+    EXPECT_EQ(heard.take(), "SEND_DECL_INVITE_2_PLAYER");
+    step(20);
+    ASSERT_EQ(app.openPopups().size(), 1);
+    EXPECT_FALSE(app.openPopups().first()->isModal()) << "the game can be played beside it";
+}
+
 TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
 {
     Notifier::facade().addMediator(std::make_shared<Closer>());

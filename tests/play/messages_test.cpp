@@ -204,8 +204,12 @@ TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
     play({"69 2", "55 103|20", "101:56 KickWarning", "102:56 Kick"});
     EXPECT_EQ(view.bubbles.size(), 3);
     EXPECT_EQ(server.count("Game.Leave"), 0);
+    Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME, NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS});
     play({"101:56 Kick"});
     EXPECT_EQ(server.count("Game.Leave"), 1);
+    step();
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeatAt, "Garden");
+    EXPECT_EQ(heard.take(), "EXIT_GAME CHECK_GAME_IN_PROGRESS");
 }
 
 TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)

@@ -214,7 +214,7 @@ TEST_F(Moves, WhoHasMadeAClaimWaitsForTheOthers)
     EXPECT_EQ(sent(), "pass 0, pung 0");
 }
 
-TEST_F(Moves, TheChowChooserStaysOpenUntilTheNextDiscard)
+TEST_F(Moves, TheChowChooserStaysOpenWhileTheClaimLasts)
 {
     dealt();
     play({"104:8 15", "101:90 pass|chow"});
@@ -224,7 +224,23 @@ TEST_F(Moves, TheChowChooserStaysOpenUntilTheNextDiscard)
     view.raise(GameViewAction::CHOW_CHOOSED, QVariantMap{{"tileId", 15}, {"chow", 4}});
     view.raise(GameViewAction::CHOW_CHOOSED, QVariantMap{{"tileId", 15}, {"chow", 2}});
     EXPECT_EQ(sent(), "chow2 15");
-    play({"104:12 15", "102:8 39", "101:90 pass"});
+}
+
+TEST_F(Moves, AChooserEndsAsSoonAsItsMoveIsKnownToBeOver)
+{
+    dealt("11^11^11^11^13^14^16^17^22^22^22^22");
+    play({"104:8 15", "101:90 pass|chow"});
+    say("chow");
+    EXPECT_EQ(view.dialog, "chow 15 111");
+    // The table has still to show it.
+    arrive({"102:2 pung", "102:7 15^15", "102:11 15"});
+    EXPECT_EQ(view.dialog, "");
+    playOut();
+
+    play({"102:8 39", "102:12 39", "101:14 41", "101:90 kong_self"});
+    say("kong");
+    EXPECT_EQ(view.dialog, "kong 11 22");
+    arrive({"101:8 41"}); // his time was over
     EXPECT_EQ(view.dialog, "");
 }
 
@@ -334,12 +350,26 @@ TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
     dealt();
     view.raise(GameViewAction::LEAVE_GAME_CLICK);
     EXPECT_EQ(view.dialog, "leave Garden");
+    EXPECT_EQ(view.costOfLeaving, Res::getValue("Game.Dialog.Leave.LosesSeat"));
+    settings->EntryFee = 2000;
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_TRUE(view.costOfLeaving.contains("2,000"));
     EXPECT_EQ(server.count("Game.Leave"), 0);
     play({"27", "23"});
     Heard heard({COMMAND::GAMES::EXIT_GAME});
     Notifier::notify(MEDIATOR::LEAVE_GAME_CLICK);
     step();
     EXPECT_EQ(heard.take(), "EXIT_GAME");
+}
+
+TEST_F(Moves, TheQuestionOfTheWaitingRoomIsGoneWhenTheGameStarts)
+{
+    open();
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(view.dialog, "leave Garden");
+    EXPECT_EQ(view.costOfLeaving, "");
+    enter();
+    EXPECT_EQ(view.dialog, "");
 }
 
 TEST_F(Moves, AScreenThatIsSetUpTwiceIsHeardOnce)

@@ -415,6 +415,30 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     EXPECT_EQ(sent.gameMode, Enum::GameMode::Fun);
 }
 
+TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
+{
+    enterLobby();
+    QList<Table> mine{table(1, "Garden", 4, HK, PLAYING)};
+    server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
+    const QString told = "|You didn’t move for a while, so a computer has taken your seat in “Garden”.";
+    const auto lose = [&] {
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {.lostSeatAt = "Garden"});
+        pass(5);
+        Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{Screens::GAMES_LIST});
+        pass(500);
+        EXPECT_EQ(alerts(), QStringList(told));
+        return ZAlert::openAlerts().value(0);
+    };
+    Heard heard({COMMAND::JOIN_GAME});
+    lose()->buttonPressed(ZAlert::YES);
+    EXPECT_EQ(heard.body(COMMAND::JOIN_GAME)->gameId, 1);
+    mine.clear();
+    EXPECT_EQ(lose()->buttons().size(), 1);
+    ZAlert::removeAll();
+    server.breakOff("GameList.GetMyGames", 2);
+    EXPECT_EQ(lose()->buttons().size(), 1);
+}
+
 TEST_F(Joining, SaysOnceThatThePlayerCouldNotSitDown)
 {
     enterLobby();

@@ -14,6 +14,8 @@ class RecordingTableView : public ITableView
 public:
     /// The dialog that is open with what it offers, as in "chow 15 110", "kong 11 22" or "leave Garden".
     QString dialog;
+    QString costOfLeaving;
+    Until menuEnd = Until::Move;
     /// By side.
     QMap<QString, QString> names, hints;
     QMap<QString, int> points;
@@ -59,9 +61,18 @@ public:
             dialog += ' ' + QString::number(id);
     }
     bool closeKongChooser() override { return closeDialog("kong"); }
-    void showLeaveConfirmation(const QString& gameName, bool isTourGame) override
+    void showLeaveConfirmation(const QString& gameName, bool isTourGame, const QString& loss) override
     {
         dialog = "leave " + gameName + (isTourGame ? " tournament" : "");
+        costOfLeaving = loss;
+    }
+    void closeWith(Until ended) override
+    {
+        static const QMap<QString, Until> ends{{"chow", Until::Move},    {"kong", Until::Move},
+                                               {"joker", Until::Deal},   {"dead", Until::Deal},
+                                               {"flowers", Until::Deal}, {"charleston", Until::Deal}};
+        const QString kind = dialog.section(' ', 0, 0);
+        if ((kind == "menu" ? menuEnd : ends.value(kind, Until::Screen)) <= ended) dialog.clear();
     }
 
     void showKongCustomChooser(const QList<KongOption>& rows) override
@@ -84,9 +95,10 @@ public:
     void closeDeadHandConfirmation() override { closeDialog("dead"); }
     void showReplaceFlowers(int count) override { dialog = QString("flowers %1").arg(count); }
     void closeReplaceFlowers() override { closeDialog("flowers"); }
-    void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF>) override
+    void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF>, Until end) override
     {
         dialog = "menu";
+        menuEnd = end;
         for (const ActMenuItem& item : items)
             dialog += ' ' + item.data;
     }

@@ -133,6 +133,23 @@ TEST_F(American, AJokerIsDefinedAndFreedByItsMenu)
     EXPECT_EQ(hand().count(81), 2);
 }
 
+TEST_F(American, AJokerCanBeDiscardedOnlyInTurnAndItsMenuEndsWithTheTurnOrTheDeal)
+{
+    skipTheCharleston();
+    tap(81);
+    EXPECT_EQ(view.dialog, "menu defineJoker discardJoker");
+    arrive({"101:8 11"}); // his time was over
+    EXPECT_EQ(view.dialog, "");
+    playOut();
+    play({"101:12 11", "102:14 101"});
+    tap(81);
+    EXPECT_EQ(view.dialog, "menu defineJoker");
+    play({"102:8 25"});
+    EXPECT_EQ(view.dialog, "menu defineJoker");
+    play({"102:12 25", "27"});
+    EXPECT_EQ(view.dialog, "");
+}
+
 TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
 {
     skipTheCharleston();

@@ -31,7 +31,7 @@ Flickable {
             return
         messagesGroup.forceLayout()
         let last = rows.count - 1
-        while (last > 0 && messagesGroup.y + rows.itemAt(last).y >= contentY + height)
+        while (last > 0 && (!rows.itemAt(last).visible || messagesGroup.y + rows.itemAt(last).y >= contentY + height))
             --last
         host.seen(last)
     }
@@ -54,7 +54,7 @@ Flickable {
     TextLine {
         width: root.width
         height: root.height
-        visible: rows.count === 0 && root.height >= implicitHeight
+        visible: messagesGroup.height === 0 && root.height >= implicitHeight
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         wrapMode: Text.Wrap

@@ -60,8 +60,14 @@ void ChatUI::send()
     m_chat->sendMessage(text);
 }
 
+void ChatUI::setRoom(int chatId)
+{
+    if (std::exchange(m_room, chatId) != chatId) Q_EMIT roomChanged();
+}
+
 void ChatUI::focusChanged(bool hasFocus)
 {
+    m_hasFocus = hasFocus;
     if (m_chat) m_chat->dispatchUIEvent(hasFocus ? ChatEvent::FOCUS_IN : ChatEvent::FOCUS_OUT);
 }
 

@@ -15,6 +15,8 @@ class ChatUI : public mj::View
     Q_PROPERTY(mj::ChatMessageList* messages READ messages NOTIFY chatChanged)
     Q_PROPERTY(bool hasChat READ hasChat NOTIFY chatChanged)
     Q_PROPERTY(mj::FormField* messageInput READ messageInputObject CONSTANT)
+    /// The room whose lines are shown; 0 shows all.
+    Q_PROPERTY(int room READ room NOTIFY roomChanged)
 public:
     explicit ChatUI(View* parent = nullptr);
 
@@ -25,6 +27,10 @@ public:
     /// The chat's own list, or an empty one.
     ChatMessageList* messages();
     FormField& messageInput() { return m_messageInput; }
+    int room() const { return m_room; }
+    void setRoom(int chatId);
+    bool isInRoom(int index) const { return !m_room || row(index).room == m_room; }
+    bool isWriting() const { return m_hasFocus || !m_messageInput.text().isEmpty(); }
 
     /// The Enter key or the button.
     Q_INVOKABLE void send();
@@ -37,6 +43,7 @@ public:
 
 Q_SIGNALS:
     void chatChanged();
+    void roomChanged();
 
 protected:
     virtual void onChatMessagesUpdated() {}
@@ -50,6 +57,8 @@ private:
     std::shared_ptr<Chat> m_chat;
     ChatMessageList m_none;
     FormField m_messageInput;
+    int m_room = 0;
+    bool m_hasFocus = false;
 };
 
 }

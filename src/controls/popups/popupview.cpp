@@ -60,6 +60,12 @@ bool PopupView::isModal() const
     return m_modal && !(m_onlyTells && MApplication::isAtTable());
 }
 
+void PopupView::setOnlyTells(bool onlyTells)
+{
+    m_onlyTells = onlyTells;
+    Q_EMIT modalChanged();
+}
+
 bool PopupView::backKeyHandler()
 {
     close();

@@ -33,10 +33,9 @@ private:
 
 /// What a popup belongs to. It closes when that ends, or something that lasts longer.
 enum class Until {
-    Claim,
-    Turn,
+    /// A claim or a turn: then somebody else has to act, or the same player anew.
+    Move,
     Deal,
-    /// Another screen comes.
     Screen,
     /// Only the player or whoever opened it closes it.
     Answered
@@ -50,7 +49,7 @@ class PopupView : public mj::View
     Q_PROPERTY(mj::View* owner READ owner NOTIFY openChanged)
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(bool modal READ isModal NOTIFY modalChanged)
-    Q_PROPERTY(bool onlyTells READ onlyTells CONSTANT)
+    Q_PROPERTY(bool onlyTells READ onlyTells NOTIFY modalChanged)
     /// How many steps it stands beside the middle, so that it covers no other question.
     Q_PROPERTY(int step MEMBER m_step NOTIFY openChanged)
     Q_PROPERTY(bool centered READ isCentered WRITE setCentered NOTIFY placeChanged)
@@ -73,7 +72,7 @@ public:
     bool isModal() const;
     /// Asks nothing: at a table it leaves the game open to touch, even if it is modal.
     bool onlyTells() const { return m_onlyTells; }
-    void setOnlyTells(bool onlyTells) { m_onlyTells = onlyTells; }
+    void setOnlyTells(bool onlyTells);
     Until until() const { return m_until; }
     void setUntil(Until end) { m_until = end; }
     /// The device's back key, while nothing lies above. False leaves it to what lies beneath.

@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// A strip along the upper edge: the game goes on while the player thinks it over.
+// Along the upper edge: the game goes on while the player thinks it over.
 TableDialog {
     id: root
     readonly property LeaveGameConfirmationPopup dialog: host as LeaveGameConfirmationPopup
@@ -14,15 +14,26 @@ TableDialog {
 
     Row {
         spacing: Theme.s2
-        DialogText {
-            objectName: "warnMessage"
+        Column {
             anchors.verticalCenter: parent.verticalCenter
             width: root.contentWidth - buttons.width - parent.spacing
-            topPadding: 0
-            bottomPadding: 0
-            maximumLineCount: 2
-            elide: Text.ElideRight
-            text: root.dialog.warnMessage
+            DialogText {
+                objectName: "warnMessage"
+                topPadding: 0
+                bottomPadding: 0
+                maximumLineCount: 2
+                elide: Text.ElideRight
+                font.weight: loss.visible ? Font.DemiBold : Font.Medium
+                text: root.dialog.warnMessage
+            }
+            DialogText {
+                id: loss
+                objectName: "loss"
+                visible: text !== ""
+                topPadding: 0
+                bottomPadding: 0
+                text: root.dialog.loss
+            }
         }
         DialogButtons {
             id: buttons

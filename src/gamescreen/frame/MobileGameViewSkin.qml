@@ -28,9 +28,9 @@ Item {
     onWidthChanged: Qt.callLater(report) // qmllint disable type
     onHeightChanged: Qt.callLater(report) // qmllint disable type
 
-    // A dialog with a list or a field in it has taken the keys with it.
+    // When the field or list that had the keys is gone, they are left with what has held it.
     readonly property Item keyHolder: Window.activeFocusItem
-    onKeyHolderChanged: if (holdsScreen(keyHolder)) Qt.callLater(keys.forceActiveFocus) // qmllint disable type
+    onKeyHolderChanged: if (keyHolder instanceof Loader || holdsScreen(keyHolder)) Qt.callLater(keys.forceActiveFocus) // qmllint disable type
     function holdsScreen(item) {
         for (let one = root.parent; one; one = one.parent)
             if (one === item)

@@ -13,16 +13,23 @@ InGameChat::InGameChat(View* parent)
     m_chatUI->setStyleName("inGame");
     m_chatUI->setChat(ChatManager::getChat(Chat::Public));
     connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
-    connect(m_chatUI->chat().get(), &Chat::hasUnreadMessagesChanged, this,
-            &InGameChat::hasUnreadMessagesChanged);
 }
 
 void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
 {
-    for (int index = first; index <= last && !m_hasNewMessages; ++index) {
-        m_hasNewMessages = !m_isWaiting || m_chatUI->row(index).kind != "system";
-        if (m_hasNewMessages) Q_EMIT hasNewMessagesChanged();
+    for (int index = first; index <= last; ++index) {
+        if (!m_chatUI->isInRoom(index) || (m_isWaiting && m_chatUI->row(index).kind == "system")) continue;
+        m_hasNewMessages = true;
+        m_hasUnreadMessages = !m_isShown;
+        Q_EMIT newsChanged();
     }
+}
+
+void InGameChat::updateState()
+{
+    setState(m_isShown ? "complete" : "compact");
+    m_hasUnreadMessages &= !m_isShown;
+    Q_EMIT newsChanged();
 }
 
 void InGameChat::setIsShown(bool shown)

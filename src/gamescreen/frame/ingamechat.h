@@ -12,15 +12,16 @@ class InGameChat : public mj::View
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(mj::ChatDGS* chatUI READ chatUI CONSTANT)
-    Q_PROPERTY(bool hasNewMessages READ hasNewMessages NOTIFY hasNewMessagesChanged)
-    Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY hasUnreadMessagesChanged)
+    Q_PROPERTY(bool hasNewMessages READ hasNewMessages NOTIFY newsChanged)
+    Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY newsChanged)
 public:
     explicit InGameChat(View* parent = nullptr);
 
     ChatDGS* chatUI() const { return m_chatUI; }
-    /// Written since the player came to this table. The chat also keeps the lines of the rooms before.
+    /// Written at this table since the player came. The chat also keeps the lines of other rooms.
     bool hasNewMessages() const { return m_hasNewMessages; }
-    bool hasUnreadMessages() const { return m_chatUI->chat()->hasUnreadMessages(); }
+    /// Written while the messages were out of sight.
+    bool hasUnreadMessages() const { return m_hasUnreadMessages; }
     void setIsShown(bool shown);
     /// Who comes and goes before the game, the player himself from his last table included, is no news.
     void setIsWaiting(bool isWaiting) { m_isWaiting = isWaiting; }
@@ -30,17 +31,17 @@ public:
     Q_INVOKABLE void minimize();
 
 Q_SIGNALS:
-    void hasNewMessagesChanged();
-    void hasUnreadMessagesChanged();
+    void newsChanged();
 
 private:
     void messagesAdded(const QModelIndex&, int first, int last);
-    void updateState() { setState(m_isShown ? "complete" : "compact"); }
+    void updateState();
 
     ChatDGS* m_chatUI;
     bool m_isShown = true;
     bool m_isWaiting = false;
     bool m_hasNewMessages = false;
+    bool m_hasUnreadMessages = false;
     QString m_mainViewState;
 };
 

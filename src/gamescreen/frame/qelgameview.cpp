@@ -78,12 +78,13 @@ void QelGameView::feedParts()
     m_rightMenu->setAlwaysOpened(rightMenu_openMode());
     m_rightMenu->setGrayedOut(rightMenu_grayedOut());
     if (std::exchange(m_wasActive, gameIsActive()) != gameIsActive()) {
-        m_chatIsFolded = !gameIsActive();
+        m_chatIsFolded = !gameIsActive() && !m_chat->chatUI()->isWriting();
         // The last words of a deal are read by the time that the results fill the table.
         if (!gameIsActive()) Scheduler::after(this, 2500, [this] { hideHint(); });
     }
     m_chat->setIsShown(gameChatOn() && !m_chatIsFolded);
     m_chat->setIsWaiting(!gameIsActive());
+    m_chat->chatUI()->setRoom(chatRoom());
     m_chat->setMainViewState(mainViewState());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controls/frame/mapplication.h"
 #include "gamescreen/actions/blmenu.h"
 #include "gamescreen/actions/dmenu.h"
 #include "gamescreen/actions/gamebuttonbar.h"
@@ -103,6 +104,7 @@ public:
     void removeGameTable() override;
     QSizeF gameContainer() const override;
 
+    void closeWith(Until ended) override { MApplication::closeWith(ended); }
     void showCharlestone(int type, const QString& text, bool hasPutButton = false) override;
     bool closeCharlestone() override;
     void showChowChooser(int tileId, bool chow1, bool chow2, bool chow3) override;
@@ -110,7 +112,8 @@ public:
     void showKongSelfChooser(const QList<int>& tileIds) override;
     void showKongCustomChooser(const QList<KongOption>& rows) override;
     bool closeKongChooser() override;
-    void showLeaveConfirmation(const QString& gameName, bool isTourGame = false) override;
+    void showLeaveConfirmation(const QString& gameName, bool isTourGame = false,
+                               const QString& loss = {}) override;
     void closeLeaveConfirmation() override;
     void showDefineJoker(int tileStyle) override;
     bool closeDefineJoker() override;
@@ -118,7 +121,8 @@ public:
     void closeDeadHandConfirmation() override;
     void showReplaceFlowers(int count) override;
     void closeReplaceFlowers() override;
-    void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at = {}) override;
+    void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at = {},
+                        Until end = Until::Move) override;
     void removeActMenu() override { m_actMenu->close(); }
 
     void showHint(const QString& side, const QString& text) override;

@@ -48,6 +48,11 @@ void QelGameView::setUpDialogs()
              [this](const QVariant& action) { act(action.toString()); });
     onAnswer(m_optionsMenu, [this](const QVariant& item) { act(item.value<MenuOption>().data.toString()); });
 
+    for (PopupView* choice : std::initializer_list<PopupView*>{m_chowChooser, m_kongChooser})
+        choice->setUntil(Until::Move);
+    for (PopupView* question :
+         std::initializer_list<PopupView*>{m_charlestone, m_defineJoker, m_replaceFlowers, m_deadHandConfirmation})
+        question->setUntil(Until::Deal);
     const QList<PopupView*> choices{m_charlestone, m_chowChooser, m_kongChooser, m_replaceFlowers, m_actMenu};
     for (PopupView* choice : choices)
         connect(choice, &PopupView::openChanged, this,
@@ -101,8 +106,9 @@ bool QelGameView::closeKongChooser()
     return closeDialog(m_kongChooser);
 }
 
-void QelGameView::showLeaveConfirmation(const QString& gameName, bool isTourGame)
+void QelGameView::showLeaveConfirmation(const QString& gameName, bool isTourGame, const QString& loss)
 {
+    m_leaveGameConfirmation->setLoss(loss);
     m_leaveGameConfirmation->setIsTourGame(isTourGame);
     m_leaveGameConfirmation->setGameName(gameName);
     m_leaveGameConfirmation->open(this, true);

@@ -89,8 +89,9 @@ void QelGameView::removeActionButtonsIcons()
         button->setIcon({});
 }
 
-void QelGameView::displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at)
+void QelGameView::displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at, Until end)
 {
+    m_actMenu->setUntil(end);
     m_actMenuHasPoint = at.has_value();
     m_actMenuAnchor = at.value_or(m_pointer);
     m_actMenu->setDataProvider(items);

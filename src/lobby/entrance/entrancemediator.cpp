@@ -58,6 +58,10 @@ EntranceMediator::EntranceMediator(const QString& name, const ScreenClass& scree
                      });
     });
 
+    on(NotifConst::COMMAND::GAMES::NO_GAME_IN_PROGRESS, [this] {
+        m_isFree = true;
+        showRegisterAlert();
+    });
     on(NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS, [this] {
         showRegisterAlert();
         if (view()) fillView();
@@ -93,12 +97,16 @@ void EntranceMediator::showRegisterAlert()
 {
     const auto player = user().playerInfo();
     const auto games = player ? player->statistics() : nullptr;
-    if (!MobileCore::loggedAsGuest || !games) return;
+    if (!MobileCore::loggedAsGuest || !games || !m_isFree || user().wasAskedToRegister) return;
     if (games->lastMonthGmWon() + games->lastMonthGmLost() + games->lastMonthGmDraw() <= GamesOfAGuest)
         return;
+    user().wasAskedToRegister = true;
     ZAlert::show(
-        "You are a guest - please register", {}, ZAlert::OK, [](const ZAlertEvent&) { askToRegister(); },
-        {{}, {}, "Register"}, true);
+        "You are a guest - please register", {}, ZAlert::YES | ZAlert::NO,
+        [](const ZAlertEvent& answer) {
+            if (answer.buttonClicked == ZAlert::YES) askToRegister();
+        },
+        {"Register", Res::getValue("Lobby.Dialog.NoChips.DoItLater")});
 }
 
 void EntranceMediator::quitConfirmShow()

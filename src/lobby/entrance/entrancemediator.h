@@ -31,6 +31,8 @@ private:
     void quitHandler(const ZAlertEvent& answer);
     void quitConfirmClose();
 
+    /// The player has left no game running; that would come first.
+    bool m_isFree = false;
     QPointer<ZAlert> m_quitConfirm;
     mutable std::shared_ptr<UserProxy> m_user;
 };

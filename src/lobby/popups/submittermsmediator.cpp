@@ -13,6 +13,7 @@ namespace USER = NotifConst::MODEL::USER;
 SubmitTermsMediator::SubmitTermsMediator(View* host)
     : PopupMediator(NAME, host, host ? Opening::Now : Opening::Later)
 {
+    popup().setUntil(Until::Answered);
     const auto page = [](Name page) { return [page] { notify(NotifConst::SYSTEM::OPEN_PAGE, page); }; };
     onAction(SubmitTerms::AGREE, &SubmitTermsMediator::agree);
     onAction(SubmitTerms::DECLINE, [] { notify(NotifConst::COMMAND::LOGOUT); });

@@ -8,6 +8,9 @@ namespace mj {
 TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     : PopupMediator(NAME, host)
 {
+    // It is on offer wherever he is, and hides no game that he plays.
+    popup().setOnlyTells(true);
+    popup().setUntil(Until::Answered);
     onAction(TourNewRoundConfirmation::JOIN, [this, tourData = params.value<SendLVOPtr>()] {
         notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
         notify(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT, tourData);

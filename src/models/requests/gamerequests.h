@@ -14,6 +14,8 @@ struct GameInProgressRequest {
     int gameTypeId = 0;
     /// Filled in by the first step.
     std::shared_ptr<OnlineGameModel> gameToReturn = {};
+    /// The table at which he didn't move for too long: he is told, whether there is a way back or not.
+    QString lostSeatAt = {};
 };
 
 /// What the waiting room hands to the running game.

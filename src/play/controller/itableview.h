@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controls/popups/popupview.h"
 #include "controls/screens/viewext.h"
 #include "models/game/chooseroptionsset.h"
 #include "models/game/gameuserinfomodel.h"
@@ -91,6 +92,8 @@ class ITableView : public mj::ViewExt
     HOLDS(QString, zoomPosition, setZoomPosition)
     HOLDS(int, spectatorsCount, setSpectatorsCount)
     HOLDS(bool, gameChatOn, setGameChatOn)
+    /// The table's own; its chat shows no other's lines.
+    HOLDS(int, chatRoom, setChatRoom)
     /// "expanded" or "collapsed".
     HOLDS(QString, mainViewState, setMainViewState)
     HOLDS(QString, archiveDatePlayed, setArchiveDatePlayed)
@@ -135,6 +138,9 @@ public:
 
     // Dialogs. Their answers come as actions; a close that returns a value tells whether the dialog was open.
 
+    /// Closes all that belongs to what has ended. The waiting room counts as a screen.
+    virtual void closeWith(Until /*ended*/) {}
+
     /// Types: 0 text only, 1 choosing tiles, 2 yes or no, 3 a count of 0 to 3.
     virtual void showCharlestone(int /*type*/, const QString& /*text*/, bool /*hasPutButton*/ = false) {}
     virtual bool closeCharlestone() { return false; }
@@ -143,7 +149,11 @@ public:
     virtual void showKongSelfChooser(const QList<int>& /*tileIds*/) {}
     virtual void showKongCustomChooser(const QList<KongOption>& /*rows*/) {}
     virtual bool closeKongChooser() { return false; }
-    virtual void showLeaveConfirmation(const QString& /*gameName*/, bool /*isTourGame*/ = false) {}
+    /// What leaving costs, if it costs something.
+    virtual void showLeaveConfirmation(const QString& /*gameName*/, bool /*isTourGame*/ = false,
+                                       const QString& /*loss*/ = {})
+    {
+    }
     virtual void closeLeaveConfirmation() {}
     virtual void showDefineJoker(int /*tileStyle*/) {}
     virtual bool closeDefineJoker() { return false; }
@@ -154,7 +164,10 @@ public:
     virtual void showReplaceFlowers(int /*count*/) {}
     virtual void closeReplaceFlowers() {}
     /// Without a point it opens above the last touch.
-    virtual void displayActMenu(const QList<ActMenuItem>& /*items*/, std::optional<QPointF> /*at*/ = {}) {}
+    virtual void displayActMenu(const QList<ActMenuItem>& /*items*/, std::optional<QPointF> /*at*/ = {},
+                                Until /*end*/ = Until::Move)
+    {
+    }
     virtual void removeActMenu() {}
 
     // Hints beside the seats, and notices in the corner. Both are plain text.

@@ -14,6 +14,8 @@
 #include "session/game/jackpotproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
+#include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/menuconst.h"
 #include "settings/vocabulary/movetypes.h"
@@ -136,6 +138,7 @@ void QelGameMediator::initUI()
     view.setGameChatOn(stored.gameChatOn);
     view.setMainViewState(stored.viewState);
     view.setDealNum(currentDealNumber());
+    view.setChatRoom(joinedGame().playerChatID());
     createTableUI();
     generateActionButtons();
     view.setLeftMenu_openMode(stored.LMenu_OpenMode);
@@ -224,6 +227,8 @@ void QelGameMediator::preapareNewGame()
 
 void QelGameMediator::onEnterGame()
 {
+    // What was open over the waiting room would hide the game.
+    gui().closeWith(Until::Screen);
     GameMediatorBase::onEnterGame();
     notify(NotifConst::MEDIATOR::AUTO_SEAT_PAUSE);
     removeJoinPopup();
@@ -277,12 +282,27 @@ void QelGameMediator::handleLeaveGameClick()
     else if (gameIsEnded())
         LeaveGame();
     else
-        gui().showLeaveConfirmation(joinedGame().name(), joinedGame().tourId() > 0);
+        gui().showLeaveConfirmation(joinedGame().name(), joinedGame().tourId() > 0, costOfLeaving());
+}
+
+QString QelGameMediator::costOfLeaving() const
+{
+    const OnlineGameModel& game = joinedGame();
+    // The waiting room can be left for nothing.
+    if (skipPeek < 0) return {};
+    if (game.isPractice()) return Res::getValue("Game.Dialog.Leave.LosesPractice");
+    if (game.entryFee() <= 0 || game.tourId() > 0) return Res::getValue("Game.Dialog.Leave.LosesSeat");
+    const NumberFormatter& amount =
+        game.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
+    return Res::getStringP("Game.Dialog.Leave.LosesFee", {{"%%fee%%", amount.format(game.entryFee())}});
 }
 
 void QelGameMediator::handleLeaveGameSuccess()
 {
-    if (!destroying) notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+    if (destroying) return;
+    const QString name = joinedGame().name();
+    notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+    if (m_hasLostSeat) notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, {.lostSeatAt = name});
 }
 
 void QelGameMediator::clearForNewGame()

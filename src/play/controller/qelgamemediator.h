@@ -123,6 +123,7 @@ protected:
 
     // Prompts and moves
 
+    void setMoveNow(int peek, const QString& type, int playerId = 0, int tileId = 0) override;
     void displayMoveNow() override;
     void preGameAction(const GameMessageModel& message) override;
     void preStartDeal(int dealNumber, int userId) override;
@@ -234,6 +235,7 @@ private:
     void updateSeats();
     void setSpectatorsCount(int count) { gui().setSpectatorsCount(count); }
 
+    QString costOfLeaving() const;
     ShownTurn shownTurn() const;
     void showTurn(const ShownTurn& shown);
     void updateSelection();
@@ -267,8 +269,8 @@ private:
     Scheduler::Id m_gameStart = 0;
     /// Told as soon as it is known that no better claim has beaten the player's.
     QString m_lateClaimNotice;
-    /// The message of the turn for which the choosers were last closed.
-    int m_choosersClosedAt = -1;
+    /// He didn't move for too long.
+    bool m_hasLostSeat = false;
     /// The turn in which the player was last told that the game waits for somebody.
     int m_wait4reconnectDealTurn = -1;
 };

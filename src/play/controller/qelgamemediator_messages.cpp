@@ -145,7 +145,9 @@ void QelGameMediator::waitForReconnectArr(const QStringList& entries)
 void QelGameMediator::actionSystemPrivateMessage(const GameMessageModel& message)
 {
     GameMediatorBase::actionSystemPrivateMessage(message);
-    if (message.message() == "KickWarning" && message.userId() == myUserID)
+    if (message.userId() != myUserID) return;
+    m_hasLostSeat = message.message() == "Kick";
+    if (message.message() == "KickWarning")
         showBubble(Res::getValue("Game.Message.KickWarning"), 5000,
                    BubbleGameTipLVO::ICON_UNDER_CONSTRUCTION);
 }

@@ -35,10 +35,16 @@ void QelGameMediator::generateActionButtons()
          button(MoveTypes::GAME::MAHJONG, COLOR::MAHJONG)});
 }
 
+void QelGameMediator::setMoveNow(int peek, const QString& type, int playerId, int tileId)
+{
+    GameMediatorBase::setMoveNow(peek, type, playerId, tileId);
+    // As soon as it is known: what is chosen now would come too late.
+    gui().closeWith(Until::Move);
+}
+
 void QelGameMediator::displayMoveNow()
 {
     if (!gameTable) return;
-    if (const int peek = turn().now().peek; std::exchange(m_choosersClosedAt, peek) != peek) closeChoosers();
     if (const ShownTurn shown = shownTurn(); shown != gui().turn()) showTurn(shown);
 }
 
@@ -125,12 +131,15 @@ void QelGameMediator::preStartDeal(int dealNumber, int userId)
 void QelGameMediator::preEndDeal(const GameMessageModel& message)
 {
     GameMediatorBase::preEndDeal(message);
+    gui().closeWith(Until::Deal);
     table().clearMouseHoldTile();
 }
 
 void QelGameMediator::preEndGame()
 {
     GameMediatorBase::preEndGame();
+    // From now on it costs nothing.
+    gui().closeLeaveConfirmation();
     notify(NotifConst::COMMAND::REMOVE_VOICE_CHAT_POPUP);
     gui().stopGameTimer();
 }

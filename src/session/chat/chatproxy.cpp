@@ -150,10 +150,12 @@ ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>
     m_silence.end();
     auto models = ModelList<ChatMessageModel>::empty();
     const bool isHere = chatId == m_joinedChatID;
-    for (const auto& record : messages)
+    for (const auto& record : messages) {
         // The polls of game and chat may overlap, and bring the same.
-        if (record && !(isHere && record->Id <= _lastPeekID))
-            models.append(std::make_shared<ChatMessageModel>(record));
+        if (!record || (isHere && record->Id <= _lastPeekID)) continue;
+        record->ChatId = chatId;
+        models.append(std::make_shared<ChatMessageModel>(record));
+    }
     if (!models.isEmpty() && isHere) _lastPeekID = models.last()->id();
     return models;
 }

@@ -37,6 +37,8 @@ public:
     /// Null until the user's data have arrived.
     const std::shared_ptr<UserInfoStoreModel>& playerInfo() const { return m_playerInfo; }
     PartnerSettings& partnerSettings() const { return PartnerSettings::getInstance(); }
+    /// A guest is asked once.
+    bool wasAskedToRegister = false;
 
     ModelList<FriendModel> friendsList() const;
     ModelList<IgnoredModel> ignoreList() const;

@@ -105,6 +105,8 @@ namespace GAMES {
 inline constexpr Topic<PlayGameVO> PLAY_AGAIN{u"Mahjong.NotifConst.Command.GAME.PLAY_AGAIN"};
 inline constexpr Topic<GameInProgressRequest> CHECK_GAME_IN_PROGRESS{
     u"Mahjong.NotifConst.Command.GAME.CHECK_GAME_IN_PROGRESS"};
+/// What that has found out, if the player has left none running.
+inline constexpr Topic<> NO_GAME_IN_PROGRESS{u"Mahjong.NotifConst.Command.GAME.NO_GAME_IN_PROGRESS"};
 inline constexpr Topic<PlayGameVO> PLAY_A_GAME{u"Mahjong.NotifConst.Command.GAME.PLAY_A_GAME"};
 inline constexpr Topic<GameInProgressRequest> RETURN_OR_PLAY_A_GAME{
     u"Mahjong.NotifConst.Command.GAME.RETURN_OR_PLAY_A_GAME"};

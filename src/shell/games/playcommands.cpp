@@ -4,6 +4,7 @@
 #include "bus/applicationfacade.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/popupregistry.h"
+#include "controls/popups/zalert.h"
 #include "controls/screens/gamecontrollers.h"
 #include "models/requests/changescreenlvo.h"
 #include "models/requests/gamerequests.h"
@@ -13,6 +14,7 @@
 #include "session/game/jointable.h"
 #include "session/user/userproxy.h"
 #include "settings/device/mobilecore.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
@@ -50,6 +52,21 @@ Responder answers(C* command, void (C::*onTables)(const SResult&),
 void reportNoTable(const QString& location, double errorId, const QString& why)
 {
     Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage(location, errorId, why));
+}
+
+/// Stays until it is read, on whatever screen he is by then, and offers the way back if there is one.
+void tellOfLostSeat(const GameInProgressRequest& request)
+{
+    const TablePtr game = request.gameToReturn;
+    const auto goBack = [game](const ZAlertEvent& answer) {
+        if (answer.buttonClicked == ZAlert::YES) joinTable(*game);
+    };
+    ZAlert* alert = ZAlert::show(
+        Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", request.lostSeatAt}}), {},
+        game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, goBack,
+        {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
+    alert->setOnlyTells(true);
+    alert->setUntil(Until::Answered);
 }
 
 }
@@ -111,6 +128,8 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
 void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 {
     Log::warn(category, "GetGameInProgressASCommand: {0}", {why});
+    const auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
+    if (!request.lostSeatAt.isEmpty()) tellOfLostSeat(request);
     // A check in the background may fail silently; a player who asked to play is waiting and is told.
     if (notification()->name() == GAMES::RETURN_OR_PLAY_A_GAME)
         reportNoTable("GetGameInProgressASCommand", errorId, why);
@@ -119,13 +138,17 @@ void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 
 void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
-    const TablePtr game = notification.body(GAMES::CHECK_GAME_IN_PROGRESS).gameToReturn;
+    const auto request = notification.body(GAMES::CHECK_GAME_IN_PROGRESS);
     const bool wantsBack = std::exchange(MobileCore::wantsBackToGame, false);
-    if (game && wantsBack)
-        joinTable(*game);
-    else if (game)
+    if (!request.lostSeatAt.isEmpty())
+        tellOfLostSeat(request);
+    else if (request.gameToReturn && wantsBack)
+        joinTable(*request.gameToReturn);
+    else if (request.gameToReturn)
         PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
-                            QVariant::fromValue(game));
+                            QVariant::fromValue(request.gameToReturn));
+    else
+        notify(GAMES::NO_GAME_IN_PROGRESS);
     complete();
 }
 

@@ -149,7 +149,11 @@ void QelGameMediator_AM::showJokerMenu(const GameTile& joker, bool isDefined)
     const ActMenuItem define{Res::getValue("Game.Menu.define_joker"), "defineJoker", false, Qt::Key_J};
     const ActMenuItem undefine{Res::getValue("Game.Menu.undefine_joker"), "undefineJoker", false, Qt::Key_U};
     const ActMenuItem discard{Res::getValue("Game.Menu.discard_joker"), "discardJoker", false, Qt::Key_D};
-    gui().displayActMenu({isDefined ? undefine : define, discard});
+    // He may think about his jokers at any time, but discard only in his turn.
+    if (mayChooseAbout(joker))
+        gui().displayActMenu({isDefined ? undefine : define, discard});
+    else
+        gui().displayActMenu({isDefined ? undefine : define}, {}, Until::Deal);
 }
 
 void QelGameMediator_AM::onJokerMenu(const QString& choice)
