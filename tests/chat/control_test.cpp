@@ -180,12 +180,13 @@ TEST_F(ControlMessages, MoveThePlayerToAnotherTable)
     EXPECT_EQ(calls(), "");
 }
 
-TEST_F(ControlMessages, InviteOnlyWhoIsNotPlaying)
+TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)
 {
     const QString text = "sysInv#$#3#$#99#$#East#$#Please join our game!";
     Notifier::notify(NotifConst::GAM::START, QString("GAM"));
     heard.take();
     tells(7, Me, text);
+    tells(1, Me, "sysnotify#$#EMAIL.UNVERIFIED");
     EXPECT_EQ(heard.take(), "");
     EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now.");
 

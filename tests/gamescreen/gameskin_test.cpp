@@ -221,27 +221,26 @@ TEST_F(GameSkin, TheTableHasTheKeysBackAfterEachDialogAndMessage)
     int keys = 0;
     view.listen<KeyboardEvent>(KeyboardEvent::KEY_DOWN, &view, [&](auto&) { ++keys; });
     view.setGameChatOn(true);
-    const std::pair<const char*, std::function<void()>> ways[] = {
-        {"a choice of kongs",
-         [this] {
-             view.showKongSelfChooser({11, 12});
-             window->click("kong1");
-         }},
-        {"a message",
-         [this] {
-             window->click("messageInput");
-             window->type("hello");
-             window->key(Qt::Key_Return);
-         }},
-        {"a touch beside the chat",
-         [this] {
-             window->click("messageInput");
-             window->clickAt({568, 320});
-         }},
-        {"the back key", [this] {
-             window->click("messageInput");
-             window->key(Qt::Key_Back);
-         }}};
+    const std::pair<const char*, std::function<void()>> ways[] = {{"a choice of kongs",
+                                                                   [this] {
+                                                                       view.showKongSelfChooser({11, 12});
+                                                                       window->click("kong1");
+                                                                   }},
+                                                                  {"a message",
+                                                                   [this] {
+                                                                       window->click("messageInput");
+                                                                       window->type("hello");
+                                                                       window->key(Qt::Key_Return);
+                                                                   }},
+                                                                  {"a touch beside the chat",
+                                                                   [this] {
+                                                                       window->click("messageInput");
+                                                                       window->clickAt({568, 320});
+                                                                   }},
+                                                                  {"the back key", [this] {
+                                                                       window->click("messageInput");
+                                                                       window->key(Qt::Key_Back);
+                                                                   }}};
     for (const auto& [after, way] : ways) {
         way();
         window->wait(50);

@@ -1,10 +1,16 @@
+#include "bus/notifier.h"
 #include "chat/chats/chatmanager.h"
 #include "controls/frame/mapplication.h"
+#include "controls/popups/zalert.h"
 #include "gamescreen/frame/qelgameview.h"
+#include "models/requests/popuprequests.h"
+#include "remote/sendlvo.h"
 #include "settings/device/platform.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/movetypes.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
 #include "support/until.h"
 #include "table/demo/scripteddeal.h"
 #include "table/stage/tableview.h"
@@ -89,7 +95,8 @@ public:
         m_walk.expectGone("rlm_ichow");
         m_walk.picture("commands");
         choose("rlm_leave", GameViewAction::LEAVE_GAME_CLICK);
-        m_view->showLeaveConfirmation(m_view->gameName());
+        m_view->showLeaveConfirmation(m_view->gameName(), false,
+                                      Res::getStringP("Game.Dialog.Leave.LosesFee", {{"%%fee%%", "2,000"}}));
         m_walk.expectGone("rlm_leave");
         dialog("leave");
         m_view->closeLeaveConfirmation();
@@ -124,6 +131,22 @@ public:
         m_view->showDeadHandConfirmation(13, "Li", "n");
         dialog("dead-hand");
         m_view->closeDeadHandConfirmation();
+    }
+
+    /// What comes from elsewhere leaves the table open to touch.
+    void news()
+    {
+        ZAlert* alert = ZAlert::show(Res::getValue("Error.10706"));
+        m_walk.expect("alertButton4");
+        m_walk.picture("news");
+        alert->remove();
+        Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                         {.med = PopupMediators::TOUR_NEW_ROUND,
+                          .params = QVariant::fromValue(std::make_shared<SendLVO>())});
+        m_walk.expect("btnCancel");
+        m_walk.picture("new-round");
+        m_walk.click("btnCancel");
+        m_walk.expectGone("btnCancel");
     }
 
     void chat()
@@ -277,6 +300,7 @@ void aroundTheTable(Walk& walk)
     game.moves();
     game.menus();
     game.dialogs();
+    game.news();
     game.chat();
     game.threePlayersForMoney();
 }

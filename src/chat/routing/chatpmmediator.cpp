@@ -29,6 +29,12 @@ void decline(int userId, const QString& reason = "")
     Notifier::notify(NotifConst::MEDIATOR::INVITE_DECL_SEND, answer);
 }
 
+/// Not while he sits in the waiting room.
+bool isPlaying(bool isGamRunning)
+{
+    return isGamRunning && !Notifier::facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE);
+}
+
 }
 
 ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
@@ -45,8 +51,7 @@ void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QStr
     if (edition == Enum::Partner::SELUNE || edition == Enum::Partner::MIRADEN ||
         IgnoreManager::hasUser(senderId))
         return decline(senderId);
-    const bool isPlaying = isGamRunning() && !facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE);
-    if (isPlaying) return decline(senderId, StandardText::PLAYING);
+    if (isPlaying(isGamRunning())) return decline(senderId, StandardText::PLAYING);
     // He is asked one thing at a time.
     if (facade().hasMediator(PopupMediators::INVITATION)) return decline(senderId);
 
@@ -103,7 +108,8 @@ void ChatPmMediator::pmSysInf(const QString& field)
 
 void ChatPmMediator::sysnotif_EmailUnverified()
 {
-    showPopup(PopupMediators::EMAIL_CONFIRM);
+    // A form would hide the game.
+    if (!isPlaying(isGamRunning())) showPopup(PopupMediators::EMAIL_CONFIRM);
 }
 
 }

@@ -29,8 +29,6 @@ Item {
             }
             ViewSkin {
                 id: skin
-                // What only tells something stands out of the way at a table.
-                readonly property bool isAside: place.popup ? place.popup.onlyTells && !place.popup.modal : false
                 readonly property real step: place.popup ? place.popup.step * Theme.s6 : 0
                 // A little beside the middle when that is taken, but never out of sight.
                 function middle(room) { return Math.round(Math.max(0, room / 2 + Math.min(step, room / 2))) }
@@ -38,7 +36,7 @@ Item {
                 // One that fades out lets touches through to what lies beneath.
                 enabled: place.popup ? place.popup.enabled && place.popup.isOpen : false
                 x: !place.popup ? 0 : place.popup.centered ? middle(place.width - width) : place.popup.x
-                y: !place.popup ? 0 : place.popup.centered ? isAside ? Theme.s1 + step : middle(place.height - height) : place.popup.y
+                y: !place.popup ? 0 : place.popup.centered ? place.popup.isAside ? Theme.s1 + step : middle(place.height - height) : place.popup.y
                 onWidthChanged: report()
                 onHeightChanged: report()
                 onLoaded: report()

@@ -12,18 +12,23 @@ MPanelSkin {
     signal answered(string action)
 
     implicitWidth: Theme.u(400)
+    padding: host.isAside ? Theme.s2 : Theme.s4
 
-    Column {
+    // Where it stands aside it is as low as it can be.
+    Grid {
         width: root.width - 2 * root.padding
-        spacing: Theme.s4
+        spacing: root.padding
+        columns: root.host.isAside ? 2 : 1
+        horizontalItemAlignment: Grid.AlignRight
+        verticalItemAlignment: Grid.AlignVCenter
         Row {
-            width: parent.width
+            width: parent.width - (root.host.isAside ? buttons.width + parent.spacing : 0)
             spacing: Theme.s4
             Image {
                 id: image
                 width: Theme.u(72)
                 height: width
-                visible: root.picture !== ""
+                visible: root.picture !== "" && !root.host.isAside
                 source: Ui.largePicture(root.picture)
                 fillMode: Image.PreserveAspectFit
                 mipmap: true
@@ -38,7 +43,7 @@ MPanelSkin {
                     visible: text !== ""
                     wrapMode: Text.Wrap
                     text: root.caption
-                    font.pixelSize: Theme.textL
+                    font.pixelSize: root.host.isAside ? Theme.textM : Theme.textL
                     font.weight: Font.Bold
                 }
                 TextLine {
@@ -47,12 +52,13 @@ MPanelSkin {
                     visible: text !== ""
                     wrapMode: Text.Wrap
                     lineHeight: 1.15
+                    font.pixelSize: root.host.isAside ? Theme.u(14) : Theme.textM
                     text: root.text
                 }
             }
         }
         Row {
-            anchors.right: parent.right
+            id: buttons
             spacing: Theme.s2
             Repeater {
                 model: root.answers

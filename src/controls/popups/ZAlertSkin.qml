@@ -8,12 +8,16 @@ Item {
     // The skin is made for an alert that is open already, and a first value is not animated.
     property bool isMade: false
     readonly property bool isUp: isMade && host !== null && host.isOpen
-    readonly property real padding: Theme.s6
-    readonly property real widest: Math.min(host ? host.maxWidth : 0, Theme.u(440))
+    // At a table the buttons stand beside the text, so that it is as low as it can be.
+    readonly property bool isAside: host ? host.isAside : false
+    readonly property real beside: isAside ? buttons.width + Theme.s2 : 0
+    readonly property real padding: isAside ? Theme.s2 : Theme.s6
+    readonly property real widest: Math.min(host ? host.maxWidth : 0, Theme.u(isAside ? 400 : 440))
 
-    implicitWidth: Math.min(widest, Math.max(Theme.u(260), message.implicitWidth + 2 * padding,
-                                             title.implicitWidth + 2 * padding, buttons.width + 2 * padding))
-    implicitHeight: column.height + 2 * padding
+    implicitWidth: Math.min(widest, beside + 2 * padding + Math.max(Theme.u(isAside ? 0 : 212), message.implicitWidth,
+                                                                    title.implicitWidth, isAside ? 0 : buttons.width))
+    implicitHeight: isAside ? Math.max(column.height, buttons.height) + 2 * padding
+                            : column.height + buttons.height + Theme.s4 + Theme.s3 + 2 * padding
     opacity: !isUp ? 0 : host.enabled ? 1 : 0.5
     scale: isUp ? 1 : 0.97
     Component.onCompleted: isMade = true
@@ -25,8 +29,8 @@ Item {
     Column {
         id: column
         x: root.padding
-        y: root.padding
-        width: root.width - 2 * root.padding
+        y: root.isAside ? (root.height - height) / 2 : root.padding
+        width: root.width - 2 * root.padding - root.beside
         spacing: Theme.s3
 
         TextLine {
@@ -49,27 +53,28 @@ Item {
                 width: parent.width
                 wrapMode: Text.Wrap
                 lineHeight: 1.15
+                font.pixelSize: root.isAside ? Theme.u(14) : Theme.textM
                 text: root.host ? root.host.message : ""
             }
         }
-        Item { width: 1; height: Theme.s1 }
-        Row {
-            id: buttons
-            objectName: "buttonsContainer"
-            anchors.right: parent.right
-            spacing: Theme.s2
-            Repeater {
-                model: root.host ? root.host.buttons : []
-                PushButton {
-                    required property var modelData
-                    required property int index
-                    objectName: "alertButton" + modelData.flag
-                    // Four of them are wider than a narrow alert.
-                    width: Math.min(implicitWidth, (root.widest - 2 * root.padding + buttons.spacing) / root.host.buttons.length - buttons.spacing)
-                    text: modelData.label
-                    primary: index === 0
-                    onClicked: root.host.buttonPressed(modelData.flag)
-                }
+    }
+    Row {
+        id: buttons
+        objectName: "buttonsContainer"
+        anchors { right: parent.right; rightMargin: root.padding }
+        y: root.isAside ? (root.height - height) / 2 : root.height - root.padding - height
+        spacing: Theme.s2
+        Repeater {
+            model: root.host ? root.host.buttons : []
+            PushButton {
+                required property var modelData
+                required property int index
+                objectName: "alertButton" + modelData.flag
+                // Four of them are wider than a narrow alert.
+                width: Math.min(implicitWidth, (root.widest - 2 * root.padding + buttons.spacing) / root.host.buttons.length - buttons.spacing)
+                text: modelData.label
+                primary: index === 0
+                onClicked: root.host.buttonPressed(modelData.flag)
             }
         }
     }

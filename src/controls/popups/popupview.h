@@ -49,7 +49,7 @@ class PopupView : public mj::View
     Q_PROPERTY(mj::View* owner READ owner NOTIFY openChanged)
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(bool modal READ isModal NOTIFY modalChanged)
-    Q_PROPERTY(bool onlyTells READ onlyTells NOTIFY modalChanged)
+    Q_PROPERTY(bool isAside READ isAside NOTIFY modalChanged)
     /// How many steps it stands beside the middle, so that it covers no other question.
     Q_PROPERTY(int step MEMBER m_step NOTIFY openChanged)
     Q_PROPERTY(bool centered READ isCentered WRITE setCentered NOTIFY placeChanged)
@@ -70,9 +70,9 @@ public:
     View* owner() const { return m_owner; }
     bool isOpen() const { return m_open; }
     bool isModal() const;
-    /// Asks nothing: at a table it leaves the game open to touch, even if it is modal.
-    bool onlyTells() const { return m_onlyTells; }
+    /// What can wait is not modal at a table: it stands aside there, and leaves the game open to touch.
     void setOnlyTells(bool onlyTells);
+    bool isAside() const { return m_modal && !isModal(); }
     Until until() const { return m_until; }
     void setUntil(Until end) { m_until = end; }
     /// The device's back key, while nothing lies above. False leaves it to what lies beneath.

@@ -50,8 +50,8 @@ void QelGameView::setUpDialogs()
 
     for (PopupView* choice : std::initializer_list<PopupView*>{m_chowChooser, m_kongChooser})
         choice->setUntil(Until::Move);
-    for (PopupView* question :
-         std::initializer_list<PopupView*>{m_charlestone, m_defineJoker, m_replaceFlowers, m_deadHandConfirmation})
+    for (PopupView* question : std::initializer_list<PopupView*>{m_charlestone, m_defineJoker,
+                                                                 m_replaceFlowers, m_deadHandConfirmation})
         question->setUntil(Until::Deal);
     const QList<PopupView*> choices{m_charlestone, m_chowChooser, m_kongChooser, m_replaceFlowers, m_actMenu};
     for (PopupView* choice : choices)

@@ -101,12 +101,11 @@ void EntranceMediator::showRegisterAlert()
     if (games->lastMonthGmWon() + games->lastMonthGmLost() + games->lastMonthGmDraw() <= GamesOfAGuest)
         return;
     user().wasAskedToRegister = true;
-    ZAlert::show(
-        "You are a guest - please register", {}, ZAlert::YES | ZAlert::NO,
-        [](const ZAlertEvent& answer) {
-            if (answer.buttonClicked == ZAlert::YES) askToRegister();
-        },
-        {"Register", Res::getValue("Lobby.Dialog.NoChips.DoItLater")});
+    ZAlert::show("You are a guest - please register", {}, ZAlert::YES | ZAlert::NO,
+                 [](const ZAlertEvent& answer) {
+                     if (answer.buttonClicked == ZAlert::YES) askToRegister();
+                 },
+                 {"Register", Res::getValue("Lobby.Dialog.NoChips.DoItLater")});
 }
 
 void EntranceMediator::quitConfirmShow()

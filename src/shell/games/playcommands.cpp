@@ -61,10 +61,10 @@ void tellOfLostSeat(const GameInProgressRequest& request)
     const auto goBack = [game](const ZAlertEvent& answer) {
         if (answer.buttonClicked == ZAlert::YES) joinTable(*game);
     };
-    ZAlert* alert = ZAlert::show(
-        Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", request.lostSeatAt}}), {},
-        game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, goBack,
-        {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
+    ZAlert* alert =
+        ZAlert::show(Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", request.lostSeatAt}}), {},
+                     game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, goBack,
+                     {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
     alert->setOnlyTells(true);
     alert->setUntil(Until::Answered);
 }
