@@ -432,6 +432,8 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     Heard heard({COMMAND::JOIN_GAME});
     lose()->buttonPressed(ZAlert::YES);
     EXPECT_EQ(heard.body(COMMAND::JOIN_GAME)->gameId, 1);
+    pass(50);
+    ZAlert::removeAll(); // this server lets nobody join
     mine.clear();
     EXPECT_EQ(lose()->buttons().size(), 1);
     ZAlert::removeAll();

@@ -102,6 +102,7 @@ HudPanel {
         x: root.parent && root.parent.x > root.width ? -width - Hud.gap : root.width + Hud.gap
         sourceComponent: InGameInfoCard { host: root.host }
     }
+    OpenPart { active: root.host.isOpened; onOpenChanged: if (!isOpen) root.host.isOpened = false }
     Connections {
         target: Touches
         function onPressed(at) { if (!Touches.isOn(expBlock, at)) root.host.isOpened = false }
