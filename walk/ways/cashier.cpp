@@ -87,7 +87,8 @@ void convertCoins(Walk& walk)
     walk.click("btnConvert");
     walk.picture("converting", 100);
     expectBalance(walk, 11200, 380);
-    walk.picture("converted", 300);
+    // The button rests for a second after each answer.
+    walk.picture("converted", 1200);
 
     // The server converts, and its answer is lost.
     walk.order("User.PurchaseChips", "drop");
