@@ -21,7 +21,7 @@ constexpr double SoonMs = 1000;
 /// Every picture and every avatar comes after ten seconds.
 void delayPictures(Walk& walk)
 {
-    for (const char* call : {"Ivaduv.GetUserCharacters", "Handler/UserAvatarImageHandler.ashx",
+    for (const char* call : {"Avatar.GetUserCharacters", "Handler/UserAvatarImageHandler.ashx",
                              "GetAvatar.axd", "Handler/AttributesZipDataHandler.ashx"})
         walk.control(QString("call=%1&fault=delay&times=1000&value=10000").arg(call));
 }
