@@ -9,6 +9,7 @@
 #include "settings/vocabulary/movetypes.h"
 #include "support/gameserver.h"
 
+#include <QPointer>
 #include <QProcess>
 
 using namespace mj;
@@ -77,7 +78,7 @@ TEST_F(Invitations, BringAFriendToTheTableWhereBothPlay)
     auto* room = popup<WaitingGame>();
     ASSERT_TRUE(room);
     room->act(WaitingGame::INVITE);
-    auto* friends = popup<InviteFriends>();
+    const QPointer<InviteFriends> friends = popup<InviteFriends>();
     ASSERT_TRUE(friends);
     ASSERT_TRUE(until([&] { return !friends->friends().isEmpty(); }, Brisk));
     Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};
@@ -89,7 +90,7 @@ TEST_F(Invitations, BringAFriendToTheTableWhereBothPlay)
     if (!table.match()) room->act(WaitingGame::START);
     ASSERT_TRUE(until([] { return games().isStarted(); }, Brisk));
     EXPECT_TRUE(table.isSeated(bob));
-    EXPECT_FALSE(friends->isOpen()) << "nothing of the waiting room stays over the game";
+    EXPECT_FALSE(friends && friends->isOpen()) << "nothing of the waiting room stays over the game";
     ASSERT_TRUE(until([&] { return peer.state() == QProcess::NotRunning; }, Brisk));
     EXPECT_EQ(peer.exitCode(), 0);
 }
