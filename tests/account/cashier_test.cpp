@@ -272,8 +272,9 @@ TEST_F(AtTheCashier, APurchaseLeavesOnceAndTheAccountIsFetchedWhereItMayHaveChan
             tap();
             EXPECT_TRUE(cashier->page()->property("isBusy").toBool());
             step();
-            if (call == ConvertCall)
+            if (call == ConvertCall) {
                 EXPECT_EQ(page<ConvertCoins>().txtGCtoConvert()->text(), outcome.error ? "7" : "");
+            }
             step(900);
             tap();
             EXPECT_TRUE(cashier->page()->property("isBusy").toBool()) << "a slow second tap";

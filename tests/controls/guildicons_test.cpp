@@ -7,6 +7,7 @@
 #include <QBuffer>
 #include <QQmlComponent>
 #include <QQmlEngine>
+#include <QThreadPool>
 
 #include <gtest/gtest.h>
 
