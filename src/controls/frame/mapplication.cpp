@@ -89,7 +89,9 @@ void MApplication::backKeyPressed()
 
 void MApplication::closeWith(Until ended)
 {
-    for (const QPointer<PopupView> popup : openPopups())
+    const QList<PopupView*> open = openPopups();
+    // One may end with another.
+    for (const QPointer<PopupView>& popup : QList<QPointer<PopupView>>(open.begin(), open.end()))
         if (popup && popup->until() <= ended)
             guarded(popup->metaObject()->className(), "close()", [&] { popup->close(); });
 }
