@@ -191,6 +191,17 @@ TEST_F(Navigation, TheBackKeyTakesWhatLiesOnTopAndThenLeavesTheScreen)
     EXPECT_FALSE(device.hasExited);
 }
 
+TEST_F(Navigation, TheContactsEndWithTheScreenThatTheyCover)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    const auto contacts = Notifier::facade().getMediator<FriendsAndChatBaseMediator>();
+    contacts->showUI();
+    Notifier::notify(NAVIGATION::ADD_VIEW, viewFactory<ViewExt>()); // as a table does
+    EXPECT_FALSE(contacts->isShownUI());
+}
+
 TEST_F(Navigation, APopupOpensOnce)
 {
     startToLogin();

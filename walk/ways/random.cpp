@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "bus/applicationfacade.h"
 #include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/notifconst.h"
 #include "shell/nav/navigationmediator.h"
 #include "table/space/spacemobileflex.h"
 
@@ -195,6 +196,8 @@ void tapAtRandom(Walk& walk, const QSet<QString>& screens)
         stroller.stroll(60000);
         if (minute % 4 == 1) walk.control("announce=invitation");
         if (minute % 4 == 3) walk.control("announce=round");
+        // A guest is asked only once whether he wants to register, and no other tap leads out.
+        if (minute % 4 == 2) Notifier::notify(NotifConst::COMMAND::LOGOUT);
     }
     std::fprintf(stderr, "soak: %d minutes, %d taps at random, %d screens, %d views, %d ways out found\n",
                  minute, stroller.moves, int(stroller.screens.size()), int(stroller.views.size()),
