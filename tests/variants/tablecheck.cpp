@@ -45,7 +45,10 @@ public:
         TileList held;
         for (qsizetype i = 0; i < hand.tiles.size(); ++i)
             held << hand.asItLies(i);
-        compareRow(who + "hand", seat.concealedArray(), held, isOwn);
+        // A dead hand lies closed, for its player too, until he leaves and comes back.
+        const TileRow& row = seat.concealedArray();
+        const bool liesClosed = hand.isDead && !row.isEmpty() && kindOf(row.first()->fullId()) == ClosedKind;
+        compareRow(who + "hand", row, held, isOwn && !liesClosed);
         compareRow(who + "flowers", seat.flowersArray(), hand.aside, true);
         checkMelds(who, seat, hand, isOwn);
 
