@@ -74,5 +74,6 @@ if grep '^qrc:' "$home/client.log" >&2; then
     echo "A skin has warned on the way '$way'." >&2
     exit 1
 fi
-sed -n "s/^Cut off/  $run, $device: cut off/p" "$home/client.log"
+# Each blemish once, with the first picture that shows it.
+sed -n "s/^Blemish:/  $run, $device:/p" "$home/client.log" | awk -F' [(]in ' '!known[$1]++'
 echo "  $run, $device: $(ls "$pictures" | wc -l) pictures"

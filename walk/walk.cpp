@@ -1,6 +1,6 @@
 #include "walk.h"
 
-#include "cutofftexts.h"
+#include "blemishes.h"
 #include "remote/network.h"
 #include "settings/config/coresettings.h"
 #include "support/until.h"
@@ -13,11 +13,14 @@ void Walk::picture(const QString& name, int afterMs)
 {
     m_driver.wait(afterMs);
     const QString file = QString("%1/%2-%3.png").arg(m_folder).arg(++m_count, 2, 10, QChar('0')).arg(name);
-    if (!m_driver.savePicture(file)) throw std::runtime_error("cannot write " + file.toStdString());
+    const QImage picture = m_driver.picture();
+    m_measuring.push_back(std::async(std::launch::async, [name, blemishes = Blemishes(m_root, picture)] {
+        for (const QString& blemish : blemishes.find())
+            std::fprintf(stderr, "Blemish: %s (in %s)\n", qUtf8Printable(blemish), qPrintable(name));
+    }));
+    if (!picture.save(file)) throw std::runtime_error("cannot write " + file.toStdString());
     std::printf("  %s\n", qPrintable(file));
     std::fflush(stdout);
-    for (const QString& text : cutOffTexts(m_root))
-        std::fprintf(stderr, "Cut off in %s: %s\n", qPrintable(name), qUtf8Printable(text.simplified()));
 }
 
 void Walk::fail(const QString& why)

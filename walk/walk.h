@@ -4,6 +4,7 @@
 
 #include <QMap>
 
+#include <future>
 #include <stdexcept>
 
 /// One way through the client. A step that finds nothing to click ends the walk with a message and a last
@@ -20,8 +21,8 @@ public:
 
     const WindowDriver& driver() const { return m_driver; }
 
-    /// Saves what the window shows as the next picture of the folder, when fades and toasts are over. Texts
-    /// of ours that are cut off in it are reported.
+    /// Saves what the window shows as the next picture of the folder, when fades and toasts are over. The
+    /// blemishes in it are reported.
     void picture(const QString& name, int afterMs = 700);
     void expect(const QString& item, int ms = 15000);
     void expectGone(const QString& item, int ms = 15000);
@@ -43,6 +44,7 @@ private:
     const QQuickItem& m_root;
     QString m_folder;
     int m_count = 0;
+    std::vector<std::future<void>> m_measuring;
 };
 
 struct WayOptions {
