@@ -35,6 +35,7 @@ void MApplication::setStage(View* view)
 {
     if (m_stage == view) return;
     m_stage = view;
+    if (view) view->setVisible(!m_bgVisible);
     Q_EMIT partsChanged();
 }
 
@@ -42,6 +43,7 @@ void MApplication::setBgVisible(bool visible)
 {
     if (m_bgVisible == visible) return;
     m_bgVisible = visible;
+    if (m_stage) m_stage->setVisible(!visible);
     Q_EMIT bgVisibleChanged();
 }
 

@@ -40,6 +40,7 @@ public:
     View* stage() const { return m_stage; }
     void setStage(View* view);
 
+    /// The background picture and the stage take each other's place.
     bool bgVisible() const { return m_bgVisible; }
     void setBgVisible(bool visible);
     /// The splash picture, over all but the alerts.

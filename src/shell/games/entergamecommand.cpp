@@ -46,16 +46,6 @@ void changeScreen(const ChangeScreenLVO& request)
     Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, request);
 }
 
-/// The 3D table and the background picture take each other's place.
-void showTable(bool visible)
-{
-    auto* application = MApplication::instance();
-    if (!application) return;
-    if (visible) TableView::addTo(*application);
-    if (auto* table = qobject_cast<View*>(application->stage())) table->setVisible(visible);
-    application->setBgVisible(!visible);
-}
-
 void leaveTable(const OnlineGameModel& game)
 {
     auto& facade = Notifier::facade();
@@ -105,7 +95,7 @@ void EnterGameCommand::execute(Notification& notification)
         if (!game) throw Failure("EnterGameCommand: no table is joined");
         logGame("ENTER", *game);
         GameControllers::start(game->gameTypeId(), notification.body(GAMES::ENTER_GAME));
-        showTable(true);
+        if (auto* application = MApplication::instance()) TableView::addTo(*application);
     } catch (const std::exception& e) {
         notify(ERRORS::ERROR,
                QelErrorMessage("EnterGameCommand.handleNotification", QelErrorMessage::ErrorTypes::TRY,
@@ -128,7 +118,6 @@ void ExitGameCommand::execute(Notification& notification)
     if (wish == gameOnly) return;
     need<GameProxy>()->endVisit();
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
-    showTable(false);
     changeScreen(listOf(*game));
 }
 

@@ -26,10 +26,6 @@ void LogoutCommand::execute(Notification&)
     // The log is to hear what fails in the last step too.
     auto logKeeper = facade.getMediator<ApplicationMediator>();
     step("trace", [] { notify(NotifConst::ERRORS::TRACE, "Logout"); });
-    step("table", [&] {
-        if (auto* table = qobject_cast<View*>(application->stage())) table->setVisible(false);
-        application->setBgVisible(true);
-    });
     CoreSettings::sid = "";
     step("screen", [] { notify(MConst::NAVIGATION::CHANGE_SCREEN, {}); });
     step("commands under way", [] { AsyncCommand::abandonAll(); });

@@ -44,6 +44,8 @@ void ChangeScreenCommand::execute(Notification& notification)
         if (left) facade().dropMediator(left->mediator);
         // It may stand over the screen as a popup.
         facade().dropMediator(PopupMediators::CASHIER);
+        // Whichever way led here.
+        navigation->rootView()->setBgVisible(request.name != MEnum::Screen::GAME);
 
         if (request.name.isEmpty()) return;
         if (screen) facade().addMediator(screen->make(request.data));

@@ -17,9 +17,7 @@ TableView::TableView(View* parent)
 void TableView::addTo(MApplication& application)
 {
     if (application.stage()) return;
-    auto* view = new TableView(&application);
-    view->setVisible(false);
-    application.setStage(view);
+    application.setStage(new TableView(&application));
 }
 
 void TableView::registerTypes()

@@ -15,7 +15,7 @@ public:
     /// Waits for the tiles' pictures.
     explicit TableView(View* parent = nullptr);
 
-    /// Puts a hidden one on the application's stage, unless that has one.
+    /// Puts one on the application's stage, unless that has one.
     static void addTo(MApplication& application);
     /// Makes the skin known; before the first table view is shown.
     static void registerTypes();
