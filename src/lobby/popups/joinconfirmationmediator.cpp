@@ -29,14 +29,20 @@ JoinConfirmationMediator::JoinConfirmationMediator(View* host, const QVariant& p
     : PopupMediator(NAME, hostFor(host, params))
     , m_request(params.value<SendLVOPtr>())
 {
-    const auto account = need<UserProxy>()->playerInfo()->account();
-    popup().setLines(line("Game.Dialog.HighEntryFee0", "%%DCBalance%%", account ? account->chips() : 0),
-                     line("Game.Dialog.HighEntryFee", "%%VodazeZorid%%", m_request->entryFee));
+    showBalance();
+    on(NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS, &JoinConfirmationMediator::showBalance);
     onAction(JoinConfirmation::JOIN, [this] {
         join();
         closePopup();
     });
     onAction(JoinConfirmation::CLOSE, [this] { closePopup(); });
+}
+
+void JoinConfirmationMediator::showBalance()
+{
+    const auto account = need<UserProxy>()->playerInfo()->account();
+    popup().setLines(line("Game.Dialog.HighEntryFee0", "%%DCBalance%%", account ? account->chips() : 0),
+                     line("Game.Dialog.HighEntryFee", "%%VodazeZorid%%", m_request->entryFee));
 }
 
 void JoinConfirmationMediator::join()

@@ -18,6 +18,7 @@ public:
     JoinConfirmationMediator(View* host, const QVariant& params);
 
 private:
+    void showBalance();
     void join();
 
     const SendLVOPtr m_request;

@@ -118,12 +118,15 @@ void UserProxy::logout(const QString& sessionKey)
 void UserProxy::getInfo(const QString& sessionKey, const QString& complaint)
 {
     Log::debug(Category, "getInfo(): ");
-    const auto failed = [](const CallFailure& failure) {
+    const auto settled = awaitBalance();
+    const auto failed = [=](const CallFailure& failure) {
+        settled();
         failure.report();
         if (failure.kind != CallFailure::Fault) notify(USER::USER_DATA_GET_FAILED);
     };
-    const auto valid = [this, saves = m_saves](const SResult& answer) {
+    const auto valid = [=, this, saves = m_saves](const SResult& answer) {
         takeUserInfo(answer, saves != m_saves);
+        settled();
     };
     CallSite site = CallSite::of(NAME, "getInfo");
     site.beforeFault = "\n\n";

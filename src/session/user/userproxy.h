@@ -73,6 +73,8 @@ public:
 
     // Account, profile and settings
     void getAccount();
+    /// Does the work now, or once the balance that is being fetched has come or can't be had.
+    void onceBalanceIsKnown(const std::function<void()>& work);
     void getProfile(const QString& sessionKey);
     /// What was saved is held at once. Of changes that come while a save is out, the newest follows.
     void updateProfile(const QString& sessionKey, const std::shared_ptr<UserProfileModel>& profile,
@@ -163,6 +165,8 @@ private:
                              const Topic<GuildPicture>& success);
     void logCall(const QString& operation, const QVariantList& arguments) const;
     static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);
+    /// For a call that brings the balance: gives what it does when it has settled.
+    std::function<void()> awaitBalance();
     void takeUserInfo(const SResult& answer, bool isOutdated);
     void takeAccount(const SResult& answer);
     void takeOffers(const HTTPResultLVO& answer);
@@ -170,6 +174,8 @@ private:
     QString m_sessionKey;
     std::shared_ptr<UserInfoStoreModel> m_playerInfo;
     QString m_debugInfo;
+    int m_balancesOut = 0;
+    QList<std::function<void()>> m_afterBalance;
     std::shared_ptr<UserProfileModel> m_unsavedProfile;
     std::shared_ptr<UserSettingsModel> m_unsavedSettings;
     /// How often profile, settings or address were saved. What was asked for before the last time may be

@@ -19,9 +19,31 @@ BalanceDifferenceVO UserProxy::balanceDifference(const UserAccountModel& before,
 void UserProxy::getAccount()
 {
     showTrace("SEND: getAccount()");
-    UserService(heard("getAccount", [this](const SResult& answer) {
+    const auto settled = awaitBalance();
+    const auto valid = [=, this](const SResult& answer) {
         takeAccount(answer);
-    })).getAccount(m_sessionKey);
+        settled();
+    };
+    const auto failed = [=](const CallFailure& failure) {
+        settled();
+        failure.report();
+    };
+    UserService(heard("getAccount", valid, failed)).getAccount(m_sessionKey);
+}
+
+std::function<void()> UserProxy::awaitBalance()
+{
+    ++m_balancesOut;
+    return [this] {
+        if (--m_balancesOut) return;
+        for (const auto& work : std::exchange(m_afterBalance, {}))
+            guarded(NAME, "onceBalanceIsKnown()", work);
+    };
+}
+
+void UserProxy::onceBalanceIsKnown(const std::function<void()>& work)
+{
+    m_balancesOut ? m_afterBalance.append(work) : work();
 }
 
 void UserProxy::takeAccount(const SResult& answer)

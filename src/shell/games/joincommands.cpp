@@ -32,6 +32,16 @@ bool isHighFee(const IJoinGame& request)
     return request.entryFee < chips && request.entryFee >= chips - request.entryFee;
 }
 
+/// The fee of the last game may have gone from the balance since it was fetched.
+void joinOrAsk(const SendLVOPtr& request)
+{
+    const auto wait = std::make_shared<Wish>(Notifier::need<GameProxy>()->wishForTable());
+    Notifier::need<UserProxy>()->onceBalanceIsKnown([=] {
+        *wait = nullptr;
+        isHighFee(*request) ? askToJoin(request) : joinOrPlayAgain(*request);
+    });
+}
+
 /// False when the request doesn't name a seat.
 bool takeSeat(const ITakeSeat& request)
 {
@@ -70,8 +80,8 @@ void JoinGameCommand::execute(Notification& notification)
         BubbleTip::show("You cannot join this game [Code: 60]", ToastMs);
     } else if (request->tourId) {
         if (!takeSeat(*request)) throw Failure("JoinGameCommand: the tournament join is refused");
-    } else if (isHighFee(*request)) {
-        askToJoin(request);
+    } else if (request->entryFee > 0 && !request->isMyGame) {
+        joinOrAsk(request);
     } else {
         joinOrPlayAgain(*request);
     }
