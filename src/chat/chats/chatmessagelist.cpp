@@ -10,9 +10,20 @@ void ChatMessageList::append(const QList<ChatMessagePtr>& messages, int limit)
     endInsertRows();
     const int surplus = count() - limit;
     if (surplus <= 0) return;
-    const QList<ChatMessagePtr> gone = m_messages.mid(0, surplus);
-    beginRemoveRows({}, 0, surplus - 1);
-    m_messages.remove(0, surplus);
+    remove(0, surplus);
+}
+
+void ChatMessageList::removeIf(const std::function<bool(const IChatMsgModel&)>& isGone)
+{
+    for (int row = count() - 1; row >= 0; --row)
+        if (isGone(*m_messages[row])) remove(row, 1);
+}
+
+void ChatMessageList::remove(int row, int number)
+{
+    const QList<ChatMessagePtr> gone = m_messages.mid(row, number);
+    beginRemoveRows({}, row, row + number - 1);
+    m_messages.remove(row, number);
     endRemoveRows();
     // Their rows on the screen, deleted by events posted now, read them to the end.
     auto* keeper = new QObject;

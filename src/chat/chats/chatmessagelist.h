@@ -22,12 +22,15 @@ public:
     int count() const { return int(m_messages.size()); }
     /// Drops the oldest ones beyond the limit.
     void append(const QList<ChatMessagePtr>& messages, int limit);
+    void removeIf(const std::function<bool(const IChatMsgModel&)>& isGone);
 
     int rowCount(const QModelIndex& parent = {}) const override { return parent.isValid() ? 0 : count(); }
     QVariant data(const QModelIndex& index, int role) const override;
     QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "message"}}; }
 
 private:
+    void remove(int row, int number);
+
     QList<ChatMessagePtr> m_messages;
 };
 

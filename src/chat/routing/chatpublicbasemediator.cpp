@@ -100,6 +100,10 @@ void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<Priva
 
 void ChatPublicBaseMediator::silenceIgnored()
 {
+    ChatManager::getChat(Chat::Public)->messages()->removeIf([](const IChatMsgModel& message) {
+        const auto* line = dynamic_cast<const ChatMessageModel*>(&message);
+        return line && IgnoreManager::hasUser(line->userId());
+    });
     for (const auto& player : IgnoreManager::ignored()) {
         if (!ChatManager::hasChat(player->id())) continue;
         const auto chat = ChatManager::getChat(player->id());
