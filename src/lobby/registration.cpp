@@ -18,6 +18,7 @@
 #include "lobby/tips/viewtipsmobilemediator.h"
 #include "lobby/tournaments/jointournamentofficialmediator.h"
 #include "lobby/tournaments/jointournamentsimplemediator.h"
+#include "lobby/tournaments/tableinfomediator.h"
 #include "lobby/tournaments/tournamentsmediator.h"
 #include "settings/vocabulary/mconst.h"
 
@@ -64,6 +65,7 @@ void registerLobby()
     PopupRegistry::add<NotEnoughMediator>();
     PopupRegistry::add<ReturnToGameMediator>();
     PopupRegistry::add<SubmitTermsMediator>();
+    PopupRegistry::add<TableInfoMediator>();
     PopupRegistry::add<TourNewRoundMediator>();
 }
 

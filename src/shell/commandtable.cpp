@@ -66,6 +66,7 @@ void RegisterCommandsCommand::execute(Notification&)
         {TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, commandFactory<RegisterForTournamentSuccessCommand>()},
         {TOURNAMENTS::UNREGISTER_FOR_TOUR, commandFactory<UnregisterForTournamentCommand>()},
         {TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS, commandFactory<UnregisterForTournamentSuccessCommand>()},
+        {NAVSYSTEM::CHANGE_INFO_TAB, commandFactory<ShowInfoTabCommand>()},
         {CASHIER_SHOW, commandFactory<ShowCashierCommand>()},
         {CASHIER_REMOVE, commandFactory<RemoveCashierCommand>()},
         {NotifConst::SYSTEM::SHOW_BUBBLE_TIP, commandFactory<ShowBubbleTipCommand>()},

@@ -6,6 +6,7 @@
 #include "chat/signedin.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/bubbletip.h"
+#include "models/requests/changescreenlvo.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/webserver.h"
 #include "session/social/friendsmanager.h"
@@ -14,6 +15,7 @@
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "settings/config/coresettings.h"
+#include "settings/vocabulary/mconst.h"
 #include "support/listener.h"
 #include "support/testwindow.h"
 
@@ -267,8 +269,10 @@ TEST_F(Contacts, IgnoredPlayersAreReadInTheirOwnChatsAndAnnouncedNowhere)
     EXPECT_FALSE(mediator->contacts().fcRecents.find(7));
     EXPECT_EQ(panel().unreadMsgCountIgnore(), 0u);
 
+    says(9, "user9", "Hello, everybody");
     ignoredAre({7, 9});
     step(1000);
+    EXPECT_EQ(shown(Chat::Public), "Hello") << "what he has said in public goes with him";
     EXPECT_EQ(panel().unreadMsgCountIgnore(), 0u) << "what he said before is no news either";
     EXPECT_FALSE(mediator->contacts().fcRecents.find(9));
 }
@@ -393,6 +397,32 @@ TEST_F(Contacts, ThePanelIsWorkedByTouch)
     ASSERT_TRUE(window.click("closeButton"));
     EXPECT_TRUE(until([&] { return !window.find("publicChat"); }));
     EXPECT_FALSE(mediator->isShownUI());
+}
+
+TEST_F(Contacts, GearAndLaurelsLeadSomewhereButNotAwayFromATable)
+{
+    struct Table : ViewExt {
+        bool isTable() const override { return true; }
+    };
+    registerChat();
+    TestWindow window(application);
+    const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN});
+    friendsAre({{7, "Ann"}});
+    friendRow(7)->setPlayerRank(1);
+    panel();
+    ASSERT_TRUE(window.click("btnNotificationSettings"));
+    EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::SETTINGS.str());
+    EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).data, "notifications");
+    ASSERT_TRUE(window.click("rank7"));
+    EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::COMMUNITY.str());
+
+    const auto asked = heard.all().size();
+    application.navigator()->pushView(viewFactory<Table>());
+    ASSERT_TRUE(until([] { return MApplication::isAtTable(); }));
+    panel();
+    ASSERT_TRUE(window.click("rank7"));
+    EXPECT_FALSE(window.find("btnNotificationSettings"));
+    EXPECT_EQ(heard.all().size(), asked);
 }
 
 TEST_F(Contacts, ARestingFingerShowsTheBadge)

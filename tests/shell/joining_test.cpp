@@ -197,6 +197,28 @@ TEST_F(Joining, EntersATableAndLeavesItForItsList)
     EXPECT_TRUE(application->bgVisible());
 }
 
+TEST_F(Joining, TheBackdropFollowsTheScreenWhateverWayLedThere)
+{
+    enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"play again", [] { Notifier::notify(GAMES::PLAY_AGAIN, PlayGameVO()); }},
+        {"exit", [] { Notifier::notify(GAMES::EXIT_GAME, {}); }},
+        {"navigation", [] { Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, {Screens::COMMUNITY}); }},
+    };
+    for (const auto& [name, leave] : ways) {
+        games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "a", 1, HK));
+        Notifier::notify(GAMES::ENTER_GAME, nullptr);
+        EXPECT_FALSE(application->bgVisible()) << name;
+        EXPECT_TRUE(qobject_cast<View*>(application->stage())->isVisible()) << name;
+        server.keepSilent("Game.PlayAgain", 1);
+        leave();
+        pass(500);
+        EXPECT_TRUE(application->bgVisible()) << name;
+        EXPECT_FALSE(qobject_cast<View*>(application->stage())->isVisible()) << name;
+    }
+}
+
 TEST_F(Joining, WhoLeavesTheWaitingRoomGivesHisSeatBackAndARefusalLeavesHimThere)
 {
     enterLobby();
@@ -293,6 +315,23 @@ TEST_F(Joining, AsksBeforeAHighFee)
     join(money);
     EXPECT_TRUE(server.calls().isEmpty());
     EXPECT_EQ(BubbleTip::shown().value(0)->property("message"), "You cannot join this game [Code: 60]");
+}
+
+TEST_F(Joining, ReckonsAFeeWithTheBalanceThatIsBeingFetched)
+{
+    enterLobby();
+    for (const bool isAnswered : {true, false}) {
+        user->Account->Chips -= 40;
+        if (!isAnswered) server.breakOff("User.GetAccount");
+        Notifier::notify(COMMAND::REFRESH_ACCOUNT);
+        Notifier::notify(COMMAND::JOIN_GAME, request(isAnswered ? 40 : 20));
+        EXPECT_EQ(server.count("Game.Join"), 0);
+        EXPECT_TRUE(application->tableAwaited());
+        pass(0);
+        EXPECT_EQ(Notifier::facade().hasMediator(PopupMediators::JOIN_CONFIRMATION), isAnswered);
+        EXPECT_EQ(server.count("Game.Join"), !isAnswered) << "it goes by what is known";
+        Notifier::facade().dropMediator(PopupMediators::JOIN_CONFIRMATION);
+    }
 }
 
 TEST_F(Joining, ARequestToPlayAgainReplaysTheTable)

@@ -2,14 +2,21 @@
 
 #include "account/cashier/cashiermobile.h"
 #include "chat/contacts/friendsandchatbasemediator.h"
+#include "chat/contacts/playeractions.h"
+#include "chat/panel/friendsandchatui.h"
 #include "controls/popups/popupregistry.h"
 #include "lobby/entrance/lobby.h"
 #include "lobby/entrance/navigationbar.h"
 #include "lobby/gameslist/gameslist.h"
+#include "lobby/tournaments/tableinfopopup.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/popuprequests.h"
+#include "session/social/friendsmanager.h"
+#include "session/social/onlineplayersmanager.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
 
 using namespace mj;
 
@@ -280,6 +287,55 @@ TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
         Notifier::notify(COMMAND::FRIENDS_AND_CHAT, wish);
         EXPECT_EQ(panel->isShownUI(), isShown) << wish;
     }
+}
+
+TEST_F(Navigation, AFriendsTableIsShownAndCanBeWatched)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    pass(500);
+    const auto record = std::make_shared<FriendDTO>();
+    record->Id = 7;
+    record->Name = "Bob";
+    FriendsManager::instance().setFriendsList({std::make_shared<FriendModel>(record)});
+    const auto online = std::make_shared<OnlineUserDTO>();
+    online->UserId = 7;
+    online->State = "P#5#17#East Wind";
+    OnlinePlayersManager::instance().setPlayersList({std::make_shared<OnlineUserModel>(online)});
+    const auto table = std::make_shared<OnlineGameDTO>();
+    table->RoomId = 5;
+    table->GameId = 17;
+    table->Name = "East Wind";
+    table->StateId = States::Game::PLAYING;
+    table->Spectators = true;
+    server.on("Game.GetSettings", [&](const QVariantList&) { return FakeServer::result(RecordPtr(table)); });
+
+    const auto open = [&]() -> TableInfoPopup* {
+        Notifier::notify(COMMAND::FRIENDS_AND_CHAT, "show");
+        Notifier::facade().getMediator<FriendsAndChatBaseMediator>()->gui()->menuClicked(7, 0, 0);
+        auto* menu = dynamic_cast<FloatingMenu*>(MApplication::openPopups().value(0));
+        for (int i = 0; menu && i < menu->items().size(); ++i)
+            if (menu->items()[i].data == PlayerActions::GAME_INFO.str()) menu->choose(i);
+        step(50);
+        return dynamic_cast<TableInfoPopup*>(MApplication::openPopups().value(0));
+    };
+    TableInfoPopup* popup = open();
+    ASSERT_TRUE(popup);
+    pass(0);
+    EXPECT_EQ(popup->title(), "East Wind");
+    EXPECT_TRUE(popup->isWatch());
+    popup->choose(TableInfoPopup::WATCH);
+    pass(0);
+    EXPECT_EQ(server.count("Game.Watch"), 1);
+    EXPECT_FALSE(Notifier::facade().hasMediator(PopupMediators::TABLE_INFO));
+    ZAlert::removeAll();
+
+    server.breakOff("Game.GetSettings");
+    open();
+    pass(0);
+    EXPECT_FALSE(Notifier::facade().hasMediator(PopupMediators::TABLE_INFO));
+    EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Failed.Table")));
 }
 
 #include "navigation_test.moc"

@@ -6,12 +6,12 @@
 #include "chat/contacts/friendsandchatevent.h"
 #include "chat/contacts/playeractions.h"
 #include "chat/panel/friendsandchatui.h"
+#include "controls/frame/mapplication.h"
 #include "controls/popups/bubbletip.h"
 #include "models/game/gamedatalvo.h"
 #include "models/requests/changescreenlvo.h"
 #include "models/requests/infotablvo.h"
 #include "session/calls.h"
-#include "session/game/gameproxy.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/user/userproxy.h"
@@ -76,7 +76,7 @@ void askForTableOf(const ContactPtr& row)
 /// Nothing here leads away from a table.
 void turnTo(const QString& screen, const QVariant& data = {})
 {
-    if (!Notifier::need<GameProxy>()->_joinedGame)
+    if (!MApplication::isAtTable())
         Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{screen, data});
 }
 

@@ -61,7 +61,7 @@ Rectangle {
             header.label: Ui.texts.value("UI.Words.Friends")
             header.charIcon: Chars.user_friends
             header.unreadCount: root.host.unreadMsgCountFriends
-            header.showSettingsIcon: true
+            header.showSettingsIcon: !root.host.isOverTable
             onHeld: userId => root.showBadge(userId)
             onLetGo: fade.restart()
         }

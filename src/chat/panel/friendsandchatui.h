@@ -4,6 +4,7 @@
 #include "chat/contacts/friendsandchatsettings.h"
 #include "chat/panel/friendbadge.h"
 #include "chat/views/chatdgs.h"
+#include "controls/frame/mapplication.h"
 #include "controls/popups/mpanel.h"
 
 namespace mj {
@@ -24,6 +25,8 @@ class FriendsAndChatUI : public mj::MPanel
     Q_PROPERTY(QString selectedGroup READ selectedGroup WRITE setSelectedGroup NOTIFY selectedGroupChanged)
     Q_PROPERTY(int activeId READ activeId NOTIFY activeModelUpdated)
     Q_PROPERTY(QString activeName READ activeName NOTIFY activeModelUpdated)
+    /// Then it offers nothing that would lead away.
+    Q_PROPERTY(bool isOverTable READ isOverTable NOTIFY modalChanged)
     Q_PROPERTY(mj::ChatDGS* chatUI READ chatUI CONSTANT)
     Q_PROPERTY(mj::FriendBadge* gpp READ gpp CONSTANT)
 public:
@@ -60,6 +63,8 @@ public:
     std::shared_ptr<Chat> activeChat() const { return m_active ? m_active->chat() : nullptr; }
     int activeId() const { return m_active ? m_active->id() : 0; }
     QString activeName() const { return m_active ? m_active->name() : QString(); }
+
+    static bool isOverTable() { return MApplication::isAtTable(); }
 
     ChatDGS* chatUI() const { return m_chatUI; }
     FriendBadge* gpp() const { return m_badge; }

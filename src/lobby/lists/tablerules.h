@@ -2,7 +2,9 @@
 
 #include "base/stringutil.h"
 #include "models/game/onlinegamemodel.h"
+#include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
 
 namespace mj {
 
@@ -19,6 +21,18 @@ inline QString rulesLine(const OnlineGameModel& table)
                        Res::getValue("Enum.Rounds." + QString::number(table.roundsCount())),
                        moveTimeText(table.timeLimit())}
         .join(" · ");
+}
+
+/// "Entry fee (coins): 50": the currency's name stands where no language has to bend it. Empty without a fee.
+inline QString feeText(double fee, int currencyId)
+{
+    using namespace Enum::CurrencyTypes;
+    if (fee <= 0) return {};
+    const QString label = Res::getValue("UI.Words.EntryFee");
+    if (currencyId == Usd) return label + ": " + FormattersLib::moneyFormatter().format(fee);
+    const QString currency =
+        Res::getValue(currencyId == GoldenCoin ? "UI.Headers.VerariZered" : "UI.Headers.VodazeZorid");
+    return label + " (" + currency.toLower() + "): " + FormattersLib::chipsFormatter().format(fee);
 }
 
 }

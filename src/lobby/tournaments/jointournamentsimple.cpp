@@ -10,20 +10,6 @@
 
 namespace mj {
 
-/// "Entry fee (coins): 50": the currency's name stands where no language has to bend it.
-static QString feeText(const TournamentModel& tournament)
-{
-    using namespace Enum::CurrencyTypes;
-    const double fee = tournament.EntryFee();
-    if (fee <= 0) return {};
-    const QString label = Res::getValue("UI.Words.EntryFee");
-    if (tournament.EntryFeeCurrencyId() == Usd)
-        return label + ": " + FormattersLib::moneyFormatter().format(fee);
-    const bool isCoins = tournament.EntryFeeCurrencyId() == GoldenCoin;
-    const QString currency = Res::getValue(isCoins ? "UI.Headers.VerariZered" : "UI.Headers.VodazeZorid");
-    return label + " (" + currency.toLower() + "): " + FormattersLib::chipsFormatter().format(fee);
-}
-
 JoinTournamentSimple::JoinTournamentSimple(View* parent)
     : ViewExt(parent)
 {
@@ -119,7 +105,9 @@ void JoinTournamentSimple::retry()
 void JoinTournamentSimple::setGameSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
     if (!table) return gameInfo->close();
-    gameInfo->setTableInfo(table, m_tournament ? feeText(*m_tournament) : QString());
+    gameInfo->setTableInfo(table, m_tournament
+                                      ? feeText(m_tournament->EntryFee(), m_tournament->EntryFeeCurrencyId())
+                                      : QString());
     gameInfo->open(this, true);
     gameInfo->centerPopup();
 }

@@ -15,7 +15,7 @@ void TableInfoPopup::setTableInfo(const std::shared_ptr<OnlineGameModel>& table,
 
 QString TableInfoPopup::text() const
 {
-    if (!m_table) return {};
+    if (!m_table) return Res::getValue("UI.Basic.Loading");
     QStringList names{m_table->eastName(), m_table->southName(), m_table->westName(), m_table->northName()};
     names.removeAll(QString());
     QString text = rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " +

@@ -5,7 +5,8 @@
 
 namespace mj {
 
-/// One table of a tournament. It closes committed with {action, table} for JOIN and WATCH, else without.
+/// One table, or that it is being fetched. It closes committed with {action, table} for JOIN and WATCH, else
+/// without.
 class TableInfoPopup : public mj::MPanel
 {
     Q_OBJECT
@@ -19,7 +20,7 @@ public:
 
     using MPanel::MPanel;
 
-    /// The fee is a line about that of the tournament.
+    /// The fee is a line about what a seat costs.
     void setTableInfo(const std::shared_ptr<OnlineGameModel>& table, const QString& fee = {});
     /// Its rules, who sits there, and what a seat costs.
     QString text() const;

@@ -33,6 +33,7 @@ inline constexpr Name INVITE_FRIENDS{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.InviteFriendsMediator"};
 inline constexpr Name TOUR_NEW_ROUND{u"net.kelstrom.game.mobile.view.mediator.popups.TourNewRoundMediator"};
 inline constexpr Name EMAIL_CONFIRM{u"net.kelstrom.game.mahjong.view.popUpWindows.EmailConfirmPopupMediator"};
+inline constexpr Name TABLE_INFO{u"net.kelstrom.game.mobile.view.mediator.popups.TableInfoMediator"};
 inline constexpr Name RETURN_TO_GAME{
     u"net.kelstrom.game.mahjong.view.mediators.popUpWindows.ReturnToGameMediator"};
 

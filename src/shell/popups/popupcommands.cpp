@@ -5,8 +5,10 @@
 #include "chat/contacts/friendsandchatbasemediator.h"
 #include "controls/popups/bubbletip.h"
 #include "controls/popups/popupregistry.h"
+#include "models/requests/infotablvo.h"
 #include "models/requests/popuprequests.h"
 #include "settings/vocabulary/mconst.h"
+#include "settings/vocabulary/menuconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
 #include "shell/nav/navigationmediator.h"
@@ -90,6 +92,13 @@ void ShowCashierCommand::execute(Notification& notification)
 void RemoveCashierCommand::execute(Notification&)
 {
     facade().dropMediator(PopupMediators::CASHIER);
+}
+
+void ShowInfoTabCommand::execute(Notification& notification)
+{
+    const auto tab = notification.body(COMMAND::NAVSYSTEM::CHANGE_INFO_TAB);
+    if (tab && tab->tabID == MenuConst::InfoTab::TABLE_INFO_ID && tab->data.isValid())
+        notify(COMMAND::SHOW_POPUP, {.med = PopupMediators::TABLE_INFO, .params = tab->data});
 }
 
 void ShowMEndGamePopupCommand::execute(Notification& notification)

@@ -27,6 +27,9 @@ POPUP_COMMAND(NotEnoughRemoveCommand)
 POPUP_COMMAND(ShowCashierCommand)
 POPUP_COMMAND(RemoveCashierCommand)
 
+/// A table's information tab, which is a popup here. There is none for players.
+POPUP_COMMAND(ShowInfoTabCommand)
+
 /// The results of a deal or game.
 POPUP_COMMAND(ShowMEndGamePopupCommand)
 POPUP_COMMAND(RemoveMEndGamePopupCommand)
