@@ -132,6 +132,7 @@ TEST_F(DiscardsTest, NoTileCutsThroughAnother)
         }
         return corners;
     };
+    const QPolygonF CentreBlock(QRectF(-79.8, -79.8, 159.6, 159.6));
     const auto expectApart = [&](Discards& area, int count) {
         for (int deal = 0; deal < 20; ++deal) {
             for (int i = 0; i < count; ++i) {
@@ -146,6 +147,8 @@ TEST_F(DiscardsTest, NoTileCutsThroughAnother)
                     const QRectF shared = outline(tiles[i]).intersected(outline(tiles[k])).boundingRect();
                     cuts += std::min(shared.width(), shared.height()) > 0.1;
                 }
+            for (const GameTile* tile : tiles)
+                cuts += !outline(tile).intersected(CentreBlock).isEmpty();
             EXPECT_EQ(cuts, 0) << qPrintable(area.type) << " in deal " << deal;
             area.clearForNewDeal();
         }

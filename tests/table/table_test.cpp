@@ -670,7 +670,7 @@ TEST_F(SpaceTest, TheUpperTileOfTheOwnConcealedKongLiesFaceUp)
     }
 }
 
-TEST_F(SpaceTest, TheOwnFlowersMakeRoomForTheOpenedWall)
+TEST_F(SpaceTest, NoFlowerCutsThroughAnythingWhenTheWallIsOpen)
 {
     const auto cut = [](const GameTile* a, const GameTile* b) {
         const auto turnOf = [](const TilePosition& at) {
@@ -698,17 +698,25 @@ TEST_F(SpaceTest, TheOwnFlowersMakeRoomForTheOpenedWall)
         table.wallCreate(18);
         table.wallMoveToTable();
         table.wallSetStartPoint(36);
-        draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19});
-        for (const int flower : {61, 62, 63, 64})
-            table.from_wall_to_melded("s", flower, -1, false, true);
+        for (const char* side : {"s", "w", "n", "e"}) {
+            draw(side, {11, 12, 13, 14, 15, 16, 17, 18, 19});
+            for (const int flower : {61, 62, 63, 64})
+                table.from_wall_to_melded(side, flower, -1, false, true);
+        }
         table.wallOpen(QList<int>(80, 21));
-        for (int id = 11; id <= 19; ++id)
-            table.showTileConcealed("s", id);
-        Scheduler::advance(2000);
-        for (const GameTile* flower : seat("s").flowersArray())
-            for (const GameTile* tile : table.wall.allTiles())
-                EXPECT_FALSE(flower != tile && (cut(flower, tile) || cut(tile, flower)))
-                    << shape << ' ' << flower->id() << " and " << qPrintable(tile->toString());
+        for (const char* side : {"s", "w", "n", "e"})
+            for (int id = 11; id <= 19; ++id)
+                table.showTileConcealed(side, id);
+        for (const char* viewed : {"s", "e"}) {
+            table.playerViewed(viewed, true);
+            Scheduler::advance(2000);
+            for (const char* side : {"s", "w", "n", "e"})
+                for (const GameTile* flower : seat(side).flowersArray())
+                    for (const GameTile* tile : table.wall.allTiles())
+                        EXPECT_FALSE(flower != tile && (cut(flower, tile) || cut(tile, flower)))
+                            << shape << ' ' << side << flower->id() << " and "
+                            << qPrintable(tile->toString());
+        }
     }
 }
 

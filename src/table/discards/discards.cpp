@@ -23,16 +23,26 @@ double Discards::random(double range) const
     return (MathUtil::chance().generateDouble() - 0.5) * range;
 }
 
-/// Flat tiles are apart when a line along an edge of one of them parts them.
-static bool cut(const TilePosition& a, const TilePosition& b)
+/// What lies flat on the table, from its middle to two of its edges.
+struct Flat {
+    Point3D middle;
+    Point3D edges[2];
+};
+static constexpr Flat CentreBlock{{}, {{81, 0, 0}, {0, 0, 81}}};
+
+static Flat flatOf(const TilePosition& at)
 {
-    QList<Point3D> edges;
-    for (const TilePosition& at : {a, b}) {
-        const Rotation lying = Rotation::of(90, at.yRotation, 0);
-        edges << lying * Point3D{Tile3D::WIDTH * at.scale / 2, 0, 0}
-              << lying * Point3D{0, Tile3D::HEIGHT * at.scale / 2, 0};
-    }
-    const Point3D way{b.x - a.x, 0, b.z - a.z};
+    const Rotation lying = Rotation::of(90, at.yRotation, 0);
+    return {{at.x, 0, at.z},
+            {lying * Point3D{Tile3D::WIDTH * at.scale / 2, 0, 0},
+             lying * Point3D{0, Tile3D::HEIGHT * at.scale / 2, 0}}};
+}
+
+/// They are apart when a line along an edge of one of them parts them.
+static bool cut(const Flat& a, const Flat& b)
+{
+    const QList<Point3D> edges{a.edges[0], a.edges[1], b.edges[0], b.edges[1]};
+    const Point3D way = b.middle - a.middle;
     return std::none_of(edges.begin(), edges.end(), [&](const Point3D& across) {
         double reach = 0;
         for (const Point3D& edge : edges)
@@ -43,10 +53,17 @@ static bool cut(const TilePosition& a, const TilePosition& b)
 
 TilePosition Discards::throwLoosely(const std::function<TilePosition()>& thrown) const
 {
-    TilePosition place = thrown();
-    const auto isInTheWay = [&](const GameTile* tile) { return tile->pos && cut(place, *tile->pos); };
-    for (int again = 0; again < MostThrows && firstTile(m_tiles, isInTheWay); ++again)
+    TilePosition place;
+    const auto isFree = [&] {
+        const Flat flat = flatOf(place);
+        return !cut(flat, CentreBlock) && !firstTile(m_tiles, [&](const GameTile* tile) {
+            return tile->pos && cut(flat, flatOf(*tile->pos));
+        });
+    };
+    for (int again = 0; again <= MostThrows; ++again) {
         place = thrown();
+        if (isFree()) break;
+    }
     return place;
 }
 

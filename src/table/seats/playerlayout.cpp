@@ -23,6 +23,8 @@ static constexpr double MeldsEnd = Tile3D::BOARD_W / 2 - 50;
 static constexpr double MeldsGap = 8;
 /// Enough for four flat kongs.
 static constexpr double SmallestMelds = 0.8;
+/// Where the rim of the table begins.
+static constexpr double RimEdge = 373;
 /// The outer edge of the wall.
 static constexpr double WallEdge = 261;
 
@@ -192,15 +194,22 @@ void PlayerLayout::updateTilesMelded()
 
 void PlayerLayout::updateTilesFlowers()
 {
-    // The own hand would hide flat ones: they stand with their backs to the wall and look over it.
-    const TilePosRot& pose = !isViewed()    ? poses().flwr.regular
-                             : wallIsOpen() ? poses().flwr.upright
-                                            : poses().flwr.standing;
-    const double z = !isViewed()    ? startZflowers
-                     : wallIsOpen() ? -WallSizes::startV - 1.5 * WallSizes::TH
-                                    : -WallEdge;
+    TilePosRot pose = poses().flwr.regular;
+    double z = startZflowers;
+    double fit = 1;
+    if (isViewed()) {
+        // The own hand would hide flat ones: they stand with their backs to the wall and look over it.
+        pose = wallIsOpen() ? poses().flwr.upright : poses().flwr.standing;
+        z = wallIsOpen() ? -WallSizes::startV - 1.5 * WallSizes::TH : -WallEdge;
+    } else if (wallIsOpen()) {
+        // The opened wall takes their place. They stand behind the hand, which lies flat by then.
+        pose = poses().flwr.inward;
+        z = startZ - TH;
+        fit = std::min(1.0, (z + RimEdge) / FD);
+        pose.pos = {pose.pos.x * fit, pose.pos.y * fit, pose.pos.z * fit};
+    }
     for (int i = 0; i < flowerCount(); ++i)
-        mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), 0, z}, pose, SCALE_FLOWER));
+        mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), 0, z}, pose, SCALE_FLOWER * fit));
 }
 
 void PlayerLayout::mnt(GameTile* tile, MntParams move) const

@@ -63,6 +63,7 @@ TilePoses TilePoses::build()
     };
     poses.flwr.regular = pose(faceUp, {S::FW2, S::FD2, -S::FH2});
     poses.flwr.upright = pose(standing, {S::FW2, S::FH2, -S::FD2});
+    poses.flwr.inward = pose(Rotation::aboutY(180), {S::FW2, S::FH2, -S::FD2});
     poses.flwr.standing = pose(standing, {S::FW2, S::FH2, -S::FD2}, viewed);
     poses.flwr.standing.pos.z -= (Rotation::aboutX(viewed) * Rotation::Vector{0, S::FH, 0}).z;
     return poses;

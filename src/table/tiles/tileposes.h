@@ -52,6 +52,8 @@ struct FlowersTransform {
     TilePosRot standing;
     /// Its back at the anchor's line.
     TilePosRot upright;
+    /// Looks into the table, its face at the anchor's line.
+    TilePosRot inward;
 };
 
 /// How the tiles of a hand lie, for the sizes and racks of the moment (SeatSizes).
