@@ -396,8 +396,11 @@ TEST_F(Results, TheHandShownFirstIsTheWinnersOrTheCulprits)
     popup.setGameTypeId(Enum::GameType::HK);
     for (const Case& one : {Case{{0, 16, 0, 0}, "w", false},
                             {{0, 17, 0, 0}, "w", true},
-                            {{8, 8, 0, 8}, "n", false},
-                            {{8, 0, 8}, "w", false},
+                            {{8, 8, 0, 8}, "n", false, Enum::DealState::WRONG_MAHJONG},
+                            {{8, 0, 8}, "w", false, Enum::DealState::WRONG_MAHJONG_SELF},
+                            {{8, 0, 8}, "w", false, -1},
+                            {{8, 0, 8}, "n", false},
+                            {{8, 8, 8, 0}, "n", false},
                             {{0, 99, 99, 0}, "n", false},
                             {{0, 99}, "w", true},
                             {{0, 0, 0, 0}, "s", false},
@@ -416,4 +419,6 @@ TEST_F(Results, TheHandShownFirstIsTheWinnersOrTheCulprits)
     }
 }
 
+        int dealState = Enum::DealState::MAHJONG;
 }
+        set->dealState = one.dealState;

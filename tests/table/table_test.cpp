@@ -382,6 +382,21 @@ TEST_F(SpaceTest, TheMenuStandsBeforeTheViewedSeat)
     EXPECT_EQ(events, QStringList{"actionMenuClick"});
 }
 
+TEST_F(SpaceTest, OneTileThatTwoHaveWonOnLiesInTheHandThatIsLookedAt)
+{
+    draw("w", {11, 12, 213});
+    draw("n", {11, 12});
+    draw("e", {45, 45});
+    for (const char* winner : {"w", "n"})
+        table.displayMjSelfTileEffect(winner);
+    const auto hands = [this] { return std::tuple(hand("w"), hand("n"), hand("e")); };
+    const QList<int> whole{11, 12, 213}, rest{11, 12}, loser{45, 45};
+    for (const auto& [side, w, n] : {std::tuple("n", rest, whole), {"e", rest, whole}, {"w", whole, rest}}) {
+        table.playerViewed(side, true);
+        EXPECT_EQ(hands(), std::tuple(w, n, loser)) << side;
+    }
+}
+
 TEST_F(SpaceTest, KeepsAnAreaOfTheSameKind)
 {
     const auto* first = PlayerLayout::discards;

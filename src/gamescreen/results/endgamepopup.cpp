@@ -1,5 +1,6 @@
 #include "gamescreen/results/endgamepopup.h"
 
+#include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/gametypes.h"
 
@@ -80,8 +81,10 @@ void EndGamePopup::detectSide()
         (result.isDealWinner ? winners : others) << result;
     m_showSide = "s";
     m_showSideAnimate = false;
-    if (others.size() == 1 && winners.size() > 1) {
-        // He has called mahjong without having it.
+    // Two or three may win on one tile. Else he has called mahjong without having it.
+    const bool isWon =
+        m_dto->dealState == Enum::DealState::MAHJONG || m_dto->dealState == Enum::DealState::MAHJONG_SELF;
+    if (others.size() == 1 && winners.size() > 1 && !isWon) {
         m_showSide = others.last().location;
     } else if (!winners.isEmpty() && !others.isEmpty()) {
         m_showSide = winners.last().location;

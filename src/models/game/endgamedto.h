@@ -23,6 +23,8 @@ class EndGameDTO : public Observable
     FIELD(bool, hasPlayAgain)
     FIELD(ListOf<PlayerGameResultsLVO>, gameResultsList)
     FIELD(int, slot)
+    /// How the deal ended, one of Enum::DealState; below 0 when nobody knows.
+    FIELD(int, dealState, -1)
     FIELD(bool, isPractice)
     FIELD(bool, isArchiveGame)
     FIELD(bool, dealFinished)

@@ -81,6 +81,7 @@ std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const
     set->gameResultsList = rows;
     set->sidesVisibility = sidesVisibility;
     set->slot = snapshot.Slot();
+    set->dealState = snapshot.StateId();
     set->dealFinished = gameData.dealIsEnded;
     set->gameIsEnded = gameData.gameIsEnded;
     set->endGameTimerStamp = gameData.endGameTimerStamp;

@@ -229,7 +229,23 @@ void SpaceParts::playerViewed(const QString& side, bool viewed)
     placeAtSeat(actionTimer, TimerPlaces, side);
     for (PlayerLayout* seat : m_seats)
         seat->setIsViewed(viewed && seat->seat() == side);
+    if (PlayerLayout* seat = getPlayerBySide(side)) lendWinningTile(*seat);
     Repaint::request();
+}
+
+void SpaceParts::lendWinningTile(PlayerLayout& winner)
+{
+    const auto tileOf = [](const PlayerLayout& seat) {
+        return firstTile(seat.concealedArray(), [](const GameTile* tile) { return tile->isMahjongTile; });
+    };
+    if (!winner.isBlockedHand() || tileOf(winner)) return;
+    for (PlayerLayout* other : m_seats) {
+        GameTile* tile = tileOf(*other);
+        if (!tile) continue;
+        other->retrieveCTileByUid(tile->uID);
+        tile->needYMult = true;
+        return winner.addTileConcealed(tile);
+    }
 }
 
 void SpaceParts::displayPlayerMoveEffect(const QString& playerSide, const QString& moveType)

@@ -64,6 +64,7 @@ public:
     void stopTimer() { actionTimer.stopTimer(); }
 
     /// Puts the action menu before a seat; the seat leans its tiles toward the player when he looks at it.
+    /// When two have won on one tile, it lies with the one that is looked at.
     void playerViewed(const QString& side, bool viewed = false);
     const QString& playerViewedSide() const { return m_playerViewedSide; }
 
@@ -117,6 +118,7 @@ private:
     QList<PlayerLayout*> seatsAt(const QString& side) const;
     ITileProgress& tileTimer();
     void endEffects();
+    void lendWinningTile(PlayerLayout& winner);
     /// Above the place that a tile has or goes to.
     static void placeAt(TableObject& object, const GameTile* tile);
 
