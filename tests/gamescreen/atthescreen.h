@@ -53,6 +53,7 @@ protected:
         player->setUserName(name);
         player->setLocation(location);
         player->setRealside("e");
+        player->setIsInGame(true);
         return player;
     }
     void offerAutoPass()

@@ -105,6 +105,21 @@ TEST_F(GameSkin, NoSeatsGuildIconTakesATouch)
     IconManager::clearAllData();
 }
 
+TEST_F(GameSkin, APlateGivesUpItsBadgesBeforeTheNameAndShowsWhoIsAway)
+{
+    const auto guest = player(7, "Ann", "n");
+    guest->setCountry("DE");
+    view.setPlayerInfo("n", guest);
+    view.setPlayerInfoPoints("n", 25000);
+    EXPECT_TRUE(window->waitFor("flag"));
+    EXPECT_FALSE(window->find("awaySign"));
+    guest->setUserName("Maximiliane von Hohenzollern");
+    guest->setIsInGame(false);
+    view.setPlayerInfo("n", guest);
+    EXPECT_TRUE(window->waitFor("awaySign"));
+    EXPECT_FALSE(window->find("flag"));
+}
+
 TEST_F(GameSkin, NoticesStackUpwardsAndGoWithATapOrTheirTime)
 {
     view.setGameIsActive(false);

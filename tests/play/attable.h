@@ -103,6 +103,7 @@ protected:
         player->setUserId(id);
         player->setUserName(name);
         player->setStateId(Enum::GameUserStatus::PLAYER);
+        player->setIsInGame(true);
         player->setRealside(wind);
         player->setLocation(wind);
         game->addUser(player);

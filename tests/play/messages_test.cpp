@@ -134,6 +134,17 @@ TEST_F(Messages, LetSpectatorsComeAndGoAlsoAtAPracticeTable)
     EXPECT_EQ(heard.take(), "");
 }
 
+TEST_F(Messages, ASeatTellsThatItsPlayerHasLeftUntilHeIsBack)
+{
+    dealt();
+    EXPECT_EQ(view.away, QStringList());
+    play({"102:31", "103:31 auto"});
+    EXPECT_EQ(view.away, (QStringList{"e", "n"}));
+    EXPECT_EQ(view.names["e"], "Bob");
+    play({"102:48 102|Bob|player"});
+    EXPECT_EQ(view.away, QStringList{"n"});
+}
+
 TEST_F(Messages, TellOneStoryOfTheTurnAsFarAsTheTableHasCome)
 {
     dealt();

@@ -18,6 +18,8 @@ public:
     Until menuEnd = Until::Move;
     /// By side.
     QMap<QString, QString> names, hints;
+    /// The sides whose players have left.
+    QStringList away;
     QMap<QString, int> points;
     QStringList bubbles;
     int secondsToStart = 0, gameSecondsLeft = -1;
@@ -116,6 +118,8 @@ public:
     void setPlayerInfo(const QString& side, const Player& player) override
     {
         player ? void(names[side] = player->userName()) : void(names.remove(side));
+        away.removeAll(side);
+        if (player && !player->isInGame()) away << side;
     }
     void setPlayerInfoPoints(const QString& side, int total) override { points[side] = total; }
 

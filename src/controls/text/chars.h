@@ -32,6 +32,7 @@ public:
     GLYPH(microphone, u"\uF130")                                                                             \
     GLYPH(microphone_alt, u"\uF3C9")                                                                         \
     GLYPH(pencil_alt, u"\uF303")                                                                             \
+    GLYPH(robot, u"\uF544")                                                                                  \
     GLYPH(stopwatch, u"\uF2F2")                                                                              \
     GLYPH(times, u"\uF00D")                                                                                  \
     GLYPH(times_circle, u"\uF057")                                                                           \

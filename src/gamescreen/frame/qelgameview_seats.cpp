@@ -73,6 +73,7 @@ void QelGameView::setPlayerInfo(const QString& side, const Player& player)
     seat->playerId = player ? player->userId() : 0;
     seat->setSide(player ? player->realside() : "");
     seat->setName(player ? player->userName() : QString());
+    seat->setIsAway(player && !player->isInGame());
     seat->setBelt(player ? player->belt() : 0);
     seat->setCountry(player ? player->Country() : "");
     seat->setGuild(guild ? guild->Id : 0, guild ? guild->Name : QString());

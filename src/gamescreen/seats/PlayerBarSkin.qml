@@ -6,23 +6,26 @@ import Mahjong.Gamescreen
 Item {
     id: root
     required property PlayerBar host
+    // The camera sees the own plate from its long side, which makes it look longer, and those at the sides from
+    // their ends: all is painted so that the letters come out as they should.
+    readonly property real stretch: host.location === "s" ? 1.28 : host.location === "n" ? 1 : 0.74
 
     implicitWidth: 768
     implicitHeight: 72
 
-    component Badge: Image {
-        anchors.verticalCenter: parent ? parent.verticalCenter : undefined
-        visible: String(source) !== ""
-        width: height
-        height: parent ? parent.height * 0.8 : 0
-        fillMode: Image.PreserveAspectFit
-        mipmap: true
-    }
-
     Rectangle {
-        anchors.fill: parent
+        id: plate
+        readonly property real pad: height / 4
+        readonly property real badge: height * 0.8
+        readonly property real gap: height / 8
+        // As many badges as the whole name leaves room for.
+        readonly property int badges: Math.floor((pointsText.x - pad - nameText.implicitWidth) / (badge + gap))
+
+        width: root.width * root.stretch
+        height: root.height
+        transform: Scale { xScale: 1 / root.stretch }
         visible: root.host.visible
-        radius: height / 4
+        radius: pad
         color: root.host.isSelected ? "#f2081f19" : "#cc081f19"
         border.width: root.host.isSelected ? height / 14 : 0
         border.color: Theme.accent
@@ -36,16 +39,36 @@ Item {
             color: Qt.alpha(Theme.accent, 0.4)
         }
         Row {
-            id: badges
-            x: parent.radius
+            id: signs
+            x: plate.pad
             height: parent.height
-            spacing: height / 8
+            spacing: plate.gap
+
+            component Badge: Image {
+                // Which of them it is.
+                property int place
+                anchors.verticalCenter: parent ? parent.verticalCenter : undefined
+                visible: String(source) !== "" && place < plate.badges
+                width: plate.badge
+                height: width
+                fillMode: Image.PreserveAspectFit
+                mipmap: true
+            }
+            // A computer plays for him.
+            FALabel {
+                objectName: "awaySign"
+                anchors.verticalCenter: parent.verticalCenter
+                visible: root.host.isAway
+                text: Chars.robot
+                ink: Theme.accent
+                font.pixelSize: plate.height * 0.6
+            }
             // A black belt needs a light ground.
             Rectangle {
                 anchors.verticalCenter: parent.verticalCenter
-                visible: beltIcon.belt > 0
-                width: height
-                height: parent.height * 0.8
+                visible: beltIcon.belt > 0 && !root.host.isAway && plate.badges > 0
+                width: plate.badge
+                height: width
                 radius: height / 2
                 color: Theme.panelLine
                 BeltPicture {
@@ -57,20 +80,23 @@ Item {
                     belt: root.host.beltIcon.beltValue
                 }
             }
-            Badge { source: root.host.countryIcon }
-            Badge { source: root.host.topPlayerIcon }
-            Badge { source: root.host.topGuildIcon }
+            Badge { objectName: "flag"; place: 1; source: root.host.countryIcon }
+            Badge { id: topPlayer; place: 2; source: root.host.topPlayerIcon }
+            Badge { id: topGuild; place: topPlayer.visible ? 3 : 2; source: root.host.topGuildIcon }
             Badge {
                 objectName: "guildIcon"
+                place: topGuild.place + (topGuild.visible ? 1 : 0)
                 source: guild.source
                 GuildIcon { id: guild; logoId: root.host.guildId }
             }
         }
         HudText {
+            id: nameText
             objectName: "nameText"
             anchors.verticalCenter: parent.verticalCenter
-            x: badges.x + badges.width + badges.spacing
-            width: pointsText.x - x - parent.radius
+            x: signs.x + (signs.width > 0 ? signs.width + plate.gap : 0)
+            width: pointsText.x - x - plate.gap
+            opacity: root.host.isAway ? 0.6 : 1
             text: root.host.playerName
             font.pixelSize: root.height * 0.78
             font.weight: Font.DemiBold
@@ -78,7 +104,7 @@ Item {
         HudText {
             id: pointsText
             anchors.verticalCenter: parent.verticalCenter
-            x: parent.width - width - parent.radius
+            x: parent.width - width - plate.pad
             text: root.host.pointsText
             color: "#ffd488"
             font.pixelSize: root.height * 0.82

@@ -18,6 +18,7 @@ class PlayerBar : public mj::View
     QML_UNCREATABLE("")
     VIEW_WITH_FIELDS
     Q_PROPERTY(mj::PlayerBelt* beltIcon READ beltIcon CONSTANT)
+    Q_PROPERTY(QString location MEMBER location NOTIFY changed)
     Q_PROPERTY(QString playerName READ playerName NOTIFY changed)
     Q_PROPERTY(QString pointsText READ pointsText NOTIFY changed)
     Q_PROPERTY(QUrl countryIcon READ countryIcon NOTIFY changed)
@@ -32,6 +33,8 @@ class PlayerBar : public mj::View
     Q_PROPERTY(QColor bgColorHi READ bgColorHi NOTIFY lookChanged)
     /// The seat wind.
     HOLDS(QString, side, setSide)
+    /// He has left, and a computer plays for him.
+    HOLDS(bool, isAway, setIsAway)
     HOLDS(uint, topGuildRank, setTopGuildRank)
     HOLDS(uint, topPlayerRank, setTopPlayerRank)
 

@@ -186,6 +186,8 @@ protected:
     virtual void said(int /*userId*/, const QString& /*text*/) {}
     virtual void autoSaid(int /*userId*/, const QString& /*move*/) {}
     virtual void waitForReconnectArr(const QStringList& entries);
+    /// A player who has left keeps his seat, and a computer plays for him until he is back.
+    virtual void notePresence(int userId, bool isHere);
     virtual void actionSystemPrivateMessage(const GameMessageModel& message);
     virtual void onCoffeeBreakMove(int userId);
     virtual void updateUserPoints(int userId, int difference);

@@ -102,6 +102,7 @@ void GameMediatorBase::actionJoin(const GameMessageModel& message)
     reporting(NAME.str() + ".stepHandler+JOIN", [&] {
         const QStringList fields = MessageText::fields(message.message());
         m_turn.awaitReturn(MessageText::integer(fields[0]), 0);
+        notePresence(MessageText::integer(fields[0]), true);
         if (fields.value(2) != Enum::GameUserStatusLabel::SPECTATOR) return;
         const auto user = std::make_shared<GameUserInfoModel>();
         user->setUserId(MessageText::integer(fields[0]));
@@ -111,8 +112,14 @@ void GameMediatorBase::actionJoin(const GameMessageModel& message)
     });
 }
 
+void GameMediatorBase::notePresence(int userId, bool isHere)
+{
+    if (const auto player = seated(userId)) player->setIsInGame(isHere);
+}
+
 void GameMediatorBase::actionLeaveGameUser(const GameMessageModel& message)
 {
+    notePresence(message.userId(), false);
     const auto user = gameProxy().getUserByID(message.userId());
     if (message.message().isEmpty() && user && user->stateId() != Enum::GameUserStatus::PLAYER)
         gameProxy().removeUser(user->userId());

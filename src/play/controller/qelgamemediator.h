@@ -174,6 +174,7 @@ protected:
     void said(int userId, const QString& text) override;
     void autoSaid(int userId, const QString& move) override;
     void waitForReconnectArr(const QStringList& entries) override;
+    void notePresence(int userId, bool isHere) override;
     void actionSystemPrivateMessage(const GameMessageModel& message) override;
     void onCoffeeBreakMove(int userId) override;
     void updateUserPoints(int userId, int difference) override;

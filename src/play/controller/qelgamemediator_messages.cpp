@@ -142,6 +142,12 @@ void QelGameMediator::waitForReconnectArr(const QStringList& entries)
         showBubble(Res::getValue("Game.Message.Wait4Reconnect"), 3000, BubbleGameTipLVO::ICON_LAMP);
 }
 
+void QelGameMediator::notePresence(int userId, bool isHere)
+{
+    GameMediatorBase::notePresence(userId, isHere);
+    updateAvatars();
+}
+
 void QelGameMediator::actionSystemPrivateMessage(const GameMessageModel& message)
 {
     GameMediatorBase::actionSystemPrivateMessage(message);
