@@ -12,12 +12,6 @@ Item {
     property bool stepsAside: false
     readonly property real room: stepsAside ? width * 0.21 : Ui.screenRatio * (standsSideways ? 72 : 200)
 
-    TextMetrics {
-        id: oneLine
-        font.family: Theme.family
-        font.pixelSize: Ui.fontSize("scrTextS")
-        text: root.host.text
-    }
     PlayersToolTipBorder {
         id: balloon
         objectName: "hint"
@@ -36,8 +30,8 @@ Item {
             width: Math.min(implicitWidth, root.room)
             wrapMode: Text.Wrap
             color: "white"
-            // A text of several lines is set smaller, or it would hide discards.
-            font.pixelSize: oneLine.advanceWidth <= root.room ? oneLine.font.pixelSize : Hud.u(11)
+            // Larger ones would hide discards.
+            font.pixelSize: Hud.u(11)
             text: root.host.text
         }
     }

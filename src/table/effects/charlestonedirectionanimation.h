@@ -23,12 +23,15 @@ private:
         double mirror = 1;
         double turn = 0;
         Point3D at;
+        /// How far it flies meanwhile.
+        Point3D way = {};
     };
 
     void effFadeOut();
 
     Arrow m_arrow;
     double m_effAlpha = 0;
+    double m_flown = 0;
 };
 
 }
