@@ -78,7 +78,7 @@ Outcome Outcome::ofFalseWin(const Board& board, int seat)
 
 Outcome Outcome::ofEmptyWall(const Board& board)
 {
-    Outcome outcome = ofAbandon(board, "The wall is out");
+    Outcome outcome = ofAbandon(board, {9105, 0, "The wall is out"});
     if (!board.variant.isJapanese()) return outcome;
     QList<int> waiting, others;
     for (int seat = East; seat < board.variant.seats; ++seat)
@@ -95,12 +95,12 @@ Outcome Outcome::ofEmptyWall(const Board& board)
     return outcome;
 }
 
-Outcome Outcome::ofAbandon(const Board& board, const QString& why)
+Outcome Outcome::ofAbandon(const Board& board, const ScoreLine& why)
 {
     Outcome outcome(board, Enum::DealState::DEAD_WALL);
     for (Row& row : outcome.rows) {
         row.isWinner = true;
-        row.remarks.append({9105, 0, why});
+        row.remarks.append(why);
     }
     outcome.dealerStays = board.variant.isJapanese();
     return outcome;

@@ -14,7 +14,7 @@ struct Outcome {
     static Outcome ofFalseWin(const Board& board, int seat);
     static Outcome ofEmptyWall(const Board& board);
     /// Nobody pays.
-    static Outcome ofAbandon(const Board& board, const QString& why);
+    static Outcome ofAbandon(const Board& board, const ScoreLine& why);
 
     struct Row {
         /// Without a riichi bet, which was paid before.

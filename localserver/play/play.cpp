@@ -76,7 +76,7 @@ void Play::moveOnTurn(const Move& move)
 
     m_tell.all(Msg::MAKE_MOVE, seat, Say::USER_DECLARE_DRAW);
     m_tell.all(Msg::USER_DECLARE_DRAW, seat);
-    Outcome outcome = Outcome::ofAbandon(m_board, "Nine terminals and honours");
+    Outcome outcome = Outcome::ofAbandon(m_board, {9109, 0, "Nine terminals and honours"});
     outcome.rows[seat].isOpen = true;
     abandon(outcome);
 }

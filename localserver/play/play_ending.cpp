@@ -73,7 +73,7 @@ void Play::callDead(int caller, int target)
 
     if (std::count_if(m_board.hands.begin(), m_board.hands.end(),
                       [](const Hand& any) { return !any.isDead; }) < 2)
-        abandon(Outcome::ofAbandon(m_board, "Only one hand is left"));
+        abandon(Outcome::ofAbandon(m_board, {9108, 0, "Only one hand is left"}));
     else if (m_board.phase == Board::Phase::Window)
         settle();
     else if (m_board.mover == dead)

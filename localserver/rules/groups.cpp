@@ -6,11 +6,11 @@ namespace mj::server::Groups {
 
 namespace {
 
-constexpr Pattern patterns[] = {{"Seven pairs", 50, {2, 2, 2, 2, 2, 2, 2}},
-                                {"Two sextets and a pair", 50, {2, 6, 6}},
-                                {"Two quints and a kong", 40, {4, 5, 5}},
-                                {"Three kongs and a pair", 25, {2, 4, 4, 4}},
-                                {"Two pungs and two kongs", 25, {3, 3, 4, 4}}};
+constexpr Pattern patterns[] = {{9051, "Seven pairs", 50, {2, 2, 2, 2, 2, 2, 2}},
+                                {9052, "Two sextets and a pair", 50, {2, 6, 6}},
+                                {9053, "Two quints and a kong", 40, {4, 5, 5}},
+                                {9054, "Three kongs and a pair", 25, {2, 4, 4, 4}},
+                                {9055, "Two pungs and two kongs", 25, {3, 3, 4, 4}}};
 /// No pattern but the pairs has more groups, so only the most numerous kinds matter.
 constexpr int MostGroups = 4;
 constexpr int Kinds = tile::FirstFlower + 1;

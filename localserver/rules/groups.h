@@ -7,6 +7,8 @@
 namespace mj::server::Groups {
 
 struct Pattern {
+    /// Of its line in the results.
+    int id;
     const char* name;
     int points;
     /// Ends in zeros. A pair comes first, as it cannot do with jokers.

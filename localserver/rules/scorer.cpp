@@ -170,7 +170,7 @@ std::optional<Score> scoreAmerican(const Win& win)
         if (Groups::missing(*pattern, win.tiles, win.melds) > 0) continue;
         View hand(win, {});
         const bool hadJokers = hand.all.removeIf(isJoker) > 0;
-        hand.add(true, 9050 + pattern->sizes[0] + pattern->sizes[1] * 2, pattern->points, pattern->name);
+        hand.add(true, pattern->id, pattern->points, pattern->name);
         hand.add(hand.hasOneSuitAtMost() && !hand.hasHonours(), 9009, sum(hand.score), "One suit");
         hand.add(!hadJokers && !pattern->isPairs(), 9050, sum(hand.score), "No jokers");
         if (!best || sum(hand.score) > sum(*best)) best = hand.score;

@@ -22,7 +22,6 @@ void registerGameScreen()
                                  {"PlayerResults", "", "PlayerResultsSkin"},
                                  {"WinnerHandDetails", "", "WinnerHandDetailsSkin"},
                                  {"WinnerHandValue", "", "WinnerHandValueSkin"},
-                                 {"InGameItems", "", "InGameItemsSkin"},
                                  {"FbShare", "", "FbShareSkin"},
                                  {"ResultsButton", "", "ResultsButtonSkin"},
                                  {"SeatReservingTimer", "", "SeatReservingTimerSkin"},

@@ -77,7 +77,7 @@ TEST_F(Results, TheRevealBeginsAtTheWinnerAndCountsThePoints)
     show();
     EXPECT_EQ(heard.body(NotifConst::VIEW::VIEW_HAND).location, "s");
     EXPECT_EQ(panel->handValue()->fun(), 4);
-    EXPECT_EQ(panel->handDetails()->combBefore()[0].toMap()["label"], "All Pungs (7)");
+    EXPECT_EQ(panel->handDetails()->combBefore()[0].toMap()["label"], "All Pungs");
     step(600);
     EXPECT_TRUE(isShown("s"));
     EXPECT_FALSE(isShown("e") || space.gameResults.handDetails.visible);
@@ -112,7 +112,7 @@ TEST_F(Results, TheEndOfAMoneyGamePaysAndOffersAnotherOne)
     show();
     EXPECT_TRUE(panel->seatTimer()->label().contains(">18 sec."));
     step(10800);
-    EXPECT_EQ(panel->card("s")->winningsText() + ' ' + panel->card("s")->placeString(), "12.50 1st");
+    EXPECT_EQ(panel->card("s")->winningsText() + ' ' + panel->card("s")->placeString(), "$12.50 1st");
     EXPECT_EQ(panel->card("e")->winningsCnt(), -4.1);
     EXPECT_EQ(panel->card("w")->state(), "normal");
     EXPECT_FALSE(space.gameResults.playAgain.visible);
@@ -357,6 +357,31 @@ TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)
     EXPECT_FALSE(panel->isGameItemsVisible());
 }
 
+TEST_F(Results, WhatIsClosedCanBeOpenedAgainAndTheOpenedWallCanBeSeen)
+{
+    data->gameIsEnded = true;
+    show();
+    step(12000);
+    const auto isSeen = [this] {
+        step(1000);
+        return !space.areaOf(space.gameResults.playerBox("s")).isEmpty();
+    };
+    Heard heard({NotifConst::VIEW::VIEW_HAND});
+    space.gameResults.playerBox("w")->tap();
+    panel->act(EndGamePopup::ON_CLOSE);
+    EXPECT_EQ(heard.body(NotifConst::VIEW::VIEW_HAND).location, "s");
+    EXPECT_FALSE(isSeen());
+    EXPECT_TRUE(panel->cPlayAgain()->isVisible()) << "closing takes nothing away";
+    panel->act(EndGamePopup::ON_CLOSE);
+    EXPECT_EQ(heard.body(NotifConst::VIEW::VIEW_HAND).location, "w");
+    EXPECT_TRUE(isSeen());
+    Notifier::notify(NotifConst::COMMAND::GAMES::OPEN_WALL_SUCCESS, QString("11|12"));
+    EXPECT_FALSE(isSeen());
+    results->activateGUI(request());
+    step(12000);
+    EXPECT_TRUE(isSeen()) << "new results are shown";
+}
+
 TEST_F(Results, AnItemIsNotOfferedAgainWhileItsPurchaseIsOutOrAfterIt)
 {
     for (const int item : {Enum::GameItem::OPEN_WALL, Enum::GameItem::COFFEE_BREAK}) {
@@ -391,6 +416,7 @@ TEST_F(Results, TheHandShownFirstIsTheWinnersOrTheCulprits)
         QList<int> gains; ///< of s, w, n, e; above 0 for a winner
         const char* side;
         bool isAnimated;
+        int dealState = Enum::DealState::MAHJONG;
     };
     EndGamePopup popup;
     popup.setGameTypeId(Enum::GameType::HK);
@@ -406,6 +432,7 @@ TEST_F(Results, TheHandShownFirstIsTheWinnersOrTheCulprits)
                             {{0, 0, 0, 0}, "s", false},
                             {{}, "s", false}}) {
         const auto set = std::make_shared<EndGameDTO>();
+        set->dealState = one.dealState;
         for (int gain : one.gains) {
             PlayerGameResultsLVO row;
             row.location = QString("swne")[set->gameResultsList.size()];
@@ -419,6 +446,4 @@ TEST_F(Results, TheHandShownFirstIsTheWinnersOrTheCulprits)
     }
 }
 
-        int dealState = Enum::DealState::MAHJONG;
 }
-        set->dealState = one.dealState;

@@ -41,9 +41,12 @@ void aDealIsWon(Walk& walk)
     walk.expect("btnCloseResults");
     walk.picture("deal-won");
     player.touch(*boards.playerBox("w"));
+    walk.picture("other-hand", 2000);
     walk.click("btnOpenWall");
     walk.expectGone("btnOpenWall");
-    walk.picture("other-hand-and-open-wall", 2000);
+    walk.picture("open-wall", 2000);
+    walk.click("btnCloseResults");
+    walk.picture("results-again", 2000);
     walk.click("btnCoffeeBreak");
     walk.expectGone("btnCoffeeBreak");
     walk.picture("coffee-break", 2000);

@@ -6,7 +6,7 @@ import Mahjong.Controls
 QtObject {
     readonly property real unit: Math.min(Ui.screenRatio, Ui.dp * 1.35)
 
-    readonly property color glass: "#e6081f19"
+    readonly property color glass: "#f7081f19"
     readonly property color glassPressed: "#f21d6350"
     readonly property color line: "#33f8f1e0"
     readonly property color urgent: "#ff8a70"

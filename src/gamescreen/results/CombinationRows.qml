@@ -18,10 +18,7 @@ Repeater {
             width: row.width - points.width - 8
             wrapMode: Text.Wrap
             lineHeight: 0.9
-            // The number after a name that only the server knows must not be taken for its points.
-            textFormat: Text.RichText
-            text: row.modelData.label.replace(/&/g, "&amp;").replace(/</g, "&lt;")
-                     .replace(/ (\(\d+\))$/, " <span style='font-size:13px; color:#8fa59b'>$1</span>")
+            text: row.modelData.label
             color: root.ink
             font.pixelSize: root.textSize
         }

@@ -2,29 +2,110 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// What of the results doesn't stand on the table: notes under the hand, items and buttons at the left edge. All
-// other touches reach the boards.
+// What of the results doesn't stand on the table: its buttons and some notes. All other touches reach the boards,
+// or the table while the boards have stepped aside.
 Item {
     id: root
     required property EndGamePopup host
+    // There the table leaves a strip free along the lower edge.
+    readonly property bool isSquare: width < 1.5 * height
+    readonly property real gap: Hud.u(2)
 
     objectName: "results"
     implicitWidth: Window.width
     implicitHeight: Window.height
 
+    // Each has a place of its own, so none moves under the finger when another one comes or goes.
     component Choice: PushButton {
-        width: parent ? parent.width : 0
-        height: Hud.touch
+        required property int place
+        x: root.gap + (root.isSquare ? place * (width + root.gap) : 0)
+        // Above the chat's button. At the right they would cover the points of the combinations.
+        y: root.isSquare ? root.height - height
+                         : Math.round(root.height * 0.815) - Hud.touch - (place + 1) * (height + root.gap)
+        width: Hud.u(root.isSquare ? 84 : 70)
+        height: root.isSquare ? Theme.touch : Hud.touch
         sidePadding: Hud.gap
         textSize: Hud.textS
         opacity: visible ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: 500; easing.type: Easing.OutQuad } }
     }
+    component GameItem: Choice {
+        id: item
+        required property string name
+        property alias glyph: icon.text
+        property alias label: words.text
+        onClicked: root.host.gameItems.use(name)
+        HudPanel {
+            anchors.fill: parent
+            color: item.pressed ? Hud.glassPressed : Hud.glass
+            enabled: false
+            FALabel {
+                id: icon
+                anchors.verticalCenter: parent.verticalCenter
+                x: Hud.u(5)
+                width: Hud.u(20)
+                ink: Theme.accent
+                font.pixelSize: Hud.u(15)
+            }
+            HudText {
+                id: words
+                anchors.fill: parent
+                anchors.leftMargin: Hud.u(27)
+                anchors.rightMargin: Hud.u(3)
+                verticalAlignment: Text.AlignVCenter
+                wrapMode: Text.WordWrap
+                font.pixelSize: Hud.u(11)
+                fontSizeMode: Text.Fit
+                minimumPixelSize: Hud.u(8)
+            }
+        }
+    }
+
+    Choice {
+        objectName: "btnCloseResults"
+        place: 0
+        visible: root.host.showsClose || root.host.isFolded
+        text: Ui.texts.value(root.host.isFolded ? "Game.EndGame.Results" : "UI.Words.Close")
+        onClicked: root.host.act(root.host.ON_CLOSE)
+    }
+    // None of these three is there beside another.
+    Choice {
+        objectName: "btnPlayAgain"
+        place: 1
+        visible: root.host.cPlayAgain.visible
+        primary: true
+        text: Ui.texts.value("UI.Words.PlayAgain")
+        onClicked: root.host.act(root.host.PLAY_AGAIN)
+    }
+    Choice {
+        objectName: "btnTourResults"
+        place: 1
+        visible: root.host.gTourResults.visible
+        primary: true
+        text: Ui.texts.value("Game.EndGame.Standings")
+        onClicked: root.host.act(root.host.VIEW_TOUR_RESULTS)
+    }
+    GameItem {
+        objectName: "btnCoffeeBreak"
+        place: 1
+        visible: root.host.gameItems.isVisibleGameItems && root.host.gameItems.isVisibleCoffeeBreak
+        name: "CoffeeBreak"
+        glyph: Chars.coffee
+        label: Ui.texts.value("Enum.GameItems.1")
+    }
+    GameItem {
+        objectName: "btnOpenWall"
+        place: 2
+        visible: root.host.gameItems.isVisibleGameItems && root.host.gameItems.isVisibleOpenWall
+        name: "OpenWall"
+        glyph: Chars.eye
+        label: Ui.texts.value("Enum.GameItems.4")
+    }
 
     Column {
         anchors.right: parent.right
         anchors.bottom: parent.bottom
-        anchors.margins: Hud.u(2)
+        anchors.margins: root.gap
         spacing: Hud.u(1)
         ViewSkin {
             anchors.right: parent.right
@@ -41,39 +122,6 @@ Item {
                 font.pixelSize: Hud.u(11)
                 text: root.host.rewardString
             }
-        }
-    }
-    Column {
-        id: buttons
-        // Above the chat's button. At the right they would cover the points of the combinations.
-        x: Hud.u(2)
-        y: Math.round(root.height * 0.815) - Hud.touch - height
-        width: Hud.u(70)
-        spacing: Hud.u(2)
-        // The buttons come later, and above the items, which stay under the finger.
-        Choice {
-            objectName: "btnCloseResults"
-            visible: root.host.showsClose
-            text: Ui.texts.value("UI.Words.Close")
-            onClicked: root.host.act(root.host.ON_CLOSE)
-        }
-        Choice {
-            objectName: "btnPlayAgain"
-            visible: root.host.cPlayAgain.visible
-            primary: true
-            text: Ui.texts.value("UI.Words.PlayAgain")
-            onClicked: root.host.act(root.host.PLAY_AGAIN)
-        }
-        Choice {
-            objectName: "btnTourResults"
-            visible: root.host.gTourResults.visible
-            primary: true
-            text: Ui.texts.value("Game.EndGame.Standings")
-            onClicked: root.host.act(root.host.VIEW_TOUR_RESULTS)
-        }
-        InGameItemsSkin {
-            width: buttons.width
-            host: root.host.gameItems
         }
     }
 }

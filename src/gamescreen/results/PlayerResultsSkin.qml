@@ -10,7 +10,7 @@ ResultsBoard {
     // The deal's winner shines first; once the places are told, the game's.
     readonly property bool shines: host.placeAlpha > 0 ? host.placeString === "1st"
                                                        : host.isDealWinner && host.sPtsGet > 0
-    readonly property real column: 124
+    readonly property real column: 150
 
     implicitWidth: 340
     implicitHeight: 212
@@ -27,12 +27,29 @@ ResultsBoard {
     HudText {
         x: 64
         y: 35 - height / 2
-        width: root.width - x - 14
+        width: (place.visible ? place.x - 6 : root.width - 14) - x
         text: root.host.playerName
         font.pixelSize: 36
         font.weight: Font.DemiBold
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: 28
+    }
+    Rectangle {
+        id: place
+        x: root.width - width - 12
+        y: 13
+        width: 72
+        height: 44
+        radius: 12
+        visible: root.host.placeString !== "" && root.host.placeAlpha > 0
+        opacity: Math.min(1, root.host.placeAlpha)
+        color: root.shines ? Theme.accent : Theme.panel
+        TextLine {
+            anchors.centerIn: parent
+            text: root.host.placeString
+            font.pixelSize: 34
+            font.weight: Font.Bold
+        }
     }
     Rectangle {
         x: 16
@@ -44,7 +61,14 @@ ResultsBoard {
         ViewSkin {
             anchors.fill: parent
             anchors.margins: 3
+            opacity: root.host.isAway ? 0.4 : 1
             view: root.host.avPic
+        }
+        FALabel {
+            anchors.centerIn: parent
+            visible: root.host.isAway
+            text: Chars.robot
+            font.pixelSize: 56
         }
         Row {
             anchors.bottom: parent.bottom
@@ -64,27 +88,33 @@ ResultsBoard {
                 belt: root.host.belt
             }
         }
-        Rectangle {
-            x: -6
-            y: -4
-            width: 78
-            height: 44
-            radius: 12
-            visible: root.host.placeString !== ""
-            opacity: Math.min(1, root.host.placeAlpha)
-            color: root.shines ? Theme.accent : Theme.panel
-            TextLine {
-                anchors.centerIn: parent
-                text: root.host.placeString
-                font.pixelSize: 34
-                font.weight: Font.Bold
-            }
+    }
+    // A tap on the card shows that hand.
+    Rectangle {
+        x: 82
+        y: 138
+        width: 66
+        height: width
+        radius: width / 2
+        visible: root.host.showsViewHand
+        color: Theme.feltLight
+        border.width: 3
+        border.color: Theme.ivory
+        FALabel {
+            anchors.centerIn: parent
+            text: Chars.eye
+            ink: Theme.ivory
+            font.pixelSize: 36
+        }
+        MouseArea {
+            anchors.fill: parent
+            onClicked: root.host.viewHand()
         }
     }
     HudText {
         objectName: "lPoints"
-        x: root.column
-        y: 54
+        x: 124
+        y: 56
         width: root.width - x - 18
         height: 80
         horizontalAlignment: Text.AlignRight
@@ -94,53 +124,32 @@ ResultsBoard {
         font.weight: Font.Bold
         fontSizeMode: Text.HorizontalFit
     }
+    // The amount rises to its place.
     Row {
         anchors.right: parent.right
         anchors.rightMargin: 18
-        y: 138
+        y: 138 + 44 * (1 - root.host.risen)
         height: 56
         spacing: 6
         visible: root.hasWinnings || root.host.showsGain
+        opacity: Math.min(1, root.host.risen * 1.5)
         Image {
+            id: icon
             anchors.verticalCenter: parent.verticalCenter
             visible: root.hasWinnings && root.host.winningsIcon !== ""
-            width: 38
-            height: 38
+            width: 34
+            height: 34
             source: visible ? Ui.largePicture(root.host.winningsIcon) : ""
         }
         HudText {
             readonly property real amount: root.hasWinnings ? root.host.winningsCnt : root.host.sPtsGet
             anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, root.hasWinnings ? 128 : 160)
+            width: Math.min(implicitWidth, root.width - root.column - 18 - (icon.visible ? icon.width + 6 : 0))
             text: (amount > 0 ? "+" : "") + (root.hasWinnings ? root.host.winningsText : amount)
             color: amount > 0 ? "#9be38a" : Hud.urgent
             font.pixelSize: 42
             font.weight: Font.Bold
             fontSizeMode: Text.HorizontalFit
         }
-    }
-    FALabel {
-        x: root.column
-        y: 152
-        visible: root.host.showsViewHand
-        text: Chars.eye
-        ink: Theme.ivorySoft
-        font.pixelSize: 26
-        MouseArea {
-            anchors.fill: parent
-            onClicked: root.host.viewHand()
-        }
-    }
-    HudText {
-        readonly property real time: root.host.floatingTime
-        x: root.column
-        y: 100 - 64 * Math.pow(time, 3)
-        opacity: Math.min(Math.pow(Math.min(1, time * 4), 3), 1 - Math.pow(Math.max(0, time * 4 - 3), 3))
-        text: root.host.floatingText
-        color: Theme.accent
-        style: Text.Outline
-        styleColor: Theme.feltDark
-        font.pixelSize: Ui.fontSize("glAlt textScrL")
-        font.weight: Font.Bold
     }
 }

@@ -5,7 +5,7 @@ import Mahjong.Gamescreen
 // The ground of what is copied to a board on the table. Sizes on a board are its own, not the screen's.
 Rectangle {
     radius: 18
-    color: "#f20a261e"
+    color: "#0a261e"
     border.width: 3
     border.color: "#80f8f1e0"
 }

@@ -27,7 +27,12 @@ ResultsBoard {
         }
         CombinationRows { model: root.host.combBefore; textSize: root.textSize }
         CombinationRows { model: root.host.combAdditional; textSize: root.textSize }
-        CombinationRows { model: root.host.combDescriptive; textSize: root.textSize; ink: Theme.ivorySoft }
+        CombinationRows {
+            model: root.host.combDescriptive
+            textSize: root.textSize
+            // Alone they are the news, as after a draw.
+            ink: root.count === root.host.combDescriptive.length ? Theme.ivory : Theme.ivorySoft
+        }
     }
     // A board copies this skin in the frame of the change, before a column would lay itself out.
     Connections {

@@ -6,10 +6,10 @@ import Mahjong.Gamescreen
 ResultsBoard {
     id: root
     required property WinnerHandValue host
-    readonly property bool tellsValue: host.hasFans && host.hasCombinations
+    readonly property bool tellsValue: host.hasFans && host.hasCombinations && !host.isDraw
 
     implicitWidth: 192
-    implicitHeight: tellsValue ? 196 : 102
+    implicitHeight: tellsValue ? 196 : host.isDraw ? 168 : 102
 
     component Line: HudText {
         x: 10
@@ -21,9 +21,9 @@ ResultsBoard {
     }
     Line { y: 8; visible: root.tellsValue; text: Ui.texts.value("Game.EndGame.HandValue") }
     Line {
-        y: 38
-        visible: root.tellsValue
-        text: root.host.fun
+        y: root.host.isDraw ? 8 : 38
+        visible: root.tellsValue || root.host.isDraw
+        text: root.host.isDraw ? Ui.texts.value("Game.EndGame.Draw") : root.host.fun
         color: Theme.accent
         font.pixelSize: 50
         font.weight: Font.Bold

@@ -43,7 +43,7 @@ void EndGamePopup::onSkinAction(const QString& action, const QVariant& data)
 {
     static const QStringList passedOn{PLAY_AGAIN, VIEW_TOUR_RESULTS, "leaveGame", "LinkGame", "ReviewGame"};
     if (action == ON_CLOSE)
-        click("close");
+        setIsFolded(!isFolded());
     else if (passedOn.contains(action))
         click(action);
     else if (action == "linkClick")

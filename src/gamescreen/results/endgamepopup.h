@@ -47,6 +47,7 @@ class EndGamePopup : public mj::IEndGamePopup
     HOLDS(bool, showsClose, setShowsClose)
 
 public:
+    /// Folds the results, or brings them back.
     VIEW_ACTION(ON_CLOSE, "onClose")
     VIEW_ACTION(PLAY_AGAIN, "playAgain")
     VIEW_ACTION(VIEW_TOUR_RESULTS, "viewOfficialTourResults")
@@ -87,10 +88,10 @@ public:
     Q_INVOKABLE void dispatchSkinEvent(const QString& action, const QVariant& data = {});
 
 protected:
-    /// Like its Close button, as soon as that is there.
+    /// Like its Close button, as soon as that is there. It doesn't bring the cards back.
     bool backKeyHandler() override
     {
-        const bool closes = showsClose();
+        const bool closes = showsClose() && !isFolded();
         if (closes) act(ON_CLOSE);
         return closes;
     }

@@ -7,6 +7,7 @@ namespace mj {
 
 void EndGamePopup::reveal()
 {
+    setIsFolded(false);
     setShowsClose(false);
     m_playAgain->setVisible(false);
     m_tourResults->setVisible(false);
@@ -84,6 +85,10 @@ void EndGamePopup::setSelectedSide(const QString& side)
 void EndGamePopup::refreshHand()
 {
     if (!m_dto) return;
+    // A draw makes everybody a winner.
+    m_handValue->setIsDraw(
+        m_dto->dealFinished && m_dto->gameResultsList.size() > 1 &&
+        std::ranges::all_of(std::as_const(m_dto->gameResultsList), &PlayerGameResultsLVO::isDealWinner));
     for (const PlayerGameResultsLVO& result : std::as_const(m_dto->gameResultsList)) {
         if (result.location != m_selectedSide) continue;
         m_handDetails->setCombinations(result.combBefore, result.combAdditional, result.combDescriptive);

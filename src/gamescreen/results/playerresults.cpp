@@ -30,6 +30,7 @@ void PlayerResults::setPlayer(const GameUserInfoModel& player)
     setLocation(player.location().toLower());
     setPlayerName(player.userName());
     if (!player.realside().isEmpty()) setSeatWind(player.realside());
+    setIsAway(!player.isInGame());
     setBelt(player.belt());
     setCountryIcon(player.Country().isEmpty() ? QUrl() : SkinLoader::getFlag(player.Country()));
     setGuildId(player.Guild() ? player.Guild()->Id : 0);
@@ -43,7 +44,7 @@ void PlayerResults::setResult(const PlayerGameResultsLVO& result)
     Tween::killAll(this);
     m_result = result;
     m_rating = FormattersLib::ratingFormatter().format(result.rating());
-    m_winningVisible = !winningsIcon().isEmpty();
+    m_winningVisible = result.winCurrency != Enum::CurrencyTypes::NoCurrency;
     if (result.winCurrency == Enum::CurrencyTypes::ReradeVuze)
         m_winning = FormattersLib::chipsFormatter().format(result.winnings);
     else if (m_winningVisible)
@@ -52,7 +53,7 @@ void PlayerResults::setResult(const PlayerGameResultsLVO& result)
     m_pointsCnt = sPts() - sPtsGet();
     m_winningsCnt = m_placeAlpha = 0;
     m_showsGain = m_showsViewHand = false;
-    m_floatingTime = 1;
+    m_risen = 1;
     setState(result.gamePlace == 1 ? "winner" : "normal");
     Q_EMIT changed();
 }
@@ -62,11 +63,11 @@ void PlayerResults::setAnimate(const QString& step)
     if (!set(m_animate, step)) return;
     if (step == POINTS && sPtsGet() != 0) {
         setShowsGain(true);
-        floatAmount(QString::number(sPtsGet()));
+        raiseAmount();
         countPoints();
     } else if (step == WINNINGS && m_result.winnings != 0) {
         setState("withWinnings");
-        floatAmount(inCurrency(m_result.winnings));
+        raiseAmount();
         countWinnings();
     } else if (step == PLACE) {
         Tween::to(this, 1.7, {{"placeAlpha", 1.0}}, {.ease = QEasingCurve::OutBack});
@@ -99,11 +100,10 @@ void PlayerResults::count(double amount, double step, const std::function<void(d
                          std::bind(show, tick < ticks ? tick * step : amount));
 }
 
-void PlayerResults::floatAmount(const QString& text)
+void PlayerResults::raiseAmount()
 {
-    setFloatingText(text);
-    setFloatingTime(0);
-    Tween::to(this, 2, {{"floatingTime", 1.0}}, {.ease = QEasingCurve::Linear});
+    setRisen(0);
+    Tween::to(this, 0.8, {{"risen", 1.0}}, {.ease = QEasingCurve::OutBack});
 }
 
 QString PlayerResults::placeString() const
@@ -113,9 +113,8 @@ QString PlayerResults::placeString() const
 
 QString PlayerResults::inCurrency(double amount) const
 {
-    return m_result.winCurrency == Enum::CurrencyTypes::Usd
-               ? FormattersLib::moneyFormatterNoSymbol().format(amount)
-               : FormattersLib::chipsFormatter().format(amount);
+    return m_result.winCurrency == Enum::CurrencyTypes::Usd ? FormattersLib::moneyFormatter().format(amount)
+                                                            : FormattersLib::chipsFormatter().format(amount);
 }
 
 QString PlayerResults::winningsIcon() const
@@ -125,8 +124,6 @@ QString PlayerResults::winningsIcon() const
         return "reradeVuze";
     case Enum::CurrencyTypes::GoldenCoin:
         return "goldenCoin";
-    case Enum::CurrencyTypes::Usd:
-        return "iconDollar";
     default:
         return {};
     }

@@ -31,6 +31,8 @@ class PlayerResults : public mj::View
     HOLDS(QString, location, setLocation)
     HOLDS(QString, playerName, setPlayerName)
     HOLDS(QString, seatWind, setSeatWind)
+    /// He has left, and a computer has played for him.
+    HOLDS(bool, isAway, setIsAway)
     HOLDS(int, belt, setBelt)
     HOLDS(QUrl, countryIcon, setCountryIcon)
     /// For a GuildIcon and its tip; 0 without a guild.
@@ -42,9 +44,8 @@ class PlayerResults : public mj::View
     HOLDS(bool, showsGain, setShowsGain)
     HOLDS(bool, showsViewHand, setShowsViewHand)
     HOLDS(double, placeAlpha, setPlaceAlpha)
-    /// The amount that rises from its row, and how much of its two seconds has passed, from 0 to 1.
-    HOLDS(QString, floatingText, setFloatingText)
-    HOLDS(double, floatingTime, setFloatingTime, 1)
+    /// The amount rises to its row: how much of its way it has come, from 0 to 1.
+    HOLDS(double, risen, setRisen, 1)
 
 public:
     static constexpr Name POINTS{u"POINTS"};
@@ -67,7 +68,7 @@ public:
     int placeNumber() const { return m_result.gamePlace; }
     QString placeString() const;
     QString winningsText() const { return inCurrency(m_winningsCnt); }
-    /// A picture's name.
+    /// A picture's name; none where the text has the currency's sign.
     QString winningsIcon() const;
 
     Q_INVOKABLE void viewHand();
@@ -80,7 +81,7 @@ private:
     void countPoints();
     void countWinnings();
     void count(double amount, double step, const std::function<void(double)>& show);
-    void floatAmount(const QString& text);
+    void raiseAmount();
     void askToBeDrawn();
 
     AvatarPic* m_avPic;

@@ -17,10 +17,11 @@ QVariantList WinnerHandDetails::rowsOf(const QList<PointCombination>& combinatio
 {
     QVariantList rows;
     for (const PointCombination& one : combinations) {
-        QString label =
-            Res::getValue("Game.Combinations.r" + QString("%1_id%2").arg(m_gameTypeId).arg(one.Id));
-        if (label == Res::UNDEF) label = one.Descr + " (" + QString::number(one.Id) + ')';
-        rows << QVariantMap{{"label", label}, {"points", one.Pnt}};
+        QString label;
+        for (const QString& rules : {QString("r%1_").arg(m_gameTypeId), QString()})
+            if (label.isEmpty() || label == Res::UNDEF)
+                label = Res::getValue("Game.Combinations." + rules + "id" + QString::number(one.Id));
+        rows << QVariantMap{{"label", label == Res::UNDEF ? one.Descr : label}, {"points", one.Pnt}};
     }
     return rows;
 }

@@ -40,6 +40,8 @@ class WinnerHandValue : public mj::View
     HOLDS(bool, hasFans, setHasFans, true)
     /// Else there is no value to tell, as after a draw.
     HOLDS(bool, hasCombinations, setHasCombinations)
+    /// Nobody has won the deal.
+    HOLDS(bool, isDraw, setIsDraw)
 
 public:
     using View::View;

@@ -51,6 +51,9 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
         m_isCoffeeBreakTaken = !isAvailable;
         updateCoffeeBreak();
     });
+    on(COMMAND::GAMES::OPEN_WALL_SUCCESS, [this] {
+        if (m_gui) m_gui->setIsFolded(true);
+    });
     on(MODEL::WISHES_CHANGED, &EndGamePopupBasicMediator::updateGameItems);
     on(NotifConst::GAME::COLLECTING_GAME_TILES, [this] {
         m_collectingTiles = true;
@@ -76,6 +79,7 @@ void EndGamePopupBasicMediator::onAdded()
         event.stopImmediatePropagation();
         onSkinEvent(event.action(), event.data());
     });
+    connect(m_gui.get(), &IEndGamePopup::changed, this, &EndGamePopupBasicMediator::followFold);
     if (m_gameTable)
         m_gameTable->gameResults.listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
             onBoardAction(event.action(), event.data());

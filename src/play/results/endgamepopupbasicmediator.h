@@ -4,6 +4,7 @@
 #include "models/game/gamedatalvo.h"
 #include "models/requests/popuprequests.h"
 #include "play/results/iendgamepopup.h"
+#include "settings/vocabulary/enum.h"
 
 namespace mj {
 
@@ -56,6 +57,7 @@ private:
     void onBoardAction(const QString& action, const QVariant& data);
     void onSkinEvent(const QString& action, const QVariant& data);
     void viewHand(const QString& side, bool animate);
+    void followFold();
     void playAgain(int gameMode);
     void openTourResults();
     void shareWin();
@@ -77,6 +79,8 @@ private:
     /// The results of a tournament's game, until the tournament's settings have come.
     std::shared_ptr<EndGameDTO> m_heldResults;
     bool m_imPlayer = false;
+    bool m_isFolded = false;
+    QString m_viewedSide = Enum::Side::SOUTH;
     bool m_collectingTiles = false;
     bool m_isCoffeeBreakTaken = false;
     mutable std::shared_ptr<GameProxy> m_gameProxy;

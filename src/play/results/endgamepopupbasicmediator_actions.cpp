@@ -122,8 +122,18 @@ void EndGamePopupBasicMediator::onSkinEvent(const QString& action, const QVarian
 
 void EndGamePopupBasicMediator::viewHand(const QString& side, bool animate)
 {
+    m_viewedSide = side;
     m_gui->setSelectedSide(side);
     notify(NotifConst::VIEW::VIEW_HAND, {side, animate});
+}
+
+void EndGamePopupBasicMediator::followFold()
+{
+    const bool isFolded = m_gui->isFolded();
+    if (std::exchange(m_isFolded, isFolded) == isFolded || !m_gameTable) return;
+    m_gameTable->gameResults.stepAside(isFolded);
+    // The table is looked at from the own seat, and the cards come back as they were.
+    notify(NotifConst::VIEW::VIEW_HAND, {isFolded ? Enum::Side::SOUTH.str() : m_viewedSide, false});
 }
 
 void EndGamePopupBasicMediator::playAgain(int gameMode)

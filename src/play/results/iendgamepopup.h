@@ -39,6 +39,8 @@ class IEndGamePopup : public mj::PopupView
     HOLDS(bool, isOpenWallVisible, setIsOpenWallVisible)
     HOLDS(bool, isCoffeeBreakVisible, setIsCoffeeBreakVisible)
     HOLDS(bool, hasFbShare, setHasFbShare)
+    /// The cards have stepped aside and show the table, until the player wants them back.
+    HOLDS(bool, isFolded, setIsFolded)
 
 public:
     using PopupView::PopupView;

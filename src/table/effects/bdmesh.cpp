@@ -83,7 +83,7 @@ void BdMesh::tap()
     if (onTap) onTap();
 }
 
-void BdMesh::draw(EffectCanvas& canvas)
+void BdMesh::draw(EffectCanvas& canvas, double presence)
 {
     if (!visible) return;
     const Point3D up = facing * Point3D{0, height / 2, 0};
@@ -91,7 +91,7 @@ void BdMesh::draw(EffectCanvas& canvas)
                 .centre = position + up * (1 - filled),
                 .right = facing * Point3D{width / 2, 0, 0},
                 .up = up * filled,
-                .ink = {.opacity = alpha, .onTop = true},
+                .ink = {.opacity = alpha * presence, .onTop = true},
                 .target = this});
 }
 

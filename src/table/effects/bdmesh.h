@@ -40,7 +40,7 @@ public:
 
     void pointerOver(bool over) override;
     void tap() override;
-    void draw(EffectCanvas& canvas);
+    void draw(EffectCanvas& canvas, double presence = 1);
 
 private:
     void fadeTo(double opacity, double seconds, QEasingCurve::Type ease);

@@ -64,6 +64,14 @@ void GameResults::removeAll()
         // Or it would show the last deal until the stage has copied the next one.
         board->clear();
     }
+    Tween::killAll(&m_presence);
+    m_presence = 1;
+}
+
+void GameResults::stepAside(bool on)
+{
+    Tween::to({this, &m_presence}, 0.3, {{&m_presence, on ? 0.0 : 1.0}},
+              {.overwrite = Overwrite::All, .onUpdate = Repaint::request});
 }
 
 void GameResults::showPlayerBox(const QString& side)
@@ -124,13 +132,14 @@ void GameResults::update(const Point3D& cameraPosition)
 
 void GameResults::draw(EffectCanvas& canvas)
 {
+    if (m_presence <= 0) return;
     update(canvas.eye());
     auto sorted = boards();
     std::stable_sort(sorted.begin(), sorted.end(), [&](const BdMesh* a, const BdMesh* b) {
         return dot(a->position, canvas.eye()) < dot(b->position, canvas.eye());
     });
     for (BdMesh* board : sorted)
-        board->draw(canvas);
+        board->draw(canvas, m_presence);
 }
 
 }

@@ -30,6 +30,12 @@ public:
     std::array<BdMesh*, 8> boards();
 
     void removeAll() override;
+    void stepAside(bool on) override;
+    /// They tell all that the name plates do, on which the opened hands and wall lie by then.
+    bool replacePlates() const
+    {
+        return playerRes_s.visible || playerRes_w.visible || playerRes_n.visible || playerRes_e.visible;
+    }
     void showPlayerBox(const QString& side) override;
     void updatePlayerBox(const QString& side, const Drawable& drawable) override;
     void placeHandDetails(const QString& side) override;
@@ -47,6 +53,9 @@ public:
     void draw(EffectCanvas& canvas);
 
 private:
+    /// How much of them is there, from 0 to 1.
+    double m_presence = 1;
+
     void raiseOnTap(BdMesh& board, const QString& action, const QVariant& data = {});
 };
 

@@ -25,6 +25,8 @@ public:
 
     /// Takes the boards off the table; they keep their pictures.
     virtual void removeAll() = 0;
+    /// All fade away to show the table, or come back.
+    virtual void stepAside(bool on) = 0;
     virtual void showPlayerBox(const QString& side) = 0;
     /// The picture is stretched to 170 by 106.
     virtual void updatePlayerBox(const QString& side, const Drawable& drawable) = 0;

@@ -58,8 +58,12 @@ QList<MeshData> SpaceMobileFlex::furniture() const
     for (int die : {1, 2})
         meshes[die].visible = !tilesCounter.visible;
     meshes << tilesCounter.mesh(wallIsShown());
-    for (const auto& [side, plate] : playerBars)
+    for (const auto& [side, plate] : playerBars) {
         meshes << plate.mesh();
+        // During a deal the screen shows the one of the seat opposite, which here lies behind the wall.
+        if (gameResults.replacePlates() || (dealIsActive && Player::NORTH == side))
+            meshes.last().visible = false;
+    }
     for (const auto& [side, plate] : playerBars) {
         const auto bar = m_readyBars.find(side);
         meshes << (bar != m_readyBars.end() ? bar->second.mesh() : ReadyGUI::absent());
@@ -153,6 +157,7 @@ void SpaceMobileFlex::wallMoveToTable()
 void SpaceMobileFlex::wallMoveFromTable()
 {
     playerSouth.clearForNewDeal();
+    hideTileTimerEffect();
     m_collecting.start();
 }
 
