@@ -270,7 +270,7 @@ TEST_F(GamesListTest, RowsReadAsThePlayerExpects)
     GameAllDataRenderer row;
     row.setData(std::make_shared<OnlineGameModel>(table));
     EXPECT_EQ(row.tableName(), "TW - Table 1");
-    EXPECT_EQ(row.gameTimer(), "01:00 (hh:mm)");
+    EXPECT_EQ(row.gameTimer(), "1 d 1 h");
     EXPECT_EQ(row.roundsLabel(), "Quick game");
     EXPECT_EQ(row.currencyId(), Enum::CurrencyTypes::ReradeVuze);
     EXPECT_EQ(row.playerIcons(), 3);

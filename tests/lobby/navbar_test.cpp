@@ -34,7 +34,7 @@ TEST(NavigationBarTest, OffersTheScreensOfTheEdition)
         const auto bar = makeView<NavigationBar>();
         QStringList labels;
         for (const QVariant& entry : bar->menu())
-            labels << entry.toMap()["label"].toString();
+            labels << Res::getValue(entry.toMap()["label"].toString());
         EXPECT_EQ(labels.join(", "), c.labels);
 
         QString wish;

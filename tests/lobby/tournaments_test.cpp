@@ -103,8 +103,7 @@ TEST_F(AtTournaments, ARowOffersWhatItsStateAllows)
                   (QStringList{c.action, c.caption, c.players}))
             << &c - cases;
     }
-    for (const auto& [seconds, text] :
-         {std::pair(90061, "1d 1h 1m "), {59, "0d 0h 0m "}, {0, ""}, {-5, ""}}) {
+    for (const auto& [seconds, text] : {std::pair(90061, "1 d 1 h"), {59, "1 min"}, {0, ""}, {-5, ""}}) {
         const Tour record = tour(1);
         record->StartSecLeft = seconds;
         row.setData(std::make_shared<TournamentModel>(record));
@@ -170,7 +169,7 @@ TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
     answer("TournamentList.GetPlaying", FakeServer::result(rows));
     TournamentsList* list = enter<TournamentsMediator, TournamentsList>();
     TestWindow window(*list);
-    for (const char* text : {"=6,400", "=$320.00", "=Trophy", "=0d 0h 1m "})
+    for (const char* text : {"=6,400", "=$320.00", "=Trophy", "=1 min"})
         EXPECT_TRUE(window.waitFor(text)) << text;
 
     ASSERT_TRUE(window.click("tourTab0"));

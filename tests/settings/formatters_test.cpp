@@ -63,14 +63,37 @@ TEST_F(Formatters, CutAndNeverRound)
     EXPECT_EQ(FormattersLib::moneyFormatter().format(-4.95), "-$4.95");
 }
 
-TEST_F(Formatters, FollowTheLanguageButRatingsDoNot)
+TEST_F(Formatters, FollowTheLanguage)
 {
-    speak("es_ES");
-    EXPECT_EQ(FormattersLib::moneyFormatter().format(1234.5), "$1.234,50");
-    EXPECT_EQ(FormattersLib::chipsFormatter().format(1234567), "1.234.567");
-    EXPECT_EQ(FormattersLib::ratingFormatter().format(1234.567), "1,234.56");
-    speak("fr_FR");
-    EXPECT_EQ(FormattersLib::chipsFormatter().format(1234567), QString::fromUtf8("1\u202f234\u202f567"));
+    const struct {
+        const char *locale, *money, *chips, *rating, *time, *shortly, *aWhile;
+    } cases[] = {
+        {"en_US", "-$1,234.50", "1,234,567", "1,234.56", "6:05 PM", "59 sec", "1 h 30 min"},
+        {"es_ES", "-1.234,50\u00a0$", "1.234.567", "1.234,56", "18:05", "59\u00a0s", "1\u00a0h 30\u00a0min"},
+        {"fr_FR", "-1\u202f234,50\u00a0$", "1\u202f234\u202f567", "1\u202f234,56", "18:05", "59\u00a0s",
+         "1\u00a0h 30\u00a0min"},
+        {"ru_RU", "-1\u00a0234,50\u00a0$", "1\u00a0234\u00a0567", "1\u00a0234,56", "18:05", "59\u00a0с",
+         "1\u00a0ч 30\u00a0мин"},
+        {"ja_JP", "-$1,234.50", "1,234,567", "1,234.56", "18:05", "59秒", "1時間 30分"},
+    };
+    for (const auto& [locale, money, chips, rating, time, shortly, aWhile] : cases) {
+        speak(locale);
+        EXPECT_EQ(FormattersLib::moneyFormatter().format(-1234.5), money);
+        EXPECT_EQ(FormattersLib::chipsFormatter().format(1234567), chips);
+        EXPECT_EQ(FormattersLib::ratingFormatter().format(1234.567), rating);
+        EXPECT_EQ(FormattersLib::timeShortFormatter().format(evening), time);
+        EXPECT_EQ(FormattersLib::duration(59), shortly);
+        EXPECT_EQ(FormattersLib::duration(5400), aWhile);
+    }
+}
+
+TEST_F(Formatters, ADurationHasTwoUnitsAtMost)
+{
+    const std::pair<int, const char*> cases[] = {
+        {-5, "0 min"},      {0, "0 min"},        {119, "1 min"},      {3659, "1 h"},
+        {90061, "1 d 1 h"}, {86400 + 59, "1 d"}, {360000, "4 d 4 h"}, {86400 + 120, "1 d"}};
+    for (const auto& [seconds, text] : cases)
+        EXPECT_EQ(FormattersLib::duration(seconds), text) << seconds;
 }
 
 TEST_F(Formatters, Patterns)

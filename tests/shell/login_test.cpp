@@ -177,7 +177,8 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
 
     submitRegister(name, password);
     ASSERT_TRUE(until([] { return !alerts().isEmpty(); })) << "the name is taken";
-    EXPECT_TRUE(alerts().first().startsWith("Create new account|Error: ")) << alerts().first().toStdString();
+    EXPECT_TRUE(alerts().first().startsWith("Créer un compte|Erreur\u00a0: "))
+        << alerts().first().toStdString();
     EXPECT_TRUE(login());
 
     for (const QString& secret : {identity, QString("password=x"), QString("sig="), QString("%26")})

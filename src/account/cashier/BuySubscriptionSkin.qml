@@ -112,10 +112,7 @@ Flickable {
             lineHeight: Ui.isRoomy ? 1.1 : 0.88
             color: Theme.ivory
             font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.u(11)
-            text: "The membership is your way to experience all that our site has to offer. For as low as $4.95 per "
-                  + "month you can be a part of the most exclusive mahjong club in the world. You can play Members "
-                  + "Games against other players and earn an Official Ranking that is based on your play. Experience "
-                  + "the fun of online mahjong and become a Member today!"
+            text: Ui.texts.value("Lobby.Cashier.SubscriptionPage.Introduction")
         }
     }
 }

@@ -38,10 +38,10 @@ void BuySubscription::setOffersModel(const std::shared_ptr<OffersModel>& offers)
 {
     const auto sale = offers ? offers->getOffer(Offers::Type::MembershipSale) : nullptr;
     m_priceDiscountRate = sale && sale->Status == Offers::Status::IS_ACTIVE ? sale->PriceDiscountPc : 0;
-    m_offerMessage = m_priceDiscountRate > 0 ? "<font color='#FF0000'>Limited Time:</font> " +
-                                                   QString::number(m_priceDiscountRate) +
-                                                   "% Off VIP and Premium Yearly Memberships"
-                                             : QString();
+    m_offerMessage = m_priceDiscountRate > 0
+                         ? StringUtil::replace2(Res::getValue("Lobby.Cashier.SubscriptionPage.Sale"),
+                                                {{"%%rate%%", QString::number(m_priceDiscountRate)}})
+                         : QString();
     updateLots();
     Q_EMIT offerChanged();
 }

@@ -58,8 +58,8 @@ QString SubscrLotRenderer::priceLabel() const
 QString SubscrLotRenderer::saveLabel() const
 {
     if (!data()) return {};
-    if (!data()->isYearly()) return membershipText("StartingAt") + ':';
-    return savingsValue() > 0 ? membershipText("YouSave") + ": " + money(savingsValue()) : QString();
+    if (!data()->isYearly()) return Res::labelled(membershipText("StartingAt"), "");
+    return savingsValue() > 0 ? Res::labelled(membershipText("YouSave"), money(savingsValue())) : QString();
 }
 
 }

@@ -31,12 +31,12 @@ void showStatus(ContactRow& row, const OnlineUserModel* online)
         row.statusString = text;
         row.statusCharString = glyph.str();
     };
-    if (!online) return show(0x888888, "Offline", Chars::circle_notch);
+    if (!online) return show(0x888888, Res::getValue("Chat.Status.Offline"), Chars::circle_notch);
     const UserStatus now = online->status();
     if (now.status == OnlinePlayerStatus::WAITING) return show(0xFF9933, now.gameName, Chars::clock);
     if (now.status == OnlinePlayerStatus::PLAYING) return show(0xFF3300, now.gameName, Chars::dice);
     const bool isFree = now.status == OnlinePlayerStatus::FREE || now.status == OnlinePlayerStatus::AVAILABLE;
-    show(isFree ? 0x00CC00 : 0x888888, "Online", Chars::circle);
+    show(isFree ? 0x00CC00 : 0x888888, Res::getValue("Chat.Status.Online"), Chars::circle);
 }
 
 /// A whole character, however many code units it takes.
@@ -72,7 +72,7 @@ ContactRow ContactRow::ofChat(const FriendAndChatModel* chat)
     ContactRow row = chat ? namedRow(*chat) : ContactRow();
     row.nameChar = !chat ? NoMark : chat->id() == Chat::Public ? Chars::users.str() : Chars::dice.str();
     row.nameColor = chat ? QColor(0x8EB4ED) : NobodysColor;
-    if (chat) row.statusString = "Group Chat";
+    if (chat) row.statusString = Res::getValue("Chat.Group");
     return row;
 }
 

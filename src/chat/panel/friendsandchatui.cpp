@@ -8,7 +8,7 @@ namespace mj {
 
 FriendsAndChatUI::FriendsAndChatUI()
 {
-    setTitle("Friends And Chats");
+    setTitle(Res::getValue("Chat.Title"));
     setShowCloseButton(true);
     m_publicFChat->setChat(ChatManager::getChat(Chat::Public));
     // The close button closes the popup before it reports itself, so this hears of every way out, and once.

@@ -6,6 +6,7 @@
 #include "chat/views/chatdgs.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/mpanel.h"
+#include "settings/texts/res.h"
 
 namespace mj {
 
@@ -89,7 +90,8 @@ private:
     ContactPtr shownContact(int userId) const;
     void actOn(const ContactPtr& row, const QString& action);
 
-    const ContactPtr m_publicFChat = std::make_shared<FriendAndChatModel>(Chat::Public, "Public Chat");
+    const ContactPtr m_publicFChat =
+        std::make_shared<FriendAndChatModel>(Chat::Public, Res::getValue("Chat.Public"));
     ChatDGS* const m_chatUI = new ChatDGS(this);
     FriendBadge* const m_badge = new FriendBadge(this);
     std::shared_ptr<ContactGroups> m_contacts;

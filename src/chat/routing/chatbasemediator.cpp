@@ -237,7 +237,7 @@ void ChatBaseMediator::handlePublicMessageAddText(const QString& text)
     record->ChatId = chatProxy().joinedChatID();
     record->Colour = "FF0000";
     record->UserId = SystemUser;
-    record->UserName = "System";
+    record->UserName = Res::getValue("Chat.System");
     record->Message = text;
     record->PostTime = Clock::dateTime();
     notify(CHAT::PUBLIC_MESSAGE_ADD, std::make_shared<ChatMessageModel>(record));

@@ -27,7 +27,7 @@ ChatRow privateRow(const PrivateChatMessageModel& message, const PrivateChatMess
     ChatRow row;
     row.kind = "private";
     row.author = message.fromName();
-    row.time = FormattersLib::timeShort24Formatter().format(message.postTime());
+    row.time = FormattersLib::timeShortFormatter().format(message.postTime());
     row.authorChanged = !previous || previous->fromName() != message.fromName();
     row.isMine = message.fromUserId() == myId;
     row.nameLetter = message.fromName().left(1).toUpper();

@@ -91,7 +91,7 @@ void ChatUI::authorClicked(int index, double x, double y)
          Res::getValue("Lobby.InfoTabs.Friends.SendMsg"),
          {},
          Chars::comment_dots},
-        {PlayerActions::WRITE_MESSAGE.str(), "Write", {}, Chars::pencil_alt},
+        {PlayerActions::WRITE_MESSAGE.str(), Res::getValue("Chat.Write"), {}, Chars::pencil_alt},
     };
     FloatingMenu::create(
         items,

@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
 
 #include <limits>
 
@@ -20,9 +21,11 @@ QString PlayerBelt::standing() const
 {
     QString lines;
     if (m_rating != std::numeric_limits<double>::max())
-        lines += "\nRating: " + FormattersLib::ratingFormatter().format(m_rating);
+        lines += '\n' + Res::labelled(Res::getValue("UI.Words.Rating"),
+                                      FormattersLib::ratingFormatter().format(m_rating));
     if (m_rank != std::numeric_limits<int>::max())
-        lines += "\nRank: " + (m_rank == 1001 ? QString("999+") : QString::number(m_rank));
+        lines += '\n' + Res::labelled(Res::getValue("Lobby.Home.Rank"),
+                                      m_rank == 1001 ? QString("999+") : QString::number(m_rank));
     return lines;
 }
 

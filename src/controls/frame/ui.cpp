@@ -23,6 +23,11 @@ QString UiTexts::value(const QString& key) const
     return Res::getValue(key);
 }
 
+QString UiTexts::labelled(const QString& key, const QString& value) const
+{
+    return Res::labelled(Res::getValue(key), value);
+}
+
 Ui& Ui::instance()
 {
     static auto* ui = new Ui;

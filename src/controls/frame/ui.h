@@ -20,6 +20,8 @@ class UiTexts : public QObject
 public:
     using QObject::QObject;
     Q_INVOKABLE QString value(const QString& key) const;
+    /// The text of the key, a colon and the value, as the current language writes it.
+    Q_INVOKABLE QString labelled(const QString& key, const QString& value) const;
 };
 
 /// What every skin may ask for, known to QML as `Ui`.

@@ -1,5 +1,7 @@
 #include "gamescreen/dialogs/kongchooserpopup.h"
 
+#include "settings/texts/res.h"
+
 namespace mj {
 
 /// Added to an id, it has the tile drawn closed.
@@ -8,7 +10,7 @@ static constexpr int FaceDown = 8000;
 KongChooserPopup::KongChooserPopup(View* parent)
     : TileChooser(parent)
 {
-    setTitle("Choose a Kong");
+    setTitle(Res::getValue("Game.Dialog.Kong.Title"));
     setShowCloseButton(true);
 }
 

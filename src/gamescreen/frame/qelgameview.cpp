@@ -168,7 +168,8 @@ void QelGameView::setStartGameTimer(int seconds)
 
 void QelGameView::tickStartTimer()
 {
-    setStartGameTimer_SecondsRemain(QString("Game starts in: %1").arg(m_startSeconds));
+    setStartGameTimer_SecondsRemain(StringUtil::replace2(Res::getValue("Game.Message.StartsIn"),
+                                                         {{"%%seconds%%", QString::number(m_startSeconds)}}));
     if (m_startSeconds-- == 0) m_startTimer.stop();
 }
 

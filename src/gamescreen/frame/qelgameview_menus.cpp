@@ -2,6 +2,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/movetypes.h"
 
@@ -11,12 +12,13 @@ void QelGameView::setUpMenus()
 {
     using namespace GameViewAction;
     namespace Move = MoveTypes::GAME;
-    const auto entry = [](const char* label, const QString& action, const char* icon = "") {
-        return MenuOption{label, action, icon};
+    const auto entry = [](const char* key, const QString& action, const char* icon = "") {
+        return MenuOption{Res::getValue(key), action, icon};
     };
-    setActionButtons({entry("Pass", Move::PASS), entry("Chow", Move::CHOW), entry("Pung", Move::PUNG),
-                      entry("Kong", Move::KONG), entry("Mahjong Self", Move::MAHJONG_SELF),
-                      entry("Mahjong", Move::MAHJONG)});
+    setActionButtons({entry("Enum.GameMove.pass", Move::PASS), entry("Enum.GameMove.chow", Move::CHOW),
+                      entry("Enum.GameMove.pung", Move::PUNG), entry("Enum.GameMove.kong", Move::KONG),
+                      entry("Game.Bar.Self", Move::MAHJONG_SELF),
+                      entry("Enum.GameMove.mahjong", Move::MAHJONG)});
     connect(m_bbMove, &GameButtonBar::committed, this, [this](const QString& move) { act(move); });
     // The finger that carries the bar makes no move when it is lifted.
     connect(m_barDrag, &MoveBarDrag::changed, this,
@@ -26,9 +28,9 @@ void QelGameView::setUpMenus()
         CoreSettings::GAME.moveBarPosition = m_menuPosition;
     });
 
-    const MenuOption leaveGame = entry("Leave Game", LEAVE_GAME_CLICK, "rlm_leave");
+    const MenuOption leaveGame = entry("Game.Menu.Leave", LEAVE_GAME_CLICK, "rlm_leave");
     m_optionsMenu->setDataProvider({leaveGame});
-    m_rightMenu->setDataProvider({entry("Sort Tiles", SORT, "rlm_sort"), leaveGame});
+    m_rightMenu->setDataProvider({entry("Game.Menu.Sort", SORT, "rlm_sort"), leaveGame});
     m_rightMenu->setSelectable(false);
     m_rightMenu->setStaticIcon("ho_dots");
 

@@ -5,6 +5,7 @@
 #include "play/results/iendgamepopup.h"
 #include "settings/pictures/skinloader.h"
 #include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
 
@@ -108,7 +109,8 @@ void PlayerResults::raiseAmount()
 
 QString PlayerResults::placeString() const
 {
-    return QStringList{"1st", "2nd", "3rd", "4th"}.value(placeNumber() - 1);
+    const int place = placeNumber();
+    return place >= 1 && place <= 4 ? Res::getValue("Game.EndGame.Place." + QString::number(place)) : "";
 }
 
 QString PlayerResults::inCurrency(double amount) const

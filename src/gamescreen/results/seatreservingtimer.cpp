@@ -1,5 +1,7 @@
 #include "gamescreen/results/seatreservingtimer.h"
 
+#include "settings/texts/res.h"
+
 namespace mj {
 
 SeatReservingTimer::SeatReservingTimer(View* parent)
@@ -19,9 +21,9 @@ void SeatReservingTimer::show(int seconds)
     m_secondsLeft = seconds;
     setVisible(seconds > 0);
     if (seconds <= 0) return m_timer.stop();
-    setLabel(QString("%1 <font color='#f3b215'>%2 sec.</font>")
-                 .arg(seconds > 5 ? "Your seat at this table is reserved for" : "Hit Play Again in")
-                 .arg(seconds));
+    setLabel(StringUtil::replace2(
+        Res::getValue(seconds > 5 ? "Game.EndGame.SeatReserved" : "Game.EndGame.SeatEnds"),
+        {{"%%seconds%%", QString::number(seconds)}}));
 }
 
 }

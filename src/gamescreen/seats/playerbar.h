@@ -2,6 +2,7 @@
 
 #include "controls/badges/playerbelt.h"
 #include "play/controller/itableview.h"
+#include "settings/texts/formatterslib.h"
 
 #include <QColor>
 #include <QUrl>
@@ -54,7 +55,10 @@ public:
 
     PlayerBelt* beltIcon() const { return m_beltIcon; }
     const QString& playerName() const { return m_playerName; }
-    QString pointsText() const { return m_points ? QString::number(*m_points) : QString(); }
+    QString pointsText() const
+    {
+        return m_points ? FormattersLib::chipsFormatter().format(*m_points) : QString();
+    }
     const QUrl& countryIcon() const { return m_countryIcon; }
     QUrl topGuildIcon() const;
     QUrl topPlayerIcon() const;

@@ -21,11 +21,6 @@ QString numbered(const char* key, int number)
     return Res::getValue(key + QString::number(number));
 }
 
-QString duration(int seconds, const char* format)
-{
-    return FormattersLib::dateFormatter2(format).format(seconds);
-}
-
 QVariantMap fact(const char* key, const QString& value)
 {
     return {{"label", Res::getValue(key)}, {"value", value}};
@@ -118,9 +113,9 @@ QString WaitingGame::notice() const
 
 QVariantList WaitingGame::facts() const
 {
-    const auto yesNo = [](bool is) { return Res::getValue(is ? "UI.Words.Yes" : "UI.Words.No"); };
+    const auto has = [](bool is) { return Res::getValue(is ? "Game.Waiting.With" : "Game.Waiting.Without"); };
     const auto moveTime = [](int seconds) {
-        return fact("UI.Words.TimePerMove", textWith("UI.Basic.Time.sec", "%%secValue%%", seconds));
+        return fact("UI.Words.TimePerMove", FormattersLib::moveTime(seconds));
     };
     if (m_tour) {
         const TournamentModel& tour = *m_tour;
@@ -130,7 +125,7 @@ QVariantList WaitingGame::facts() const
             fact("Game.Waiting.Round",
                  QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
             fact("UI.Words.Tables", isOfficial ? m_tablesCountOfficial : QString::number(tour.TablesCount())),
-            fact("Lobby.MainTabs.Games.PlayTime", duration(tour.PlayTimeSec(), "TIME_FORMAT2")),
+            fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::duration(tour.PlayTimeSec())),
             fact("UI.Words.Rounds", numbered("Enum.Rounds.", tour.GameRoundsCount())),
             moveTime(tour.TimeLimit()),
             amount("UI.Words.EntryFee", tour.EntryFee(), tour.EntryFeeCurrencyId()),
@@ -138,14 +133,15 @@ QVariantList WaitingGame::facts() const
     }
     if (!m_game) return {};
     const OnlineGameModel& game = *m_game;
-    return {fact("UI.Words.Rounds", numbered("Enum.Rounds.", game.roundsCount())),
-            moveTime(game.timeLimit()),
-            fact("Lobby.MainTabs.Games.PlayTime", duration(game.playTimeSec(), "TIME_FORMAT2")),
-            amount("UI.Words.EntryFee", game.entryFee(), currencyOf(game.isMoney())),
-            amount("Game.Waiting.Prize", game.prizeFund(), currencyOf(game.isMoney())),
-            fact("Lobby.MainTabs.Games.Flowers", yesNo(game.flowers())),
-            fact("Lobby.MainTabs.Games.Rated", yesNo(game.isRated())),
-            fact("Game.View.Spectators", yesNo(game.spectators()))};
+    return {
+        fact("UI.Words.Rounds", numbered("Enum.Rounds.", game.roundsCount())),
+        moveTime(game.timeLimit()),
+        fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::duration(int(game.playTimeSec()))),
+        amount("UI.Words.EntryFee", game.entryFee(), currencyOf(game.isMoney())),
+        amount("Game.Waiting.Prize", game.prizeFund(), currencyOf(game.isMoney())),
+        fact("Lobby.MainTabs.Games.Flowers", has(game.flowers())),
+        fact("Lobby.MainTabs.Games.Rated", Res::getValue(game.isRated() ? "UI.Words.Yes" : "UI.Words.No")),
+        fact("Game.View.Spectators", has(game.spectators()))};
 }
 
 // Who is there

@@ -16,7 +16,7 @@ Item {
         opacity: 0.85
         LabelGradient {
             anchors.centerIn: parent
-            text: root.host.title
+            text: Ui.texts.value("Lobby.MainMenu.Title")
             topColor: "#f8dfa6"
             bottomColor: Theme.accent
             font.pixelSize: Ui.isTablet ? Theme.textL : Theme.u(13)

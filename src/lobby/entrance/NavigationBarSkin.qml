@@ -42,7 +42,7 @@ Item {
                     anchors.margins: Theme.s1
                     horizontalAlignment: Text.AlignHCenter
                     verticalAlignment: Text.AlignVCenter
-                    text: entry.modelData.label
+                    text: Ui.texts.value(entry.modelData.label)
                     color: entry.isCurrent ? Theme.accent : Theme.ivory
                     font.pixelSize: Theme.u(13)
                     font.weight: Font.DemiBold

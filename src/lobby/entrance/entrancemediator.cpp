@@ -52,7 +52,7 @@ EntranceMediator::EntranceMediator(const QString& name, const ScreenClass& scree
     leads(EntranceView::VIEW_TIPS, Screen::VIEW_TIPS);
     onAction(EntranceView::LOG_OFF, &EntranceMediator::quitConfirmShow);
     onAction(EntranceView::QUIT, [this] {
-        ZAlert::show("Are you sure you want to quit?", {}, ZAlert::YES | ZAlert::NO,
+        ZAlert::show(Res::getValue("Lobby.MainMenu.QuitAtOnce"), {}, ZAlert::YES | ZAlert::NO,
                      [self = QPointer(this)](const ZAlertEvent& answer) {
                          if (self) self->quitHandler(answer);
                      });
@@ -101,11 +101,11 @@ void EntranceMediator::showRegisterAlert()
     if (games->lastMonthGmWon() + games->lastMonthGmLost() + games->lastMonthGmDraw() <= GamesOfAGuest)
         return;
     user().wasAskedToRegister = true;
-    ZAlert::show("You are a guest - please register", {}, ZAlert::YES | ZAlert::NO,
+    ZAlert::show(Res::getValue("Lobby.Guest.PleaseRegister"), {}, ZAlert::YES | ZAlert::NO,
                  [](const ZAlertEvent& answer) {
                      if (answer.buttonClicked == ZAlert::YES) askToRegister();
                  },
-                 {"Register", Res::getValue("Lobby.Dialog.NoChips.DoItLater")});
+                 {Res::getValue("Lobby.Guest.btnRegister"), Res::getValue("Lobby.Dialog.NoChips.DoItLater")});
 }
 
 void EntranceMediator::quitConfirmShow()

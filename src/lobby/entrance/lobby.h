@@ -10,7 +10,6 @@ class Lobby : public mj::EntranceView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString title READ title CONSTANT)
     Q_PROPERTY(int chips READ chips WRITE setChips NOTIFY balancesChanged)
     Q_PROPERTY(int coins READ coins WRITE setCoins NOTIFY balancesChanged)
     /// Private messages that wait behind "Friends and chat".
@@ -21,7 +20,6 @@ public:
 
     explicit Lobby(View* parent = nullptr);
 
-    QString title() const { return "LOBBY"; }
     int chips() const { return m_menu.chips(); }
     void setChips(int chips) { m_menu.setChips(chips); }
     int coins() const { return m_menu.coins(); }

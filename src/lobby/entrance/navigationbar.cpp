@@ -12,12 +12,12 @@ NavigationBar::NavigationBar(View* parent)
     using namespace MEnum::Screen;
     const bool hasLobby = CoreSettings::partnerId() == Enum::Partner::QUENFALL;
     m_isOfUse = hasLobby && CoreSettings::appStyle() == "tablet";
-    const auto add = [this](const QString& label, const QString& data) {
-        m_menu << QVariantMap{{"label", label}, {"data", data}};
+    const auto add = [this](const QString& name, const QString& data) {
+        m_menu << QVariantMap{{"label", "Lobby.Bar." + name}, {"data", data}};
     };
     hasLobby ? add("Lobby", LOBBY) : add("Home", HOME);
-    add("School Games", GAMES_LIST + QString("_school"));
-    add("Fun Games", GAMES_LIST + QString("_fun"));
+    add("School", GAMES_LIST + QString("_school"));
+    add("Fun", GAMES_LIST + QString("_fun"));
     if (hasLobby) {
         add("Community", COMMUNITY);
         add("Tournaments", TOURNAMENTS_LIST);

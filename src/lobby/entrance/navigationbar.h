@@ -21,7 +21,7 @@ public:
 
     explicit NavigationBar(View* parent = nullptr);
 
-    /// The edition's screens in their order: {label, data}.
+    /// The edition's screens in their order: {label, data}, the label as the key of its text.
     const QVariantList& menu() const { return m_menu; }
     /// "default", "lobby" or "game".
     void changeGuiState(const QString& state);

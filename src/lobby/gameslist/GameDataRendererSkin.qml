@@ -62,7 +62,7 @@ Item {
                 text: !root.table ? ""
                     : !root.table.isPractice ? Ui.texts.value("Enum.GameState." + root.table.stateID)
                     : root.table.roundsCount === 0 ? root.host.roundsLabel
-                    : Ui.texts.value("UI.Words.Rounds") + ": " + root.host.roundsLabel
+                    : Ui.texts.labelled("UI.Words.Rounds", root.host.roundsLabel)
                 color: root.inkSoft
                 font.pixelSize: Theme.textS
             }

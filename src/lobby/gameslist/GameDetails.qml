@@ -18,14 +18,13 @@ Column {
         Repeater {
             model: [["UI.Words.Rounds", root.host.roundsLabel],
                     ["Lobby.MainTabs.Games.PlayTime", root.host.gameTimer],
-                    ["UI.Words.TimePerMove",
-                     Ui.texts.value("UI.Basic.Time.sec").replace("%%secValue%%", root.table.timeLimit)],
+                    ["UI.Words.TimePerMove", root.host.moveTime],
                     ["Lobby.MainTabs.Games.Rated", root.table.isRated ? "✓" : "–"],
                     ["Lobby.MainTabs.Games.Flowers", root.table.flowers ? "✓" : "–"]]
             TextLine {
                 required property var modelData
                 rightPadding: Theme.s3
-                text: Ui.texts.value(modelData[0]) + ": " + modelData[1]
+                text: Ui.texts.labelled(modelData[0], modelData[1])
                 color: root.ink
                 font.pixelSize: Theme.u(13)
             }

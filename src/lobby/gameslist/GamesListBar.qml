@@ -46,7 +46,7 @@ Item {
             objectName: "switchMode"
             anchors.verticalCenter: parent.verticalCenter
             sidePadding: Theme.s3
-            text: inSchool ? "Multiplayer" : "Mahjong School"
+            text: Ui.texts.value("Lobby.MainTabs.Games." + (inSchool ? "Multiplayer" : "School"))
             onClicked: root.host.switchMode(inSchool ? 1 : 0)
         }
         GlyphButton {

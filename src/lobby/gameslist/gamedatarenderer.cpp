@@ -34,8 +34,12 @@ void GameDataRenderer::refresh(const TablePtr& table)
 
 QString GameDataRenderer::gameTimer() const
 {
-    return m_lastModel ? FormattersLib::playTimeFormatter().format(m_lastModel->playTimeSec()) + " (hh:mm)"
-                       : "";
+    return m_lastModel ? FormattersLib::duration(int(m_lastModel->playTimeSec())) : "";
+}
+
+QString GameDataRenderer::moveTime() const
+{
+    return m_lastModel ? FormattersLib::moveTime(m_lastModel->timeLimit()) : "";
 }
 
 QString GameDataRenderer::roundsLabel() const

@@ -16,6 +16,7 @@ class GameDataRenderer : public mj::View
     Q_PROPERTY(mj::OnlineGameModel* model READ modelObject NOTIFY modelUpdated)
     Q_PROPERTY(QString tableName READ tableName NOTIFY modelUpdated)
     Q_PROPERTY(QString gameTimer READ gameTimer NOTIFY modelUpdated)
+    Q_PROPERTY(QString moveTime READ moveTime NOTIFY modelUpdated)
     Q_PROPERTY(QString roundsLabel READ roundsLabel NOTIFY modelUpdated)
     Q_PROPERTY(int currencyId READ currencyId NOTIFY modelUpdated)
     /// How many player icons the row shows.
@@ -36,6 +37,7 @@ public:
     virtual QString tableName() const { return m_model ? m_model->name() : QString(); }
     // Without a table these stay as they were.
     QString gameTimer() const;
+    QString moveTime() const;
     QString roundsLabel() const;
     /// One of Enum::CurrencyTypes.
     int currencyId() const;

@@ -40,7 +40,8 @@ void Home::setRatings(const std::shared_ptr<UserRatingModel>& ratings)
 
 QString Home::favRating() const
 {
-    return m_ratings ? amount(m_ratings->getValueByType(favGameTypeId)->rating()) : QString();
+    if (!m_ratings) return {};
+    return FormattersLib::ratingFormatter().format(m_ratings->getValueByType(favGameTypeId)->rating());
 }
 
 QString Home::favRank() const

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/stringutil.h"
 #include "models/game/onlinegamemodel.h"
 #include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
@@ -8,18 +7,12 @@
 
 namespace mj {
 
-inline QString moveTimeText(int seconds)
-{
-    return StringUtil::replace2(Res::getValue("UI.Basic.Time.sec"),
-                                {{"%%secValue%%", QString::number(seconds)}});
-}
-
 /// "Hong Kong · 2 rounds · 10 sec"
 inline QString rulesLine(const OnlineGameModel& table)
 {
     return QStringList{Res::getValue("Enum.GameTypes." + QString::number(table.gameTypeId())),
                        Res::getValue("Enum.Rounds." + QString::number(table.roundsCount())),
-                       moveTimeText(table.timeLimit())}
+                       FormattersLib::moveTime(table.timeLimit())}
         .join(" · ");
 }
 
@@ -29,10 +22,11 @@ inline QString feeText(double fee, int currencyId)
     using namespace Enum::CurrencyTypes;
     if (fee <= 0) return {};
     const QString label = Res::getValue("UI.Words.EntryFee");
-    if (currencyId == Usd) return label + ": " + FormattersLib::moneyFormatter().format(fee);
+    if (currencyId == Usd) return Res::labelled(label, FormattersLib::moneyFormatter().format(fee));
     const QString currency =
         Res::getValue(currencyId == GoldenCoin ? "UI.Headers.VerariZered" : "UI.Headers.VodazeZorid");
-    return label + " (" + currency.toLower() + "): " + FormattersLib::chipsFormatter().format(fee);
+    return Res::labelled(label + " (" + currency.toLower() + ')',
+                         FormattersLib::chipsFormatter().format(fee));
 }
 
 }

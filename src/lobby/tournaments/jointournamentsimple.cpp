@@ -6,6 +6,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/device/platform.h"
 #include "settings/texts/formatterslib.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/states.h"
 
 namespace mj {
@@ -49,7 +50,7 @@ void JoinTournamentSimple::updateRounds()
          ++round)
         rounds << QVariantMap{
             {"data", round},
-            {"label", Res::getValue("Lobby.CreateGame.Round") + ": " + QString::number(round)}};
+            {"label", Res::labelled(Res::getValue("Lobby.CreateGame.Round"), QString::number(round))}};
     showRounds(rounds);
     setSelectedRound(rounds.value(m_tournament ? m_tournament->CurrentRound() - 1 : -1).toMap());
 }
@@ -143,9 +144,8 @@ QVariantList JoinTournamentSimple::facts() const
             fact("UI.Words.Tables", QString::number(tour.TablesCount())),
             fact("Lobby.MainTabs.JoinTournament.GameLength",
                  Res::getValue("Enum.Rounds." + QString::number(tour.GameRoundsCount()))),
-            fact("Lobby.MainTabs.Games.PlayTime",
-                 FormattersLib::dateFormatter2("TIME_FORMAT2").format(tour.PlayTimeSec())),
-            fact("UI.Words.TimePerMove", moveTimeText(tour.TimeLimit()))};
+            fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::duration(tour.PlayTimeSec())),
+            fact("UI.Words.TimePerMove", FormattersLib::moveTime(tour.TimeLimit()))};
 }
 
 QString JoinTournamentSimple::helpText() const

@@ -6,8 +6,8 @@
 
 namespace mj {
 
-/// Shows a table of which only the ids are known, over whatever the player sees. A tournament seats its players
-/// by itself, and nothing here leads away from the table where he is: there it only tells.
+/// Shows a table of which only the ids are known, over whatever the player sees. A tournament seats its
+/// players by itself, and nothing here leads away from the table where he is: there it only tells.
 class TableInfoMediator : public PopupMediator<TableInfoPopup>
 {
     Q_OBJECT

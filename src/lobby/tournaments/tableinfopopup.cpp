@@ -18,8 +18,8 @@ QString TableInfoPopup::text() const
     if (!m_table) return Res::getValue("UI.Basic.Loading");
     QStringList names{m_table->eastName(), m_table->southName(), m_table->westName(), m_table->northName()};
     names.removeAll(QString());
-    QString text = rulesLine(*m_table) + '\n' + Res::getValue("UI.Words.Players") + ": " +
-                   (names.isEmpty() ? "–" : names.join(", "));
+    QString text = rulesLine(*m_table) + '\n' +
+                   Res::labelled(Res::getValue("UI.Words.Players"), names.isEmpty() ? "–" : names.join(", "));
     if (isJoin() && !m_table->isMyGame() && !m_fee.isEmpty()) text += '\n' + m_fee;
     return text;
 }

@@ -1,5 +1,6 @@
 #include "lobby/tournaments/tournamentdatarenderer.h"
 
+#include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 
@@ -32,9 +33,9 @@ void TournamentDataRenderer::setWaiting(bool isWaiting)
 
 QString TournamentDataRenderer::startTime() const
 {
-    const int minutes = m_tournament ? m_tournament->StartSecLeft() / 60 : 0;
     if (!m_tournament || m_tournament->StartSecLeft() <= 0) return {};
-    return QString("%1d %2h %3m ").arg(minutes / 1440).arg(minutes / 60 % 24).arg(minutes % 60);
+    // It stands still until the list is loaded again: seconds would be wrong at once.
+    return FormattersLib::duration(std::max(60, m_tournament->StartSecLeft()));
 }
 
 QString TournamentDataRenderer::playersText() const

@@ -8,6 +8,7 @@ static void localise(NumberFormatter& formatter)
 {
     formatter.thousandsSeparator = Res::getFormat("THOUSANDS_SEPARATOR");
     formatter.decimalSeparator = Res::getFormat("DECIMAL_SEPARATOR");
+    formatter.symbolIsLast = Res::getFormat("CURRENCY_SYMBOL_PLACE") == "last";
 }
 
 static NumberFormatter localNumber(const QString& symbol, int precision)
@@ -30,7 +31,7 @@ static DateFormatter localDate(const QString& key)
 
 NumberFormatter& FormattersLib::ratingFormatter()
 {
-    static NumberFormatter formatter{{}, ",", ".", 2};
+    static NumberFormatter formatter = localNumber({}, 2);
     return formatter;
 }
 
@@ -94,6 +95,28 @@ DateFormatter& FormattersLib::playTimeFormatter()
     return formatter;
 }
 
+QString FormattersLib::duration(int seconds)
+{
+    if (seconds > 0 && seconds < 60) return moveTime(seconds);
+    QStringList parts;
+    int left = std::max(0, seconds);
+    for (const auto& [name, length] : {std::pair("d", 86400), {"h", 3600}, {"min", 60}}) {
+        const int count = std::exchange(left, left % length) / length;
+        // After a full day the minutes matter to nobody, nor does "0 h".
+        if (!parts.isEmpty() && (count == 0 || parts.size() == 2)) break;
+        if (count > 0 || length == 60)
+            parts << StringUtil::replace2(Res::getValue(QString("UI.Basic.Time.") + name),
+                                          {{"%%value%%", QString::number(count)}});
+    }
+    return parts.join(' ');
+}
+
+QString FormattersLib::moveTime(int seconds)
+{
+    return StringUtil::replace2(Res::getValue("UI.Basic.Time.sec"),
+                                {{"%%secValue%%", QString::number(seconds)}});
+}
+
 DateFormatter& FormattersLib::dateFormatter2(const QString& formatKey)
 {
     static DateFormatter formatter;
@@ -103,9 +126,11 @@ DateFormatter& FormattersLib::dateFormatter2(const QString& formatKey)
 void FormattersLib::update()
 {
     moneyFormatter().symbol = Res::getFormat("CURRENCY_SYMBOL");
-    for (NumberFormatter* formatter : {&moneyFormatter(), &moneyFormatterNoSymbol(), &chipsFormatter()})
+    for (NumberFormatter* formatter :
+         {&moneyFormatter(), &moneyFormatterNoSymbol(), &chipsFormatter(), &ratingFormatter()})
         localise(*formatter);
     dateFormatter() = localDate("DATE_FORMAT");
+    timeShortFormatter() = localDate("TIME_SHORT_FORMAT");
 }
 
 }

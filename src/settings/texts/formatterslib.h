@@ -22,6 +22,10 @@ public:
     static DateFormatter& timeStrFormatter();
     static DateFormatter& traceDateFormatter();
     static DateFormatter& playTimeFormatter();
+    /// How long something lasts, by its two largest units: "1 h 30 min".
+    static QString duration(int seconds);
+    /// The time for a move, which players compare: "90 sec".
+    static QString moveTime(int seconds);
     /// One formatter for all keys: it has the pattern of the latest call, so use it at once.
     static DateFormatter& dateFormatter2(const QString& formatKey = "DATE_FORMAT");
 

@@ -26,7 +26,11 @@ QString NumberFormatter::format(double number) const
     for (qsizetype at = text.size() - 3; at > 0; at -= 3)
         text.insert(at, thousandsSeparator);
     if (precision > 0) text += decimalSeparator + QString::number(cut, 'f', 0).rightJustified(precision, '0');
-    return (number < 0 && whole + cut > 0 ? "-" : "") + symbol + text;
+    if (symbolIsLast && !symbol.isEmpty())
+        text += QChar::Nbsp + symbol;
+    else
+        text.prepend(symbol);
+    return (number < 0 && whole + cut > 0 ? "-" : "") + text;
 }
 
 }

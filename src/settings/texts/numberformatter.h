@@ -12,6 +12,8 @@ public:
     QString thousandsSeparator = ",";
     QString decimalSeparator = ".";
     int precision = 0;
+    /// "2,00 $" for "$2.00".
+    bool symbolIsLast = false;
 
     /// Empty for what is no number.
     QString format(double number) const;

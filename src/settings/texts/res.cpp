@@ -49,6 +49,11 @@ QString Res::getValue(const QString& key)
     return american ? StringUtil::replace2(text, {{"%%NMJLCardVersion%%", "" + NMJLCardVersion}}) : text;
 }
 
+QString Res::labelled(const QString& label, const QString& value)
+{
+    return getStringP("UI.Basic.Labelled", {{"%%label%%", label}, {"%%value%%", value}}).trimmed();
+}
+
 QString Res::getFormat(const QString& key)
 {
     return getInstance().m_formats.value(key);

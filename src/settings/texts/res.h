@@ -35,6 +35,8 @@ public:
     static QString getString(const QString& key, const QVariantList& arguments = {});
     /// Replaces the first occurrence of each pair's mark.
     static QString getStringP(const QString& key, const QList<StringUtil::Pair>& pairs);
+    /// "Players: Ann, Bob" as the current language writes it. Without a value the colon ends the text.
+    static QString labelled(const QString& label, const QString& value);
     /// A value of the format bundle, null when the language has none.
     static QString getFormat(const QString& key);
     /// The value as the current language has it, without the English fallback; null when it has none.

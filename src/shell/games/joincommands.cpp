@@ -77,7 +77,7 @@ void JoinGameCommand::execute(Notification& notification)
     const bool isFunOnly = need<UserProxy>()->partnerSettings().useCash() == Enum::CashSettings::ONLY_FUN;
     if (isFunOnly && (request->isMoney || request->tourId)) {
         Log::warn(category, "JoinGameCommand: this edition has fun games only");
-        BubbleTip::show("You cannot join this game [Code: 60]", ToastMs);
+        BubbleTip::show(Res::getValue("Lobby.MainTabs.Games.FunOnly"), ToastMs);
     } else if (request->tourId) {
         if (!takeSeat(*request)) throw Failure("JoinGameCommand: the tournament join is refused");
     } else if (request->entryFee > 0 && !request->isMyGame) {

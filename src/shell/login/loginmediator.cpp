@@ -198,9 +198,12 @@ void LoginMediator::onRegistered(const HTTPResultLVO& answer)
     };
     try {
         const auto session = QuickLogin::read(answer.result.toString());
-        if (session && session->isError) return failed(session->error, "Error: " + session->error);
+        if (session && session->isError)
+            return failed(session->error, StringUtil::replace2(Res::getValue("Lobby.Login.CreateRefused"),
+                                                               {{"%%reason%%", session->error}}));
         // Without a session there is nobody to go on with.
-        if (!session || session->sessionId.isEmpty()) return failed("no session", "Error: creating account.");
+        if (!session || session->sessionId.isEmpty())
+            return failed("no session", Res::getValue("Lobby.Login.CreateFailed"));
         remember(form.name, form.saveLogin ? form.password : "");
         enter(session->sessionId, false, true);
     } catch (const std::exception& e) {
@@ -221,7 +224,7 @@ void LoginMediator::onRegistrationFailed(const LoginLVO& form, bool mayBeRegiste
         });
     }
     setBusy(false);
-    ZAlert::show(words, "Create new account");
+    ZAlert::show(words, Res::getValue("Lobby.Login.CreateFailedTitle"));
 }
 
 // With a session

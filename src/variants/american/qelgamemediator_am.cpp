@@ -29,12 +29,12 @@ void QelGameMediator_AM::generateActionButtons()
          button(GAME::KONG, "kong", COLOR::KONG), button(GAME::QIUNT, "quint", COLOR::QIUNT),
          button(GAME::SEXTET, "sextet", COLOR::SEXTET), button(GAME::MAHJONG, "mahjong_am", COLOR::MAHJONG)});
     // One key declares either win: the column has room for six.
-    gui().setActionButtons({{"Pass", GAME::PASS.str()},
-                            {"Pung", GAME::PUNG.str()},
-                            {"Kong", GAME::KONG.str()},
-                            {"Quint", GAME::QIUNT.str()},
-                            {"Sextet", GAME::SEXTET.str()},
-                            {"Mahjong", GAME::MAHJONG.str()}});
+    gui().setActionButtons({{Res::getValue("Enum.GameMove.pass"), GAME::PASS.str()},
+                            {Res::getValue("Enum.GameMove.pung"), GAME::PUNG.str()},
+                            {Res::getValue("Enum.GameMove.kong"), GAME::KONG.str()},
+                            {Res::getValue("Enum.GameMove.quint"), GAME::QIUNT.str()},
+                            {Res::getValue("Enum.GameMove.sextet"), GAME::SEXTET.str()},
+                            {Res::getValue("Game.Bar.American"), GAME::MAHJONG.str()}});
 }
 
 void QelGameMediator_AM::setDefaultAutoPassOption()

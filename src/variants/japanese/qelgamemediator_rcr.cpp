@@ -45,6 +45,12 @@ void QelGameMediator_RCR::generateActionButtons()
         button(GAME::READY, "立直", "ready", COLOR::READY),
         button(GAME::USER_DECLARE_DRAW, "九種九牌", "draw", COLOR::USER_DECLARE_DRAW),
     });
+    gui().setActionButtons({{Res::getValue("Enum.GameMove.pass"), GAME::PASS.str()},
+                            {Res::getValue("Game.Bar.Chi"), GAME::CHOW.str()},
+                            {Res::getValue("Game.Bar.Pon"), GAME::PUNG.str()},
+                            {Res::getValue("Game.Bar.Kan"), GAME::KONG.str()},
+                            {Res::getValue("Game.Bar.Tsumo"), GAME::MAHJONG_SELF.str()},
+                            {Res::getValue("Game.Bar.Ron"), GAME::MAHJONG.str()}});
 }
 
 void QelGameMediator_RCR::hotKeyPressed(int keyCode, bool mustSay, bool mustPut)
