@@ -18,15 +18,15 @@ Column {
             id: faces
             width: (root.width - Theme.s2) * 0.56
             caption: Ui.texts.value("Lobby.MyAccount.SettingsPage.tileStyle")
-            SettingChooser {
+            Chooser {
                 objectName: "cbtnTileStyles"
-                listName: "cmbTileStyles"
+                rowName: "cmbTileStyles"
                 width: faces.cell
                 rowHeight: root.rowHeight
                 overlay: root.overlay
                 entries: root.host.tileStyles
                 current: root.settings?.tileStyle
-                onChosen: data => root.settings.tileStyle = data
+                onChosen: entry => root.settings.tileStyle = entry.data
                 picture: Row {
                     id: sample
                     readonly property int style: parent.entry?.data ?? 0 // qmllint disable type
@@ -57,15 +57,15 @@ Column {
             id: backs
             width: root.width - Theme.s2 - faces.width
             caption: Ui.texts.value("Lobby.MyAccount.SettingsPage.tileTheme")
-            SettingChooser {
+            Chooser {
                 objectName: "cbtnTileThemes"
-                listName: "cmbTileThemes"
+                rowName: "cmbTileThemes"
                 width: backs.cell
                 rowHeight: root.rowHeight
                 overlay: root.overlay
                 entries: root.host.tileThemes
                 current: root.settings?.tileTheme
-                onChosen: data => root.settings.tileTheme = data
+                onChosen: entry => root.settings.tileTheme = entry.data
                 picture: Rectangle {
                     id: back
                     readonly property int theme: parent.entry?.data ?? 0 // qmllint disable type

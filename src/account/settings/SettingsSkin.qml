@@ -106,6 +106,7 @@ Item {
                 sourceComponent: ({ basic, game, audio, notifications, myinfo })[root.host.state]
             }
         }
+        SoftEdge { of: scroller; ground: Theme.panel; radius: Theme.radius }
         ScrollMark { of: scroller }
     }
 
@@ -116,9 +117,9 @@ Item {
                 id: language
                 visible: root.host.hasMultipleLanguages
                 caption: root.text("languageID")
-                SettingChooser {
+                Chooser {
                     objectName: "cbtnLanguages"
-                    listName: "langsList"
+                    rowName: "langsList"
                     width: language.cell
                     rowHeight: root.chooserHeight
                     overlay: root
@@ -126,15 +127,15 @@ Item {
                     entries: root.host.langTypes
                     current: root.settings?.languageID
                     picture: Flag { source: parent.entry?.icon ?? "" } // qmllint disable type
-                    onChosen: data => root.settings.languageID = Number(data)
+                    onChosen: entry => root.settings.languageID = Number(entry.data)
                 }
             }
             Rr {
                 id: rules
                 caption: root.text("ratingID")
-                SettingChooser {
+                Chooser {
                     objectName: "cbtnGameTypes"
-                    listName: "typesList"
+                    rowName: "typesList"
                     width: rules.cell
                     rowHeight: root.chooserHeight
                     overlay: root
@@ -142,7 +143,7 @@ Item {
                     entries: root.host.gameTypes
                     labelField: "name"
                     current: root.settings?.ratingID
-                    onChosen: data => root.settings.ratingID = Number(data)
+                    onChosen: entry => root.settings.ratingID = Number(entry.data)
                 }
             }
             Rr {
@@ -211,30 +212,30 @@ Item {
             Rr {
                 id: country
                 caption: root.text("country")
-                SettingChooser {
+                Chooser {
                     objectName: "cbtnCountries"
-                    listName: "countriesList"
+                    rowName: "countriesList"
                     width: country.cell
                     rowHeight: root.chooserHeight
                     overlay: root
                     entries: root.host.countries
                     current: root.profile?.country
                     picture: Flag { source: root.host.flag(parent.entry?.data ?? "") } // qmllint disable type
-                    onChosen: data => root.profile.country = data
+                    onChosen: entry => root.profile.country = entry.data
                 }
             }
             Rr {
                 id: gender
                 caption: root.text("genderID")
-                SettingChooser {
+                Chooser {
                     objectName: "cbtnGenders"
-                    listName: "gendersList"
+                    rowName: "gendersList"
                     width: gender.cell
                     rowHeight: root.chooserHeight
                     overlay: root
                     entries: root.host.genders
                     current: root.profile?.genderID
-                    onChosen: data => root.profile.genderID = Number(data)
+                    onChosen: entry => root.profile.genderID = Number(entry.data)
                 }
             }
             Rr {

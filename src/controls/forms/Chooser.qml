@@ -1,20 +1,25 @@
 import QtQuick
 import Mahjong.Controls
 
-// A button that shows the current one of some entries {data, label}, and drops them all down. A `picture` is
-// made for the button and for each entry; it finds its entry as `parent.entry`.
+// A field that shows the current one of some entries, and drops them all down. A `picture` is made for the field
+// and for each entry; it finds its entry as `parent.entry`.
 PushButton {
     id: root
     property var entries: []
-    // The data of the current entry.
+    // The data of the current entry, unless `currentIndex` is told.
     property var current
+    property int currentIndex: Array.from(entries).findIndex(entry => String(entry.data) === String(current))
     property string labelField: "label"
     property Component picture
     property real rowHeight: Theme.touch
-    property string listName
+    property alias listName: list.listName
+    property alias rowName: list.rowName
+    property alias rowKey: list.rowKey
+    property alias open: list.open
+    property alias place: list.place
+    // What the list may cover.
     required property Item overlay
-    readonly property int currentIndex: entries.findIndex(entry => String(entry.data) === String(current))
-    signal chosen(var data)
+    signal chosen(var entry)
 
     component Face: Item {
         id: face
@@ -22,6 +27,7 @@ PushButton {
         property Component picture
         property string labelField
         property bool isMarked
+        readonly property real wanted: label.anchors.leftMargin + label.implicitWidth
         Loader {
             id: picture
             readonly property var entry: face.entry
@@ -30,6 +36,7 @@ PushButton {
             sourceComponent: face.picture
         }
         TextLine {
+            id: label
             anchors { fill: parent; leftMargin: picture.width > 0 ? picture.width + Theme.s2 : 0 }
             verticalAlignment: Text.AlignVCenter
             text: face.entry ? face.entry[face.labelField] : "–"
@@ -42,10 +49,12 @@ PushButton {
         }
     }
 
+    implicitWidth: Math.min(maximumWidth, Math.max(Theme.u(120), shown.wanted + Theme.s2 + Theme.s8))
     height: rowHeight
-    onClicked: list.open = true
+    onClicked: open = !open
 
     Face {
+        id: shown
         anchors { fill: parent; leftMargin: Theme.s2; rightMargin: Theme.s6; bottomMargin: Theme.u(2) }
         entry: root.entries[root.currentIndex]
         picture: root.picture
@@ -58,14 +67,14 @@ PushButton {
     }
     DropDown {
         id: list
-        rowName: root.listName
+        rowName: root.objectName
         button: root
         overlay: root.overlay
         entries: root.entries
         currentIndex: root.currentIndex
         listWidth: Math.max(root.width, Theme.u(240))
         rowHeight: root.rowHeight
-        onChosen: entry => root.chosen(entry.data)
+        onChosen: entry => root.chosen(entry)
         row: Face {
             // qmllint disable type
             entry: parent.entry

@@ -2,7 +2,8 @@ import QtQuick
 import Mahjong.Controls
 
 // The list that a button drops down; it rises over the button where there is too little room below. A `row` is
-// made for each entry and finds `entry` and `isMarked` in its parent. The rows are called <rowName><index>.
+// made for each entry and finds `entry` and `isMarked` in its parent. The rows are called by `rowName` and their
+// index, or what the entry has under `rowKey`.
 Loader {
     id: root
     required property Item button
@@ -11,7 +12,11 @@ Loader {
     property var entries: []
     property int currentIndex: -1
     property Component row
+    property string listName
     property string rowName
+    property string rowKey
+    // Where the list stands in the window while it is open.
+    property rect place
     property real listWidth: Theme.u(240)
     property real rowHeight: Theme.touch
     property bool open: false
@@ -28,11 +33,18 @@ Loader {
 
         Rectangle { anchors.fill: parent; color: Theme.scrim; opacity: 0.5 }
         Rectangle {
-            readonly property point corner: root.button.mapToItem(root.overlay, root.button.width, root.button.height + Theme.s1)
-            x: Math.max(Theme.s1, corner.x - width)
+            id: sheet
+            readonly property point corner: root.button.mapToItem(root.overlay, 0, root.button.height + Theme.s1)
+            // At the edge of its field: the left one, if there is room.
+            x: corner.x + width <= root.overlay.width - Theme.s1 ? corner.x : Math.max(Theme.s1, corner.x + root.button.width - width)
             y: Math.min(corner.y, root.overlay.height - Theme.s2 - height)
+            onHeightChanged: report()
+            Component.onCompleted: report()
+            function report() {
+                const at = mapToItem(null, 0, 0)
+                root.place = Qt.rect(at.x, at.y, width, height)
+            }
             width: root.listWidth
-            // A long list ends in half a row.
             height: Math.min(root.entries.length * root.rowHeight, 8.5 * root.rowHeight, root.overlay.height - Theme.s4)
             radius: Theme.radius
             color: Theme.panel
@@ -40,6 +52,7 @@ Loader {
 
             ListView {
                 id: list
+                objectName: root.listName
                 anchors.fill: parent
                 clip: true
                 boundsBehavior: Flickable.StopAtBounds
@@ -49,7 +62,7 @@ Loader {
                     id: choice
                     required property var modelData
                     required property int index
-                    objectName: root.rowName + index
+                    objectName: root.rowName + (root.rowKey ? modelData[root.rowKey] : index)
                     width: list.width
                     height: root.rowHeight
                     onClicked: {
@@ -71,6 +84,7 @@ Loader {
                     }
                 }
             }
+            SoftEdge { of: list; ground: Theme.panel; radius: Theme.radius }
             ScrollMark { of: list }
         }
     }

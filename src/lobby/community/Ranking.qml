@@ -7,7 +7,8 @@ Item {
     id: root
     property alias heading: heading.text
     property alias entries: chooser.entries
-    property alias label: chooser.label
+    // That of the current entry.
+    property string label
     required property Item overlay
     // Each a {place, name, guildId, value, isMe}.
     property var rows: []
@@ -29,7 +30,8 @@ Item {
         objectName: root.objectName + "Type"
         anchors.right: parent.right
         maximumWidth: Math.max(root.width * 0.6, root.width - heading.implicitWidth - Theme.s3)
-        visible: entries.length > 1 || (entries.length > 0 && label === "")
+        visible: entries.length > 1 || (entries.length > 0 && root.label === "")
+        currentIndex: Array.from(entries).findIndex(entry => entry.label === root.label)
         overlay: root.overlay
         onChosen: entry => root.chosen(entry)
     }
@@ -89,6 +91,7 @@ Item {
                 }
             }
         }
+        SoftEdge { of: list; ground: Theme.panel }
         ListStatus {
             id: status
             onRetry: root.retry()

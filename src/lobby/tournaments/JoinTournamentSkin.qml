@@ -35,7 +35,7 @@ Item {
             visible: root.host.roundsList.length > 1
             overlay: root
             entries: root.host.roundsList
-            label: root.host.selectedRoundLabel
+            currentIndex: Array.from(entries).findIndex(entry => entry.label === root.host.selectedRoundLabel)
             onChosen: entry => root.host.setSelectedRound(entry)
         }
     }
@@ -50,6 +50,7 @@ Item {
         color: Theme.panel
 
         Flickable {
+            id: facts
             anchors.fill: parent
             clip: true
             contentHeight: form.height + 2 * Theme.s3
@@ -104,6 +105,7 @@ Item {
                 }
             }
         }
+        SoftEdge { of: facts; ground: Theme.panel; radius: Theme.radius }
     }
     Item {
         anchors.fill: parent
@@ -121,6 +123,7 @@ Item {
             font.pixelSize: Theme.u(13)
         }
         ListView {
+            id: tables
             anchors.fill: parent
             anchors.topMargin: counts.height + Theme.s1
             clip: true
@@ -134,6 +137,7 @@ Item {
                 host: root.host.row(index)
             }
         }
+        SoftEdge { of: tables }
         ListStatus {
             listState: root.host.listState
             emptyText: Ui.texts.value("Lobby.MainTabs.JoinTournament.NoTables")
