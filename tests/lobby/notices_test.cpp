@@ -26,7 +26,16 @@ struct Closer : Mediator {
 class AtNotices : public AtEntrance
 {
 protected:
-    AtNotices() { Notifier::facade().addProxy(std::make_shared<TournamentProxy>()); }
+    AtNotices()
+    {
+        Notifier::facade().addProxy(std::make_shared<TournamentProxy>());
+        server.on("Tournament.GetSettings", [](const QVariantList& arguments) {
+            const auto tournament = std::make_shared<TournamentDTO>();
+            tournament->TourId = arguments.last().toInt();
+            tournament->Name = QString("Cup %1").arg(tournament->TourId);
+            return FakeServer::result(RecordPtr(tournament));
+        });
+    }
 
     template <class V>
     V* shown()
@@ -150,15 +159,79 @@ TEST_F(AtNotices, AnInvitationToAnOfficialRoundWaitsForBothSettings)
     EXPECT_TRUE(popup->info());
 }
 
-TEST_F(AtNotices, TheGameIsLeftBeforeTheNewRoundsSeatIsTaken)
+TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
 {
-    const auto seat = std::make_shared<SendLVO>();
-    Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(seat)));
-    shown<View>()->act(TourNewRoundConfirmation::CANCEL);
-    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+    registerLobby();
+    const auto round = [](int tourId, int gameId) {
+        const auto seat = std::make_shared<SendLVO>();
+        seat->roomId = 7;
+        seat->tourId = tourId;
+        seat->gameId = gameId;
+        return QVariant::fromValue(seat);
+    };
+    const auto enter = [this](int gameId, const QString& name) {
+        const auto joined = table(gameId);
+        joined->Name = name;
+        game->beginVisit(std::make_shared<OnlineGameModel>(joined));
+        game->whereabouts.join(game->_joinedGame);
+        Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME, nullptr);
+    };
+    const auto names = [this](const char* tournament, const char* left) {
+        const QString text = shown<TourNewRoundConfirmation>()->text();
+        return text.contains(tournament) && text.contains(left);
+    };
+    const auto isAskedFor = [this] { return heard.body(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT)->gameId; };
+
+    Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, round(5, 50)));
+    step();
+    EXPECT_TRUE(names("Cup 5", ""));
+    EXPECT_FALSE(names("", "Garden"));
+    enter(3, "Garden");
+    EXPECT_TRUE(names("Cup 5", "Garden"));
+
+    // The next round of the same tournament takes the question over, another tournament's waits behind it.
+    for (const QVariant& later : {round(6, 60), round(5, 51)})
+        Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                         {.med = TourNewRoundMediator::NAME, .params = later});
+    step();
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        shown<View>()->act(TourNewRoundConfirmation::JOIN);
+        EXPECT_EQ(isAskedFor(), 51);
+        EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT")
+            << "he stays until he has the seat, and may try again";
+    }
+    enter(51, "Table 1");
+    EXPECT_TRUE(names("Cup 6", "Table 1"));
     shown<View>()->act(TourNewRoundConfirmation::JOIN);
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT), seat);
-    EXPECT_EQ(heard.take(), "EXIT_GAME TAKE_SEAT_TOURNAMENT REMOVE_POPUP");
+    EXPECT_EQ(isAskedFor(), 60);
+    app.backKeyPressed();
+    EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT REMOVE_POPUP");
+}
+
+TEST_F(AtNotices, ANewRoundIsNotSeenWhileTheGameWaitsForHisMove)
+{
+    struct Table : ViewExt {
+        bool isTable() const override { return true; }
+        bool awaitsMove() const override { return isHisTurn; }
+        bool isHisTurn = true;
+    };
+    registerLobby();
+    Table* table = nullptr;
+    TestWindow window{app};
+    app.navigator()->pushView([&] { return table = new Table; });
+    ASSERT_TRUE(until([&] { return app.navigator()->activeView() == table; }));
+    Notifier::facade().addMediator(
+        std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(std::make_shared<SendLVO>())));
+    window.wait(300);
+    EXPECT_FALSE(window.click("btnCancel", 300));
+    app.backKeyPressed();
+    EXPECT_EQ(heard.take(), "") << "the back key is the table's";
+
+    table->isHisTurn = false;
+    MApplication::screenChanged();
+    ASSERT_TRUE(window.waitFor("btnCancel"));
+    EXPECT_TRUE(window.click("btnCancel"));
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
 }
 
 TEST_F(AtNotices, OnlyAnAddressThatItHasSentIsThankedFor)

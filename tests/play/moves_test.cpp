@@ -39,8 +39,10 @@ TEST_F(Moves, NoMessageIsPlayedUntilTheMoveIsAnswered)
     tap(219);
     arrive({"101:8 219"});
     EXPECT_EQ(controller->moveNowType(), "player");
+    EXPECT_TRUE(view.awaitsMove()) << "nothing may lead him away before it is made";
     step();
     EXPECT_EQ(controller->moveNowType(), "slot");
+    EXPECT_FALSE(view.awaitsMove());
 }
 
 TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)

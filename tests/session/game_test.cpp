@@ -521,6 +521,27 @@ TEST_F(GameCalls, PlayingAgainJoinsTheNewTable)
     EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 8, 6}));
 }
 
+TEST_F(GameCalls, ASeatForTheNextGameIsTakenUpWhenItsAnswerWasLost)
+{
+    const auto tournaments = table(9);
+    tournaments->TourId = 3;
+    const auto sits = [&](const QList<std::shared_ptr<OnlineGameDTO>>& mine) {
+        answer("GameList.GetMyGames", FakeServer::result(mine));
+        server.breakOff("Game.Replay");
+        game->playAgain(7, 5);
+        step();
+        return heard.take();
+    };
+    const auto finished = table(5);
+    answer("Game.Join", FakeServer::result(table(6)));
+    EXPECT_EQ(sits({finished, tournaments, table(8, 10, 40), table(6)}),
+              "PLAY_AGAIN_SUCCESS JOIN_GAME_SUCCESS");
+    EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 6}));
+    EXPECT_EQ(sits({finished, tournaments}), "ErrorEstablishingConnection");
+    server.breakOff("GameList.GetMyGames");
+    EXPECT_EQ(sits({}), "ErrorEstablishingConnection");
+}
+
 TEST_F(GameCalls, AMoveIsRepeatedAsItWas)
 {
     server.breakOff("Game.MakeMove", 2);

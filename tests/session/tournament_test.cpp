@@ -168,6 +168,23 @@ TEST_F(Tournaments, ALateAnswerToLeavingDoesNotEndTheNextTable)
     }
 }
 
+TEST_F(Tournaments, LeavingIsNotRepeatedOnceHeIsBackAtTheTable)
+{
+    const auto seat = std::make_shared<TournamentTakeSeatInfoDTO>();
+    seat->Game = table(8);
+    seat->Tournament = tournament(3);
+    answer("Tournament.TakeSeat", FakeServer::result(seat));
+    for (const int back : {0, 8}) {
+        server.forgetCalls();
+        server.keepSilent("Tournament.Leave", 2);
+        joined(8);
+        tours->Leave(1, 3, 8);
+        if (back) tours->TakeSeat(1, 3, back);
+        step(60000);
+        EXPECT_EQ(server.count("Tournament.Leave"), back ? 1 : 3);
+    }
+}
+
 TEST_F(Tournaments, LeaveOutDollarsWhereOnlyFunIsPlayed)
 {
     answer("TournamentList.GetPlaying",

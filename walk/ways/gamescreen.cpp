@@ -4,7 +4,9 @@
 #include "controls/popups/zalert.h"
 #include "gamescreen/frame/qelgameview.h"
 #include "models/requests/popuprequests.h"
+#include "models/tournament/tournamentmodel.h"
 #include "remote/sendlvo.h"
+#include "session/game/gameproxy.h"
 #include "settings/device/platform.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
@@ -140,13 +142,28 @@ public:
         m_walk.expect("alertButton4");
         m_walk.picture("news");
         alert->remove();
+        const auto table = std::make_shared<OnlineGameDTO>();
+        table->Name = "Garden";
+        const auto game = Notifier::need<GameProxy>();
+        game->beginVisit(std::make_shared<OnlineGameModel>(table));
+        game->whereabouts.watch(game->_joinedGame);
+        const auto tournament = std::make_shared<TournamentDTO>();
+        tournament->Name = "Lantern Cup, semi-final";
+        const auto seat = std::make_shared<SendLVO>();
+        seat->tourId = tournament->TourId = 1;
         Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
-                         {.med = PopupMediators::TOUR_NEW_ROUND,
-                          .params = QVariant::fromValue(std::make_shared<SendLVO>())});
+                         {.med = PopupMediators::TOUR_NEW_ROUND, .params = QVariant::fromValue(seat)});
+        Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
+                         std::make_shared<TournamentModel>(tournament));
+        // It waits for the own move.
+        m_walk.expectGone("btnCancel");
+        turn("e");
         m_walk.expect("btnCancel");
         m_walk.picture("new-round");
         m_walk.click("btnCancel");
         m_walk.expectGone("btnCancel");
+        game->endVisit();
+        turn("s");
     }
 
     void chat()

@@ -13,10 +13,7 @@ MApplication::MApplication()
 {
     s_instance = this;
     connect(&m_navigator, &ViewNavigator::screenWanted, this, [] { closeWith(Until::Screen); });
-    connect(&m_navigator, &ViewNavigator::activeViewChanged, this, [] {
-        for (PopupView* popup : openPopups())
-            Q_EMIT popup->modalChanged();
-    });
+    connect(&m_navigator, &ViewNavigator::activeViewChanged, this, &MApplication::screenChanged);
 }
 
 MApplication::~MApplication()
@@ -102,6 +99,18 @@ bool MApplication::isAtTable()
 {
     const ViewExt* screen = s_instance ? s_instance->m_navigator.activeView() : nullptr;
     return screen && screen->isTable();
+}
+
+bool MApplication::isMoveAwaited()
+{
+    const ViewExt* screen = s_instance ? s_instance->m_navigator.activeView() : nullptr;
+    return screen && screen->awaitsMove();
+}
+
+void MApplication::screenChanged()
+{
+    for (PopupView* popup : openPopups())
+        Q_EMIT popup->modalChanged();
 }
 
 }

@@ -62,6 +62,9 @@ public:
     static void closeWith(Until ended);
     /// Whether the screen is a table, which nothing from elsewhere may hide.
     static bool isAtTable();
+    static bool isMoveAwaited();
+    /// Has each popup look anew at what the screen leaves to it.
+    static void screenChanged();
 
 Q_SIGNALS:
     void partsChanged();

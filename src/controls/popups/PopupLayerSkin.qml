@@ -33,6 +33,7 @@ Item {
                 // A little beside the middle when that is taken, but never out of sight.
                 function middle(room) { return Math.round(Math.max(0, room / 2 + Math.min(step, room / 2))) }
                 view: place.popup
+                visible: place.popup ? place.popup.visible && !place.popup.isHeldBack : false
                 // One that fades out lets touches through to what lies beneath.
                 enabled: place.popup ? place.popup.enabled && place.popup.isOpen : false
                 x: !place.popup ? 0 : place.popup.centered ? middle(place.width - width) : place.popup.x

@@ -11,7 +11,7 @@ MPanelSkin {
     property var answers: []
     signal answered(string action)
 
-    implicitWidth: Theme.u(400)
+    implicitWidth: Theme.u(host.isAside ? 460 : 400)
     padding: host.isAside ? Theme.s2 : Theme.s4
 
     // Where it stands aside it is as low as it can be.

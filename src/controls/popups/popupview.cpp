@@ -66,6 +66,17 @@ void PopupView::setOnlyTells(bool onlyTells)
     Q_EMIT modalChanged();
 }
 
+void PopupView::setYieldsToMove(bool yields)
+{
+    m_yieldsToMove = yields;
+    Q_EMIT modalChanged();
+}
+
+bool PopupView::isHeldBack() const
+{
+    return m_yieldsToMove && MApplication::isMoveAwaited();
+}
+
 bool PopupView::backKeyHandler()
 {
     close();

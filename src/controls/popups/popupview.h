@@ -50,6 +50,7 @@ class PopupView : public mj::View
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(bool modal READ isModal NOTIFY modalChanged)
     Q_PROPERTY(bool isAside READ isAside NOTIFY modalChanged)
+    Q_PROPERTY(bool isHeldBack READ isHeldBack NOTIFY modalChanged)
     /// How many steps it stands beside the middle, so that it covers no other question.
     Q_PROPERTY(int step MEMBER m_step NOTIFY openChanged)
     Q_PROPERTY(bool centered READ isCentered WRITE setCentered NOTIFY placeChanged)
@@ -73,10 +74,13 @@ public:
     /// What can wait is not modal at a table: it stands aside there, and leaves the game open to touch.
     void setOnlyTells(bool onlyTells);
     bool isAside() const { return m_modal && !isModal(); }
+    /// One that would take the player away from the table isn't seen while the game waits for his move.
+    void setYieldsToMove(bool yields);
+    bool isHeldBack() const;
     Until until() const { return m_until; }
     void setUntil(Until end) { m_until = end; }
     /// The device's back key, while nothing lies above. False leaves it to what lies beneath.
-    bool backKey() { return backKeyHandler() || isModal(); }
+    bool backKey() { return !isHeldBack() && (backKeyHandler() || isModal()); }
 
     /// Centred over its owner, or at its own place.
     bool isCentered() const { return m_centered; }
@@ -116,6 +120,7 @@ private:
     bool m_open = false;
     bool m_modal = false;
     bool m_onlyTells = false;
+    bool m_yieldsToMove = false;
     Until m_until = Until::Screen;
     int m_step = 0;
     bool m_centered = true;

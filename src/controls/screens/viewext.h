@@ -18,6 +18,8 @@ public:
     void leaveStage();
     /// Whether a game is played on it, which no question or notice from elsewhere may block.
     virtual bool isTable() const { return false; }
+    /// Whether the game waits for the player's move. Whoever overrides it tells MApplication of each change.
+    virtual bool awaitsMove() const { return false; }
 
 protected:
     /// Each screen's own way back; nothing here.

@@ -1,3 +1,4 @@
+#include "controls/frame/mapplication.h"
 #include "gamescreen/frame/qelgameview.h"
 #include "table/space/space.h"
 
@@ -58,6 +59,7 @@ void QelGameView::setTurn(const ShownTurn& turn)
     turn.time.isKnown() ? m_turnTimer.start() : m_turnTimer.stop();
     ITableView::setTurn(turn);
     m_bbMove->setOffer(turn.offered + turn.tries);
+    MApplication::screenChanged();
 }
 
 void QelGameView::setPlayerInfo(const QString& side, const Player& player)

@@ -7,7 +7,7 @@ QuestionPanel {
 
     picture: "assets.dpi640.kubok"
     caption: Ui.texts.value("Lobby.Dialog.TourNewRound.Title")
-    text: Ui.texts.value("Lobby.Dialog.TourNewRound.Text")
+    text: dialog.text
     answers: [{ name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CANCEL },
               { name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN }]
     onAnswered: action => dialog.act(action)

@@ -9,11 +9,26 @@ class TourNewRoundConfirmation : public mj::MPanel
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QString text READ text NOTIFY namesChanged)
 public:
     VIEW_ACTION(JOIN, "join")
     VIEW_ACTION(CANCEL, "cancel")
 
     using MPanel::MPanel;
+
+    /// The tournament, and the game that he would leave; each may be empty.
+    void setNames(const QString& tournament, const QString& game);
+    QString text() const;
+
+Q_SIGNALS:
+    void namesChanged();
+
+protected:
+    bool backKeyHandler() override;
+
+private:
+    QString m_tournament;
+    QString m_game;
 };
 
 }

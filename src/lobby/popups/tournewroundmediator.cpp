@@ -1,22 +1,78 @@
 #include "lobby/popups/tournewroundmediator.h"
 
-#include "remote/sendlvo.h"
+#include "models/requests/popuprequests.h"
+#include "session/game/gameproxy.h"
+#include "session/tournament/tournamentproxy.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 
+namespace {
+
+/// The game that he would leave for a round; none for a table of the same tournament, which is over.
+QString gameToLeave(const SendLVO& round)
+{
+    const auto game = Notifier::need<GameProxy>();
+    const auto table = game->whereabouts.place() == Whereabouts::Away ? nullptr : game->_joinedGame;
+    if (!table || table->tourId() == round.tourId) return {};
+    const auto tournament = table->tourId() ? Notifier::need<TournamentProxy>()->joinedTournament() : nullptr;
+    return tournament ? tournament->Name() : table->name();
+}
+
+}
+
 TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     : PopupMediator(NAME, host)
 {
+    using namespace NotifConst;
     // It is on offer wherever he is, and hides no game that he plays.
     popup().setOnlyTells(true);
+    popup().setYieldsToMove(true);
     popup().setUntil(Until::Answered);
-    onAction(TourNewRoundConfirmation::JOIN, [this, tourData = params.value<SendLVOPtr>()] {
-        notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
-        notify(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT, tourData);
-        closePopup();
+    onAction(TourNewRoundConfirmation::JOIN, [this] {
+        // It stays until he sits there: the seat may be refused, or its answer lost.
+        notify(COMMAND::TAKE_SEAT_TOURNAMENT, m_rounds.first());
     });
-    onAction(TourNewRoundConfirmation::CANCEL, [this] { closePopup(); });
+    onAction(TourNewRoundConfirmation::CANCEL, [this] {
+        m_rounds.removeFirst();
+        offerNext();
+    });
+    on(COMMAND::GAMES::ENTER_GAME, [this] {
+        const auto table = need<GameProxy>()->_joinedGame;
+        m_rounds.removeIf([&](const auto& round) { return table && round->gameId == table->gameID(); });
+        offerNext();
+    });
+    on(COMMAND::GAMES::EXIT_GAME, &TourNewRoundMediator::showNames);
+    on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
+       [this](const std::shared_ptr<TournamentModel>& tournament) {
+           if (tournament) m_names[tournament->TourId()] = tournament->Name();
+           showNames();
+       });
+    on(COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
+        if (request.med == NAME) add(request.params.value<SendLVOPtr>());
+    });
+    add(params.value<SendLVOPtr>());
+}
+
+void TourNewRoundMediator::add(const SendLVOPtr& round)
+{
+    if (!round) throw Failure("there is no seat to offer");
+    const auto same = std::ranges::find(m_rounds, round->tourId, &SendLVO::tourId);
+    same == m_rounds.end() ? m_rounds.append(round) : void(*same = round);
+    showNames();
+    if (!m_names.contains(round->tourId)) need<TournamentProxy>()->GetSettings(round->roomId, round->tourId);
+}
+
+void TourNewRoundMediator::offerNext()
+{
+    m_rounds.isEmpty() ? closePopup() : showNames();
+}
+
+void TourNewRoundMediator::showNames()
+{
+    if (m_rounds.isEmpty()) return;
+    const SendLVO& round = *m_rounds.first();
+    popup().setNames(m_names.value(round.tourId), gameToLeave(round));
 }
 
 }

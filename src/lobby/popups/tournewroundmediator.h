@@ -2,10 +2,13 @@
 
 #include "controls/popups/popupmediator.h"
 #include "lobby/popups/tournewroundconfirmation.h"
+#include "remote/sendlvo.h"
 #include "settings/vocabulary/popups.h"
 
 namespace mj {
 
+/// Offers the seats of new rounds, one after the other, until the player has taken or declined each. He stays
+/// where he is until he has the seat.
 class TourNewRoundMediator : public PopupMediator<TourNewRoundConfirmation>
 {
     Q_OBJECT
@@ -14,6 +17,16 @@ public:
 
     /// The parameters are the request for the seat, a SendLVOPtr.
     TourNewRoundMediator(View* host, const QVariant& params);
+
+private:
+    /// A later round of a tournament takes the place of its last one; another tournament's waits.
+    void add(const SendLVOPtr& round);
+    void offerNext();
+    void showNames();
+
+    QList<SendLVOPtr> m_rounds;
+    /// By the tournament's id.
+    QHash<int, QString> m_names;
 };
 
 }

@@ -107,6 +107,7 @@ public:
     using ViewExt::ViewExt;
 
     bool isTable() const final { return true; }
+    bool awaitsMove() const final { return m_turn.isMine || m_turn.isSending; }
     /// Takes the keyboard.
     virtual void setFocus() {}
     /// Every call puts the menu's mark on that option, also back on the present one. Give the options first.

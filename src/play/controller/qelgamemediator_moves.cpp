@@ -56,8 +56,11 @@ ShownTurn QelGameMediator::shownTurn() const
     // All have chosen, and the tiles go round.
     if (now.type == MoveNow::ALL && turn().isOver()) return {};
 
-    ShownTurn shown{
-        .isMine = turn().isMine(), .offered = turn().offered(), .tries = turn().tries(), .time = now.time};
+    ShownTurn shown{.isMine = turn().isMine(),
+                    .isSending = turn().isSending(),
+                    .offered = turn().offered(),
+                    .tries = turn().tries(),
+                    .time = now.time};
     int playerId = now.playerId;
     if (now.type == MoveNow::SLOT || now.type == MoveNow::ALL) {
         shown.waits = now.type == MoveNow::SLOT ? ForClaims : ForAll;

@@ -26,6 +26,8 @@ struct ShownTurn {
     QString side = {};
     /// It is the local player.
     bool isMine = false;
+    /// His move is under way.
+    bool isSending = false;
     /// What he may declare.
     QStringList offered = {};
     /// What else he may try by the keys while nobody has told him what is on offer.

@@ -111,12 +111,14 @@ CallSite GameProxy::at(const char* answer, const char* fault)
     return {{NAME}, NAME.str() + answer, NAME.str() + answer, NAME.str() + fault};
 }
 
-void GameProxy::beginVisit(const std::shared_ptr<OnlineGameModel>& table)
+void GameProxy::beginVisit(std::shared_ptr<OnlineGameModel> table)
 {
     const auto before = whereabouts.tableToLeave();
     if (before && table && before->gameID() == table->gameID()) whereabouts.goAway();
     endVisit();
-    _joinedGame = table;
+    clearJoinedGameData();
+    _joinedGame = std::move(table);
+    m_messageID = 0;
 }
 
 void GameProxy::endVisit()

@@ -125,7 +125,7 @@ public:
 
     /// Makes this the joined table. Answers to what was asked before are late from here on, even when it is
     /// the same table.
-    void beginVisit(const std::shared_ptr<OnlineGameModel>& table);
+    void beginVisit(std::shared_ptr<OnlineGameModel> table);
     /// He is away from the table; its data stay. A poll that is under way is given up, and so is a seat that
     /// would otherwise be played for him.
     void endVisit();
@@ -137,7 +137,10 @@ public:
     /// A way to a table waits for the server's answer. Until then all others do nothing.
     bool isJoining() const { return isOut(WayToTable); }
     /// The wish to come to a table, for whoever makes such a call. None while another one is out.
-    Wish wishForTable() { return m_wishes.make(WayToTable); }
+    Wish wishForTable(int gameId = 0);
+    /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew. That one
+    /// would throw him out.
+    SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
 
     // The table
     /// A seat that he doesn't come to know of is given back, unless he had it before.
@@ -211,6 +214,7 @@ private:
     static CallSite at(const char* answer, const char* fault);
     void giveSeatBack(int roomId, int gameId);
     SendAttempt sendLeave(int roomId, int gameId);
+    void takeUpReplay(int gameId, const CallFailure& lost);
     bool sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
                   const Wish& wish);
     void onGam(const SResult& answer, int chatId, const Visit& visit);
@@ -228,7 +232,7 @@ private:
     PollSilence m_silence;
     bool m_isStarted = false;
     int m_currentGameState = 0;
-    /// The last table where he asked for a seat and hasn't given it back.
+    /// The last table that he wanted to come to and hasn't left since.
     int m_wantedTable = 0;
     RecordList<GameUserPointsDTO> m_points;
     bool m_hiddenReportSended = false;

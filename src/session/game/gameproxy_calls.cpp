@@ -6,11 +6,13 @@
 #include "models/game/gamesnapshotmodel.h"
 #include "models/requests/answers.h"
 #include "models/requests/qelerrormessage.h"
+#include "remote/services/gamelistservice.h"
 #include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -52,19 +54,22 @@ void giveUpTable(const CallFailure& failure)
 
 }
 
+Wish GameProxy::wishForTable(int gameId)
+{
+    const Wish wish = m_wishes.make(WayToTable);
+    if (wish && gameId) m_wantedTable = gameId;
+    return wish;
+}
+
 void GameProxy::join(int roomId, int gameId, bool hasSeat)
 {
-    const Wish wish = wishForTable();
+    const Wish wish = wishForTable(gameId);
     if (!wish) return;
-    m_wantedTable = gameId;
     const auto valid = [=, this](const SResult& answer) {
         // The table where he is stays his until this one has him.
         const auto table = required(answer.record<OnlineGameDTO>());
         beginVisit(std::make_shared<OnlineGameModel>(table));
-        clearForNewGame();
-        m_points = nullptr;
         whereabouts.join(_joinedGame);
-        m_messageID = 0;
         notify(GAME::JOIN_GAME_SUCCESS);
         notify(ERRORS::TRACE,
                QString("Join game successful >> Joined GameId: %1RoomId: %2  _joinedGameTypeId=%3")
@@ -95,22 +100,26 @@ void GameProxy::giveSeatBack(int roomId, int gameId)
 
 SendAttempt GameProxy::sendLeave(int roomId, int gameId)
 {
+    return untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
+        GameService(heard, requestFor(roomId, gameId, attempt)).leave(key(), roomId, gameId);
+    });
+}
+
+SendAttempt GameProxy::untilHeard(int gameId, const SendAttempt& sendLeave)
+{
     if (m_wantedTable == gameId) m_wantedTable = 0;
     return [=, this](const Responder& heard, int attempt) {
-        // He has sat down there again since: another `Leave` would throw him out.
-        if (attempt && m_wantedTable == gameId) return;
-        GameService(heard, requestFor(roomId, gameId, attempt)).leave(key(), roomId, gameId);
+        if (!attempt || m_wantedTable != gameId) sendLeave(heard, attempt);
     };
 }
 
 void GameProxy::watch(int roomId, int gameId)
 {
-    const Wish wish = wishForTable();
+    const Wish wish = wishForTable(gameId);
     if (!wish) return;
     const auto valid = [this](const SResult& answer) {
         beginVisit(tableOf(answer));
         whereabouts.watch(_joinedGame);
-        m_messageID = 0;
         notify(GAME::WATCH_GAME_SUCCESS);
     };
     GameService(heard("watch", {.valid = valid, .wish = wish, .complaint = "Failed.Watch"}))
@@ -258,14 +267,34 @@ void GameProxy::playAgain(int roomId, int gameId)
         notify(GAME::PLAY_AGAIN_SUCCESS);
         join(table->RoomId, table->GameId);
     };
-    const auto failed = [](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault) return takeUpReplay(gameId, failure);
         failure.report();
-        if (failure.kind != CallFailure::Fault) notify(GAME::PLAY_AGAIN_FAILED);
+        notify(GAME::PLAY_AGAIN_FAILED);
     };
     sending("playAgain", [&] {
         GameService(heard("playAgain", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}))
             .playAgain(key(), roomId, gameId);
     });
+}
+
+/// A seat may be kept for him at a table that he wasn't told of.
+void GameProxy::takeUpReplay(int gameId, const CallFailure& lost)
+{
+    lost.isTold = true;
+    lost.isTold = true;
+    const auto valid = [=, this](const SResult& answer) {
+        for (const auto& table : modelsOf<OnlineGameModel>(answer)) {
+            if (table->gameID() == gameId || table->tourId() || table->stateID() >= States::Game::PLAYING)
+                continue;
+            notify(GAME::PLAY_AGAIN_SUCCESS);
+            return join(table->roomID(), table->gameID());
+        }
+        lost.report();
+    };
+    const auto failed = [lost](const CallFailure&) { lost.report(); };
+    GameListService(heard("getMyGames", {.valid = valid, .failed = failed, .wish = wishForTable()}))
+        .getMyGames(key());
 }
 
 void GameProxy::leave(int roomId, int gameId)

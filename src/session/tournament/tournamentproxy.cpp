@@ -241,7 +241,7 @@ void TournamentProxy::GetOfficialSettings(int officialTourId, int requestAttempt
 void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
 {
     Log::info(Category, "TakeSeat(): roomId={0}, tourId={1}, gameId={2}", {roomId, tourId, gameId});
-    const Wish wish = found(m_gameProxy).wishForTable();
+    const Wish wish = found(m_gameProxy).wishForTable(gameId);
     if (!wish) return;
     TournamentService(heardBy(this, {.site = site("TakeSeat"),
                                      .valid = [this](const SResult& answer) { takeSeat(answer); },
@@ -255,7 +255,6 @@ void TournamentProxy::takeSeat(const SResult& answer)
 {
     const auto seat = required(answer.record<TournamentTakeSeatInfoDTO>());
     GameProxy& game = found(m_gameProxy);
-    game.setMessageID(0);
     game.beginVisit(std::make_shared<OnlineGameModel>(seat->Game));
     game.whereabouts.join(game._joinedGame);
     m_joined = std::make_shared<TournamentModel>(seat->Tournament);
@@ -281,10 +280,10 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
     sendRepeatedly(
         this,
         {.site = site("Leave"), .valid = [left](const SResult&) { left(); }, .failed = failed, .wish = wish},
-        [=, this](const Responder& heard, int attempt) {
+        game.untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
             TournamentService(heard, aboutTour(tourId, attempt, roomId))
                 .Leave(sessionKey(), roomId, tourId, gameId);
-        });
+        }));
 }
 
 /// The held list knows it at once: until the next one comes, its button would register him again.
