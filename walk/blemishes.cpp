@@ -161,13 +161,13 @@ void Blemishes::collect(const QQuickItem& item, double opacity, QRectF clip)
     if (item.inherits("QQuickRectangle") && item.property("color").value<QColor>().alphaF() * opacity > 0.2)
         cover(place & clip);
     if (item.inherits("QQuickText")) addLabel(item, opacity, clip);
-    if (item.inherits("QQuickMouseArea") && item.isEnabled() && clip.intersects(place) &&
-        TouchArea::isHeard(item))
-        m_targets << Target{skinOf(item), place};
     QList<QQuickItem*> children = item.childItems();
     std::stable_sort(children.begin(), children.end(), [](auto* a, auto* b) { return a->z() < b->z(); });
     for (const QQuickItem* child : children)
         collect(*child, opacity, clip);
+    if (item.inherits("QQuickMouseArea") && item.isEnabled() && clip.intersects(place) &&
+        TouchArea::isHeard(item))
+        m_targets << Target{skinOf(item), place};
 }
 
 void Blemishes::addLabel(const QQuickItem& item, double opacity, const QRectF& clip)

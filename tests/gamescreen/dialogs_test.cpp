@@ -101,7 +101,7 @@ TEST_F(DialogsTest, TheChowChooserShowsTheRunsOnOffer)
     chow.open(&app);
     chow.showChows(15, true, true, false);
     EXPECT_EQ(faces("chow2"), facesOf({14, 15, 16})) << "filled anew while it is open";
-    EXPECT_EQ(tap(chow, "btnClose"), "cancelled");
+    EXPECT_EQ(tap(chow, "closeButton"), "{action:close}");
 }
 
 TEST_F(DialogsTest, TheKongChooserAnswersWithTheKindOfItsLastRows)
@@ -113,7 +113,7 @@ TEST_F(DialogsTest, TheKongChooserAnswersWithTheKindOfItsLastRows)
 
     kong.showSelfKongs({12, 43, 51});
     kong.open(&app);
-    EXPECT_EQ(faces("kong1"), facesOf({101, 43, 43, 101}));
+    EXPECT_EQ(faces("kong1"), facesOf({43, 43})) << "the outer two lie closed";
     EXPECT_EQ(tap(kong, "kong1"), "{tileId:43,type:kongSelf}");
     EXPECT_EQ(tap(kong, "closeButton"), "{action:close}");
 

@@ -72,6 +72,16 @@ TEST_F(Messages, MoveTilesFromTheWallOverTheSlotIntoMeldsAndDiscards)
     EXPECT_EQ(hand("e"), (QList<int>{31, 32, 33}));
 }
 
+TEST_F(Messages, TheWordsOfTheBeginningEndWithTheFirstDiscard)
+{
+    dealt();
+    EXPECT_EQ(view.bubbles, QStringList("The deal begins. Good luck!"));
+    play({"69 2", "102:14 101"});
+    EXPECT_EQ(view.bubbles.size(), 1);
+    play({"102:8 25"});
+    EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
 TEST_F(Messages, OneThatCannotBePlayedIsReportedOnceAndTheNextPlays)
 {
     dealt("11");

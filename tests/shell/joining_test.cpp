@@ -548,7 +548,7 @@ TEST_F(Joining, RegistersForTournaments)
     EXPECT_EQ(toasts(), "Registering you for “Spring &lt;b&gt;Cup”…");
     pass(5);
     EXPECT_EQ(server.calls().first().arguments, (QVariantList{"key of Ann", 12}));
-    EXPECT_EQ(toasts(), "Registering you for “Spring &lt;b&gt;Cup”…|You’re registered. Good luck!");
+    EXPECT_EQ(toasts(), "You’re registered. Good luck!") << "the answer takes the notice's place";
 }
 
 }

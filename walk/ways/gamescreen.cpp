@@ -46,8 +46,10 @@ public:
         m_view->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) { answer(event); });
         m_view->addGameTable(&m_table);
         m_view->setBubbleStartPosition(m_size.width() - 40, m_size.height() * 0.72);
-        m_view->setAutoPassOptions(
-            {{"", 0, "rlm_default"}, {"", 1, "rlm_ichow"}, {"", 2, "rlm_ipung"}, {"", 4096, "rlm_passall"}});
+        m_view->setAutoPassOptions({{Res::getValue("UI.Basic.Default"), 0, "rlm_default"},
+                                    {Res::getValue("Game.AutoPass.IgnoreChow"), 1, "rlm_ichow"},
+                                    {Res::getValue("Game.AutoPass.IgnorePung"), 2, "rlm_ipung"},
+                                    {Res::getValue("Game.AutoPass.PassAll"), 4096, "rlm_passall"}});
         m_view->setAutoPassOption(0);
         m_view->setTileStyle(Enum::TileStyle::BIG_NUMBERS);
         m_view->setGameName("The long evening of the thirteen orphans");

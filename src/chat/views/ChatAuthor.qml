@@ -33,7 +33,7 @@ Item {
     MouseArea {
         // Reaches down over the text, so that a finger finds it.
         objectName: "btnAuthor" + root.index
-        width: name.x + name.width + Theme.s2
+        width: Math.max(Theme.touch, name.x + name.width + Theme.s2)
         height: Theme.touch
         onClicked: mouse => {
             const place = mapToItem(null, mouse.x, mouse.y)
@@ -54,7 +54,7 @@ Item {
             id: rankArea
             hoverEnabled: true
             anchors.fill: parent
-            anchors.margins: -Theme.u(8)
+            anchors.margins: -Theme.u(13)
             onClicked: root.host.rankClicked(root.index)
             ToolTip { text: root.row.playerRankIconTooltip; floats: true; area: rankArea }
         }

@@ -27,6 +27,7 @@ Item {
         hasButton: isWriting
         // The table needs the keys, and the room of the on-screen keyboard.
         keepsFocus: false
+        isDark: true
         host: root.host
         OpenPart { active: input.hasFocus; onOpenChanged: if (!isOpen) input.leave() }
     }

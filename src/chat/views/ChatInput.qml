@@ -10,6 +10,7 @@ Item {
     readonly property bool isWriting: hasFocus || sendAvailable
     readonly property bool hasFocus: messageInput.input.activeFocus
     property bool hasButton: true
+    property alias isDark: messageInput.isDark
     // Whoever has sent a message may want to write another.
     property bool keepsFocus: true
     implicitHeight: Theme.touch

@@ -13,6 +13,9 @@ Item {
     property alias inputMethodHints: input.inputMethodHints
     property alias maximumLength: input.maximumLength
     property bool showsGaps: true
+    // On dark ground it stays dark until it is touched.
+    property bool isDark: false
+    readonly property bool isNight: isDark && !input.activeFocus
     readonly property bool inError: showsGaps && input.text === "" && field ? field.errorString !== "" : false
     signal accepted
 
@@ -28,9 +31,9 @@ Item {
     Rectangle {
         anchors.fill: parent
         radius: Theme.radius
-        color: "#fffcf4"
+        color: root.isNight ? "#26f8f1e0" : "#fffcf4"
         border.width: Math.max(1, Theme.u(input.activeFocus || root.inError ? 2 : 1))
-        border.color: root.inError ? Theme.danger : input.activeFocus ? Theme.accent : Theme.panelLine
+        border.color: root.inError ? Theme.danger : input.activeFocus ? Theme.accent : root.isNight ? "#59f8f1e0" : Theme.panelLine
     }
     TextLine {
         id: label
@@ -42,7 +45,7 @@ Item {
         font.pixelSize: raised ? Theme.u(11) : Theme.textM
         fontSizeMode: Text.HorizontalFit
         minimumPixelSize: Theme.u(11)
-        color: root.inError ? Theme.danger : Theme.inkSoft
+        color: root.inError ? Theme.danger : root.isNight ? Theme.ivorySoft : Theme.inkSoft
         Behavior on y { NumberAnimation { duration: 90 } }
     }
     TextLine {
@@ -65,7 +68,7 @@ Item {
         verticalAlignment: TextInput.AlignVCenter
         clip: true
         activeFocusOnTab: true
-        color: Theme.ink
+        color: root.isNight ? Theme.ivory : Theme.ink
         selectionColor: Theme.accent
         selectedTextColor: Theme.accentInk
         selectByMouse: true

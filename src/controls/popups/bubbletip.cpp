@@ -64,6 +64,14 @@ void BubbleTip::setDelay(int delay)
                    }});
 }
 
+void BubbleTip::setSubject(const QString& subject)
+{
+    const QList<BubbleTip*> shown = s_shown;
+    for (BubbleTip* tip : shown)
+        if (tip->m_subject == subject) tip->removeBubble();
+    m_subject = subject;
+}
+
 void BubbleTip::tapped()
 {
     dispatch(Event(CLOSE_BUBLE));

@@ -30,6 +30,9 @@ public:
     /// Milliseconds until it fades away; 0 keeps it until it is tapped, a negative value means 6000.
     void setDelay(int delay);
 
+    /// Takes the place of those about the same, as an answer does of the notice that announced it.
+    void setSubject(const QString& subject);
+
     Q_INVOKABLE void tapped();
 
 Q_SIGNALS:
@@ -48,6 +51,7 @@ private:
     static int s_startX;
     static int s_startY;
 
+    QString m_subject;
     QString m_message;
     QString m_icon;
     QString m_iconChat;

@@ -10,13 +10,16 @@ MouseArea {
     readonly property real side: Math.floor(42 * Math.min(Hud.unit, Ui.isTablet ? Infinity : Ui.applicationDPI / 160))
     readonly property real shift: Math.floor(side * 4 / 42)
 
-    implicitWidth: side
-    implicitHeight: side
+    implicitWidth: Math.max(side, Hud.touch)
+    implicitHeight: implicitWidth
     opacity: enabled ? 1 : 0.5
     cursorShape: Qt.PointingHandCursor
 
     CornerTab {
-        anchors.fill: parent
+        x: root.position.endsWith("Left") ? 0 : root.width - width
+        y: root.position.startsWith("Top") ? 0 : root.height - height
+        width: root.side
+        height: width
         position: root.position
         color: root.containsPress ? Hud.glassPressed : Hud.glass
     }

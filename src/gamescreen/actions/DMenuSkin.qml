@@ -2,15 +2,17 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// The tab, and the strip of icons centred on the side of it where they come out.
+// The tab, and the strip of named icons that comes out at the side of it.
 Item {
     id: root
     required property DMenu host
+    // What stands at the tab and below it keeps its place beside the strip.
+    property real reach: btnMenu.width
 
     implicitWidth: btnMenu.width
     implicitHeight: btnMenu.height
 
-    Component.onCompleted: host.cLayout.itemSize = Hud.touch
+    Component.onCompleted: host.cLayout.itemSize = Qt.size(Hud.u(76), Hud.u(50))
     OpenPart {
         active: root.host.isOut && !root.host.alwaysOpened
         onOpenChanged: if (!isOpen) root.host.hideMenu()
@@ -21,27 +23,56 @@ Item {
         visible: root.host.isOut
         width: root.host.cLayout.size.width
         height: root.host.cLayout.size.height
-        x: root.host.direction === "Left" ? -width : root.host.direction === "Right" ? btnMenu.width
-                                                                                     : (btnMenu.width - width) / 2
-        y: root.host.direction === "Up" ? -height : root.host.direction === "Down" ? btnMenu.height
-                                                                                   : (btnMenu.height - height) / 2
+        x: root.host.direction === "Left" ? btnMenu.width - root.reach - width : root.host.direction === "Right" ? root.reach : 0
+        y: root.host.direction === "Up" ? -height : root.host.direction === "Down" ? btnMenu.height : 0
         opacity: root.host.cLayout.step * root.host.cLayout.targetAlpha * (root.host.grayedOut ? 0.6 : 1)
 
         Repeater {
             model: root.host.items
             onCountChanged: root.host.cLayout.count = count
-            HudButton {
+            MouseArea {
+                id: option
                 required property var modelData
                 required property int index
                 readonly property point place: root.host.cLayout.places[index] || Qt.point(0, 0)
                 objectName: modelData.icon
                 x: place.x
                 y: place.y
-                picture: modelData.icon
-                isMarked: index === root.host.selectedIndex
+                width: root.host.cLayout.itemSize.width
+                height: root.host.cLayout.itemSize.height
                 cursorShape: Qt.PointingHandCursor
-                Accessible.name: modelData.label
                 onClicked: root.host.choose(index)
+                Rectangle {
+                    readonly property bool isMarked: option.index === root.host.selectedIndex
+                    anchors.fill: parent
+                    anchors.margins: Hud.u(1)
+                    radius: Hud.radius
+                    color: option.containsPress ? Hud.glassPressed : Hud.glass
+                    border.width: isMarked ? Hud.u(2) : Math.max(1, Hud.u(0.5))
+                    border.color: isMarked ? Theme.accent : Hud.line
+                }
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: Hud.u(3)
+                    width: Hud.u(20)
+                    height: width
+                    source: Ui.picture("assets.dpi640." + option.modelData.icon)
+                    mipmap: true
+                }
+                HudText {
+                    x: Hud.u(3)
+                    y: Hud.u(23)
+                    width: parent.width - 2 * x
+                    height: Hud.u(25)
+                    horizontalAlignment: Text.AlignHCenter
+                    verticalAlignment: Text.AlignVCenter
+                    wrapMode: Text.WordWrap
+                    fontSizeMode: Text.Fit
+                    font.pixelSize: Hud.u(11)
+                    minimumPixelSize: Hud.textXS
+                    lineHeight: 0.85
+                    text: option.modelData.label
+                }
             }
         }
         MouseHover {
@@ -58,6 +89,22 @@ Item {
         Item {
             anchors.fill: parent
             MouseHover { onChanged: isOver => { if (!isOver && !overItems.hovered) root.host.hideMenu() } }
+        }
+    }
+    // What the table does for the player by itself, or he'd wonder why it doesn't ask him.
+    Rectangle {
+        objectName: "chosenOption"
+        visible: root.host.selectedIndex > 0 && !root.host.isOut
+        x: root.reach
+        y: Hud.u(3)
+        width: chosen.width + 2 * Hud.u(8)
+        height: Hud.u(20)
+        radius: height / 2
+        color: Hud.glass
+        HudText {
+            id: chosen
+            anchors.centerIn: parent
+            text: root.host.selectedIndex > 0 ? root.host.items[root.host.selectedIndex].label : ""
         }
     }
     Connections {

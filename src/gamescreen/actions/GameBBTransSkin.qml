@@ -7,6 +7,9 @@ Grid {
     id: root
     required property GameButtonBar host
 
+    // A column has the height between the corner's menu and the own hand.
+    readonly property real rowHeight: columns === 1 ? Math.min(Hud.touch, Window.height * 0.67 / buttons.count) : 0
+
     columns: host.styleName === "vertical" ? 1 : buttons.count
     opacity: host.enabled ? 1 : 0.5
 
@@ -17,6 +20,7 @@ Grid {
             required property GameButtonBarButton modelData
             required property int index
             host: modelData
+            minimumHeight: root.rowHeight
             onClicked: root.host.tapped(index)
         }
     }

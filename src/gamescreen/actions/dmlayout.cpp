@@ -34,7 +34,7 @@ QList<QPointF> DMLayout::arrange(const QList<QSizeF>& items, const QSizeF& group
 
 QVariantList DMLayout::places() const
 {
-    const QList<QPointF> points = arrange(squares(), size());
+    const QList<QPointF> points = arrange(items(), size());
     return {points.begin(), points.end()};
 }
 

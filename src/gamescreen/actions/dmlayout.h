@@ -19,9 +19,9 @@ class DMLayout : public QObject
     Q_PROPERTY(double step MEMBER step NOTIFY changed)
     Q_PROPERTY(int gap MEMBER gap NOTIFY changed)
     Q_PROPERTY(double targetAlpha MEMBER targetAlpha NOTIFY changed)
-    // For a skin, whose items are squares of one size.
+    // For a skin, whose items have one size.
     Q_PROPERTY(int count MEMBER m_count NOTIFY changed)
-    Q_PROPERTY(double itemSize MEMBER m_itemSize NOTIFY changed)
+    Q_PROPERTY(QSizeF itemSize MEMBER m_itemSize NOTIFY changed)
     Q_PROPERTY(QSizeF size READ size NOTIFY changed)
     Q_PROPERTY(QVariantList places READ places NOTIFY changed)
 public:
@@ -39,13 +39,13 @@ Q_SIGNALS:
     void changed();
 
 private:
-    QList<QSizeF> squares() const { return QList<QSizeF>(m_count, QSizeF(m_itemSize, m_itemSize)); }
-    QSizeF size() const { return measure(squares()); }
+    QList<QSizeF> items() const { return QList<QSizeF>(m_count, m_itemSize); }
+    QSizeF size() const { return measure(items()); }
     QVariantList places() const;
     bool isVertical() const { return direction == DM::Direction::UP || direction == DM::Direction::DOWN; }
 
     int m_count = 0;
-    double m_itemSize = 0;
+    QSizeF m_itemSize;
 };
 
 }

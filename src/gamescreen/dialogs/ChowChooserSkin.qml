@@ -23,8 +23,4 @@ TableDialog {
             }
         }
     }
-    DialogButtons {
-        answers: [{ name: "btnClose", text: Ui.texts.value("UI.Words.Cancel") }]
-        onAnswered: root.dialog.close()
-    }
 }

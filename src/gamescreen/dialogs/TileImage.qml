@@ -19,7 +19,18 @@ Item {
         mipmap: true
         source: Ui.picture("TileBackground")
         Image {
+            anchors.fill: parent
+            anchors.margins: parent.width * 0.06
+            anchors.bottomMargin: parent.height * 0.09
+            visible: root.chooser.isClosed(root.tileId)
+            mipmap: true
+            // The skin of a whole tile, and the back in it.
+            source: visible ? Ui.largePicture(root.chooser.tileBack()) : ""
+            sourceClipRect: Qt.rect(216, 0, 216, 264)
+        }
+        Image {
             objectName: "tileFace"
+            visible: !root.chooser.isClosed(root.tileId)
             anchors.fill: parent
             anchors.margins: parent.width * 0.06
             anchors.bottomMargin: parent.height * 0.09

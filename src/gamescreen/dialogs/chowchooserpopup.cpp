@@ -1,6 +1,15 @@
 #include "gamescreen/dialogs/chowchooserpopup.h"
 
+#include "settings/texts/res.h"
+
 namespace mj {
+
+ChowChooserPopup::ChowChooserPopup(View* parent)
+    : TileChooser(parent)
+{
+    setTitle(Res::getValue("Game.Dialog.Chow.Title"));
+    setShowCloseButton(true);
+}
 
 void ChowChooserPopup::showChows(int tileId, bool hasChow1, bool hasChow2, bool hasChow3)
 {

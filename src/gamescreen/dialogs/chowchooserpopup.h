@@ -12,7 +12,7 @@ class ChowChooserPopup : public mj::TileChooser
     Q_PROPERTY(int tileId READ tileId NOTIFY chowsChanged)
     Q_PROPERTY(QList<int> chows READ chows NOTIFY chowsChanged)
 public:
-    using TileChooser::TileChooser;
+    explicit ChowChooserPopup(View* parent = nullptr);
 
     void showChows(int tileId, bool hasChow1, bool hasChow2, bool hasChow3);
     int tileId() const { return m_tileId; }

@@ -17,8 +17,12 @@ public:
     int tileStyle() const { return m_tileStyle; }
     void setTileStyle(int style);
 
-    /// The face of a tile; that of a closed one for 8000 and more, none for 0 and less.
+    /// The face of a tile; none for 0 and less.
     Q_INVOKABLE QUrl tileFace(int tileId, int style) const;
+    /// Tiles of 8000 and more are closed.
+    Q_INVOKABLE bool isClosed(int tileId) const { return tileId >= 8000; }
+    /// The skin that the player has chosen for the backs.
+    Q_INVOKABLE QString tileBack() const;
 
 Q_SIGNALS:
     void tileStyleChanged();

@@ -61,7 +61,9 @@ Item {
                 text: tip.modelData.text
             }
             MouseArea {
-                anchors.fill: parent
+                anchors.centerIn: parent
+                width: parent.width
+                height: Math.max(parent.height, Hud.touch)
                 onClicked: root.host.removeBubble(tip.modelData.id)
             }
         }

@@ -90,9 +90,8 @@ HudPanel {
         }
     }
     MouseArea {
-        anchors.fill: parent
-        anchors.topMargin: -Hud.gap
-        anchors.leftMargin: -Hud.gap
+        width: parent.width
+        height: Math.max(parent.height, Hud.touch)
         onClicked: root.host.isOpened = true
     }
     MouseHover { onChanged: isOver => root.host.hovered(isOver) }

@@ -69,6 +69,9 @@ Item {
         objectName: "moveBar"
         view: root.host.bbMove
         visible: root.host.isMyActiveGame
+        // What a chooser covers half can't be read.
+        enabled: root.host.bbMove.enabled && !root.host.hasChoiceOpen
+        opacity: root.host.hasChoiceOpen ? 0 : 1
         x: root.barIsLeft ? 0 : root.width - width
         y: (root.barIsColumn ? root.handTop : root.height) - height
     }
@@ -162,14 +165,17 @@ Item {
         id: iginfo
         view: root.host.iginfo
         visible: root.host.showAvInfo
-        // On a square screen the table reaches the edge, and only its upper rim is free.
-        x: root.barIsLeft ? Hud.u(2) : root.width - width - (root.barIsColumn ? Hud.u(2) : rightMenu.width + Hud.gap)
-        y: root.barIsColumn ? rightMenu.height - Hud.u(1) : Hud.u(2)
+        // Before the table's upper rim, which is free on every screen.
+        x: root.width - width - rightMenu.width - Hud.gap
+        y: Hud.u(2)
     }
     ViewSkin {
+        id: leftMenu
         objectName: "leftMenu"
         view: root.host.leftMenu
         visible: root.host.isMyGame
+        readonly property DMenuSkin skin: item as DMenuSkin
+        onSkinChanged: if (skin) skin.reach = Qt.binding(() => root.barIsLeft ? leftMenu.width : igavs.width + 2 * Hud.gap)
     }
     DMButton {
         objectName: "btnLeave"
@@ -185,6 +191,8 @@ Item {
         anchors.right: parent.right
         view: root.host.rightMenu
         visible: root.host.isMyGame
+        readonly property DMenuSkin skin: item as DMenuSkin
+        onSkinChanged: if (skin) skin.reach = Qt.binding(() => rightMenu.width + iginfo.width + 2 * Hud.gap)
     }
     Rectangle {
         objectName: "pointerTip"

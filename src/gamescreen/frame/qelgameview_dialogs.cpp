@@ -6,6 +6,7 @@
 #include "gamescreen/dialogs/leavegameconfirmationpopup.h"
 #include "gamescreen/dialogs/replaceflowers.h"
 #include "gamescreen/frame/qelgameview.h"
+#include "table/space/repaint.h"
 
 namespace mj {
 
@@ -55,8 +56,12 @@ void QelGameView::setUpDialogs()
         question->setUntil(Until::Deal);
     const QList<PopupView*> choices{m_charlestone, m_chowChooser, m_kongChooser, m_replaceFlowers, m_actMenu};
     for (PopupView* choice : choices)
-        connect(choice, &PopupView::openChanged, this,
-                [this, choices] { setHasChoiceOpen(std::ranges::any_of(choices, &PopupView::isOpen)); });
+        connect(choice, &PopupView::openChanged, this, [this, choices] {
+            setHasChoiceOpen(std::ranges::any_of(choices, &PopupView::isOpen));
+            if (!m_table) return;
+            m_table->gameActions.isCovered = hasChoiceOpen();
+            Repaint::request();
+        });
 }
 
 void QelGameView::showCharlestone(int type, const QString& text, bool hasPutButton)

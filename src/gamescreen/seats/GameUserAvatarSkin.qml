@@ -43,7 +43,7 @@ Rectangle {
         x: -Hud.u(2)
         y: root.height - height + Hud.u(2)
         visible: wind.text !== ""
-        width: Hud.u(14)
+        width: Hud.u(15)
         height: width
         radius: width / 2
         color: Theme.feltDark
@@ -51,12 +51,13 @@ Rectangle {
             id: wind
             anchors.centerIn: parent
             text: root.host ? root.host.uSide : ""
-            font.pixelSize: Hud.u(9)
+            font.pixelSize: Hud.textXS
             font.weight: Font.Bold
         }
     }
     MouseArea {
         anchors.fill: parent
+        anchors.margins: -Hud.u(7)
         onClicked: root.host.tapped()
     }
 }

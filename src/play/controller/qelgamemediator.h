@@ -101,6 +101,9 @@ protected:
     void hideHint(const QString& side = {}) { gui().hideHint(side); }
     void showBubble(const QString& text, int ms = 5000,
                     const QString& icon = BubbleGameTipLVO::ICON_EXCLAMATION);
+    /// Tells of a new stage of the deal, until the next one or its first move or offer; null only ends the
+    /// last such notice.
+    void announce(const char* key);
     /// Silent while a snapshot is laid out.
     void playSound(const QString& soundId) { m_voice.playSound(soundId); }
     void updateAvatars();
@@ -270,6 +273,7 @@ private:
     Scheduler::Id m_gameStart = 0;
     /// Told as soon as it is known that no better claim has beaten the player's.
     QString m_lateClaimNotice;
+    QString m_announced;
     /// He didn't move for too long.
     bool m_hasLostSeat = false;
     /// The turn in which the player was last told that the game waits for somebody.

@@ -83,7 +83,7 @@ void QelGameMediator::actionEndTakeBlock(int userId)
 void QelGameMediator::actionStartDeal(const GameMessageModel& message)
 {
     GameMediatorBase::actionStartDeal(message);
-    showBubble(Res::getValue("Game.Message.DealStarted"), 3000, BubbleGameTipLVO::ICON_LAMP);
+    announce("Game.Message.DealStarted");
 }
 
 // What the players do

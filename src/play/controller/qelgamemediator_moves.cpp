@@ -85,6 +85,9 @@ void QelGameMediator::showTurn(const ShownTurn& shown)
     SpaceMobileFlex& space = table();
     const bool isNewClock = !shown.time.isKnown() || shown.time != gui().turn().time;
     gui().setTurn(shown);
+    const bool isBegun =
+        shown.waits != ShownTurn::Waits::ForNobody && shown.waits != ShownTurn::Waits::ForPlayer;
+    if (isBegun || !shown.offered.isEmpty()) announce(nullptr);
     space.arrowRotate(shown.side);
     space.gameActions.showActionButtons(shown.offered);
     space.runTimer(shown.offered.isEmpty() ? 0 : shown.time.secondsLeft());

@@ -74,6 +74,12 @@ void QelGameMediator::showBubble(const QString& text, int ms, const QString& ico
     gui().showBubble(text, icon, ms);
 }
 
+void QelGameMediator::announce(const char* key)
+{
+    if (!m_announced.isEmpty()) gui().removeBubble(std::exchange(m_announced, {}));
+    if (key) showBubble(m_announced = Res::getValue(key), 3000, BubbleGameTipLVO::ICON_LAMP);
+}
+
 void QelGameMediator::showVoiceChatTip(const VoiceChatTip& tip)
 {
     const auto player = gameProxy().getPlayerByID(tip.playerId);

@@ -50,6 +50,11 @@ bool takeSeat(const ITakeSeat& request)
     return true;
 }
 
+void tellOfRegistration(const QString& text)
+{
+    BubbleTip::show(text, ToastMs)->setSubject("registration");
+}
+
 using Registration = void (TournamentProxy::*)(int officialTourId, int requestAttempt);
 
 void changeRegistration(const TourRegistration& request, const QString& progressKey, Registration call)
@@ -59,7 +64,7 @@ void changeRegistration(const TourRegistration& request, const QString& progress
     if (tournaments->isRegistering(*request.tourId)) return;
     // The toast reads markup, and the name is not ours.
     const QString name = request.tourName.toHtmlEscaped();
-    BubbleTip::show(StringUtil::replace2(Res::getValue(progressKey), {{"%tourName%", name}}), ToastMs);
+    tellOfRegistration(StringUtil::replace2(Res::getValue(progressKey), {{"%tourName%", name}}));
     (*tournaments.*call)(*request.tourId, 0);
 }
 
@@ -111,13 +116,13 @@ void UnregisterForTournamentCommand::execute(Notification& notification)
 void RegisterForTournamentSuccessCommand::execute(Notification&)
 {
     notify(COMMAND::REFRESH_ACCOUNT);
-    BubbleTip::show(Res::getValue("Lobby.MainTabs.Tournaments.regSuccess"), ToastMs);
+    tellOfRegistration(Res::getValue("Lobby.MainTabs.Tournaments.regSuccess"));
 }
 
 void UnregisterForTournamentSuccessCommand::execute(Notification&)
 {
     notify(COMMAND::REFRESH_ACCOUNT);
-    BubbleTip::show(Res::getValue("Lobby.MainTabs.Tournaments.unregSuccess"), ToastMs);
+    tellOfRegistration(Res::getValue("Lobby.MainTabs.Tournaments.unregSuccess"));
 }
 
 }

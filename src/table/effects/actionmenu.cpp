@@ -87,7 +87,7 @@ void ActionMenu::moveSelection(const QString& direction)
 
 void ActionMenu::draw(EffectCanvas& canvas) const
 {
-    if (!visible) return;
+    if (!visible || isCovered) return;
     const Rotation turn = Rotation::of(rotationX, rotationY, 0);
     const Point3D origin = position - turn * Point3D{0, 0, WordDrop};
     // A swollen word covers its neighbours.

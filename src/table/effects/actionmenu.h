@@ -27,6 +27,8 @@ public:
 
     /// Only the moves of the moment are in the row.
     static inline bool flexible = false;
+    /// While the player chooses how to make his move.
+    bool isCovered = false;
 
     ActionMenu() { visible = false; }
 

@@ -62,9 +62,12 @@ QImage TexturedText::paint() const
         painter.setPen(QPen(QColor(170, 170, 170), 3));
         painter.setBrush(QColor(14, 14, 14, 240));
         painter.drawRoundedRect(area.adjusted(2.5, 2.5, -2.5, -2.5), 24, 24);
+        // Blue and red are too dark for it.
+        if (qGray(tint) < 110)
+            painter.strokePath(letters, QPen(Qt::white, 7, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     } else
         painter.strokePath(letters, QPen(QColor(16, 16, 16), 11, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-    painter.fillPath(letters, Qt::white);
+    painter.fillPath(letters, m_ground == Ground::Plate ? QColor(QRgb(tint)) : QColor(Qt::white));
     painter.end();
     return picture;
 }
@@ -77,7 +80,9 @@ Sprite TexturedText::sprite(const Point3D& centre, const Point3D& right, const P
             .centre = centre,
             .right = right * half.width(),
             .up = up * half.height(),
-            .ink = {.color = tint & 0xFFFFFF, .opacity = alpha, .onTop = true}};
+            .ink = {.color = m_ground == Ground::Plate ? 0xFFFFFF : tint & 0xFFFFFF,
+                    .opacity = alpha,
+                    .onTop = true}};
 }
 
 }

@@ -98,6 +98,12 @@ void TileMesh::changeTile(const TileData& identity)
             m_face = NoFace;
         }
         m_faceArea = atlas.part(m_face);
+        // Who looks at a covered tile from its front sees its back all the same.
+        if (identity.id() == GTile::CLOSED) {
+            const QRectF skin = atlas.part("tileBack_" + QString::number(tileTheme));
+            m_faceArea = {skin.x() + skin.width() * 0.44, skin.y() + skin.height() * 0.04,
+                          skin.width() * 0.38, skin.height() * 0.92};
+        }
     }
     Repaint::request();
 }

@@ -64,6 +64,7 @@ void GameMediator_CO::dispatch(const GameMessageModel& message)
 void GameMediator_CO::replaceFlowers(const QString& text)
 {
     replaceFlowersIsActive = text == "start";
+    if (replaceFlowersIsActive) lastSideReplacedFlower.clear();
     setLocalDealState(replaceFlowersIsActive ? LOCAL_DEAL_PREPARE : LOCAL_DEAL_ACTIVE);
 }
 

@@ -12,14 +12,11 @@ namespace mj {
 void QelGameMediator_CO::replaceFlowers(const QString& text)
 {
     GameMediator_CO::replaceFlowers(text);
-    const auto tell = [this](const char* key) {
-        showBubble(Res::getValue(key), 3000, BubbleGameTipLVO::ICON_LAMP);
-    };
-    if (replaceFlowersIsActive) return tell("Game.Message.FlowersReplacingStarted");
+    if (replaceFlowersIsActive) return announce("Game.Message.FlowersReplacingStarted");
     gui().closeReplaceFlowers();
     hideHint();
     if (text != "end") return;
-    tell("Game.Message.FlowersReplacingFinished");
+    announce(lastSideReplacedFlower.isEmpty() ? nullptr : "Game.Message.FlowersReplacingFinished");
     // The dealer keeps his drawn tile: it is his move.
     for (const char* wind : {"s", "w", "n"})
         removeHilight(gameProxy().getPlayerByRealside(wind)->userId());
