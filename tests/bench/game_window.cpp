@@ -88,9 +88,10 @@ protected:
 
 int stillFrames(QQuickWindow& window)
 {
-    // The tiles settle, and the greeting goes. The clock would draw the panel each second.
+    // The tiles settle, and the greeting goes. The clock would draw the panel each second; so it goes, too.
     wait(8000);
     TablePlayer::controller()->_qelGameGUI->setTurn({});
+    wait(1000);
     const Film film(window);
     wait(5000);
     return film.shown();
