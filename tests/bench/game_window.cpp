@@ -20,7 +20,10 @@ using namespace mj;
 
 namespace {
 
-constexpr int Frames = 120;
+/// In one run of five or so the bare scene is drawn a third slower from first frame to last, for no reason of ours: so it
+/// gets several windows, and the median of what they say counts.
+constexpr int Rounds = 7;
+constexpr int Frames = 40;
 
 /// The player is east and holds nothing that glows. He throws what he draws, until south throws him a pung.
 constexpr auto game = "computers=passive&pace=100&company=0&seat=e&table=PracticeLevel:1"
@@ -103,22 +106,29 @@ void filmTheClaim(QQuickWindow& window)
     TablePlayer::controller()->_qelGameGUI->setTurn(
         {.waits = ShownTurn::Waits::ForClaims, .side = "s", .isMine = true, .time = MoveTimeout(30)});
     TablePlayer::table().runTimer(30);
-    BareScene plain(layoutOf(TablePlayer::table()));
-    plain.show();
-    wait(1000);
-
+    const QVariantMap layout = layoutOf(TablePlayer::table());
     // By hand, so that the game draws no frame of its own accord while the bare scene has its turn.
     Scheduler::useManualClock();
-    wait(500);
-    Film ours(window), bare(plain);
-    for (int frame = 0; frame < Frames; ++frame) {
-        ours.take([] { Scheduler::advance(Scheduler::FrameMs); });
-        bare.take([&] { plain.sway(10 * std::sin(frame / 10.0)); });
+
+    std::vector<double> frames, cpuTimes, uiTimes;
+    for (int round = 0; round < Rounds; ++round) {
+        BareScene plain(layout);
+        plain.show();
+        wait(1000);
+        Film ours(window), bare(plain);
+        for (int frame = 0; frame < Frames; ++frame) {
+            ours.take([] { Scheduler::advance(Scheduler::FrameMs); });
+            bare.take([&] { plain.sway(10 * std::sin(frame / 10.0)); });
+        }
+        frames.push_back(median(ours.frames) / median(bare.frames));
+        cpuTimes.push_back(median(ours.cpuTimes) / median(bare.cpuTimes));
+        uiTimes.push_back(median(ours.uiTimes));
+        std::fprintf(stderr, "frame ms: game %.1f, bare %.1f; of all threads: game %.1f, bare %.1f\n",
+                     median(ours.frames), median(bare.frames), median(ours.cpuTimes), median(bare.cpuTimes));
     }
-    std::printf("game_frame_ratio %.2f ratio\n", median(ours.frames) / median(bare.frames));
-    std::printf("game_ui_ms %.2f ms\n", median(ours.uiTimes));
-    std::fprintf(stderr, "frame ms: game %.1f, bare %.1f; of all threads: game %.1f, bare %.1f\n",
-                 median(ours.frames), median(bare.frames), median(ours.cpuTimes), median(bare.cpuTimes));
+    std::printf("game_frame_ratio %.2f ratio\n", median(frames));
+    std::printf("game_cpu_ratio %.2f ratio\n", median(cpuTimes));
+    std::printf("game_ui_ms %.2f ms\n", median(uiTimes));
 }
 
 void play(QQuickWindow& window, const Entrance& entrance)
