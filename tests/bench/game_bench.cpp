@@ -41,8 +41,8 @@ static void serve(const char* program, std::initializer_list<const char*> figure
 
 void benchGame()
 {
-    serve("game_window",
-          {"game_frame_ratio", "game_cpu_ratio", "game_ui_ms", "game_enter_ms", "game_tap_ms", "game_still_frames"});
+    serve("game_window", {"game_frame_ratio", "game_cpu_ratio", "game_ui_ms", "game_enter_ms", "game_tap_ms",
+                          "game_still_frames"});
 }
 
 void benchMemory()

@@ -20,8 +20,8 @@ using namespace mj;
 
 namespace {
 
-/// In one run of five or so the bare scene is drawn a third slower from first frame to last, for no reason of ours: so it
-/// gets several windows, and the median of what they say counts.
+/// In one run of five or so the bare scene is drawn a third slower from first frame to last, for no reason of
+/// ours: so it gets several windows, and the median of what they say counts.
 constexpr int Rounds = 7;
 constexpr int Frames = 40;
 

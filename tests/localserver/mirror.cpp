@@ -41,6 +41,7 @@ bool isClosed(Tile t)
 void Mirror::restore(const GameSnapshotDTO& snapshot)
 {
     m_lastId = snapshot.LastPeek;
+    m_knowsLocks = false;
     for (const auto& entry : snapshot.PlayersTile) {
         if (entry->State == "doraIndicator" || entry->TileId == tile::RiichiStick) continue;
         ++m_fromWall;
@@ -104,14 +105,16 @@ void Mirror::play(int type, int user, const TileList& tiles)
     if (type == Msg::NEW_DEAL) {
         m_seats.clear();
         m_inSlot = m_fromWall = 0;
+        m_knowsLocks = true;
     }
     if (type == Msg::USER_CAN_MAKE_MOVE) require(user == m_viewer, "somebody else's offers");
     if (type == Msg::REDEEM_JOKER_START || type == Msg::REDEEM_JOKER_END)
         m_isRedeeming = type == Msg::REDEEM_JOKER_START;
     if (type == Msg::START_CHARLESTONES) dim(m_viewer);
 
-    for (const Tile t : tiles) {
+    for (Tile t : tiles) {
         Seat& seat = m_seats[user];
+        if (!m_knowsLocks && markOf(t) == tile::Locked) t -= tile::Locked;
         switch (type) {
         case Msg::FROM_WALL_TO_CONCEALED:
         case Msg::FROM_DEADWALL_TO_CONCEALED:
@@ -168,10 +171,10 @@ void Mirror::play(int type, int user, const TileList& tiles)
             if (!isClosed(t)) rename(user, t, tile::Joker);
             break;
         case Msg::LOCK_TILE:
-            rename(user, t, t + tile::Locked);
+            if (m_knowsLocks) rename(user, t, t + tile::Locked);
             break;
         case Msg::UNLOCK_TILE:
-            rename(user, t, t - tile::Locked);
+            if (m_knowsLocks) rename(user, t, t - tile::Locked);
             break;
         default:
             break;
@@ -192,7 +195,7 @@ void Mirror::check(const Play& play) const
         const bool isOwn = user == m_viewer;
 
         TileList held, laid = hand.aside + (isOwn ? hand.passing : closed(hand.passing)),
-                       locked = hand.locked;
+                       locked = m_knowsLocks ? hand.locked : TileList();
         for (qsizetype i = 0; i < hand.tiles.size(); ++i)
             held.append(hand.asItLies(i) + (locked.removeOne(hand.asItLies(i)) ? tile::Locked : 0));
         for (const Meld& meld : hand.melds)

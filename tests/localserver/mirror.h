@@ -43,6 +43,8 @@ private:
     int m_fromWall = 0;
     int m_lastId = 0;
     bool m_isRedeeming = false;
+    /// A snapshot doesn't tell which tiles are locked.
+    bool m_knowsLocks = true;
 };
 
 }

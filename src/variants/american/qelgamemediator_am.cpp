@@ -242,12 +242,13 @@ void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text
 void QelGameMediator_AM::handIsDead(const QString& side)
 {
     const auto player = gameProxy().getPlayerBySide(side);
-    if (!player) return;
+    const Player* seat = table().getPlayerBySide(side);
+    if (!player || !seat) return;
     const bool isMine = player->userId() == myUserID;
     const QString notice =
         Res::getStringP(isMine ? "Game.Message.Am.myHandIsDead" : "Game.Message.Am.handIsDead",
                         {{"%%playerName%%", player->userName()}});
-    for (GameTile* tile : table().getPlayerBySide(side)->concealedArray())
+    for (GameTile* tile : seat->concealedArray())
         tile->changeId(ClosedAndRed);
     if (isMine) endOffers();
     m_deadHandNotices << notice;
