@@ -27,7 +27,7 @@ run=$way${WALK_LANGUAGE:+-$language}
 case $device in
 phone) screen=1136x640 metrics=phone ;;
 tablet) screen=2048x1536 metrics=tablet ;;
-long) screen=2400x1080 metrics=2400x1080@420 ;;
+long) screen=2400x1080 metrics=2400x1080@420+90 ;;
 *) screen=${device%@*} metrics=$device ;;
 esac
 

@@ -35,7 +35,7 @@ static std::unique_ptr<Platform> deviceOf(const QStringList& arguments)
 {
     QCommandLineParser parser;
     parser.addHelpOption();
-    parser.addOption({"device", "Be that device: phone, tablet or WIDTHxHEIGHT@DPI.", "device"});
+    parser.addOption({"device", "Be that device: phone, tablet or WIDTHxHEIGHT@DPI[+INSET].", "device"});
     parser.addOption(
         {"config", "Use another configuration: one that comes with the client, or an .xml file.", "name"});
     parser.addOption({"set", "A launch parameter, such as lang=40.", "name=value"});

@@ -274,7 +274,8 @@ TEST_P(DialogPlacesTest, AtTheirLargestTheyLeaveTheHandAndTheDiscardsFree)
         dialog.open(&app);
         const QRectF target = areaOf(window().waitFor(button));
         EXPECT_GE(std::min(target.width(), target.height()), 44 * Ui::instance().dp() - 1);
-        EXPECT_TRUE(screen.contains(panel()) && panel().contains(target));
+        const double inset = Ui::instance().sideInset();
+        EXPECT_TRUE(screen.adjusted(inset, 0, -inset, 0).contains(panel()) && panel().contains(target));
         EXPECT_LE(panel().bottom(), handTop);
         EXPECT_FALSE(keepsOffDiscards && discards.intersects(panel()));
         window().savePicture(QString("dialog-%1-%2.png").arg(screen.width()).arg(name));
@@ -282,6 +283,6 @@ TEST_P(DialogPlacesTest, AtTheirLargestTheyLeaveTheHandAndTheDiscardsFree)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, DialogPlacesTest, testing::Values("phone", "2400x1080@420", "tablet"));
+INSTANTIATE_TEST_SUITE_P(Screens, DialogPlacesTest, testing::Values("phone", "2400x1080@420+90", "tablet"));
 
 }

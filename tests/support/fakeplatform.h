@@ -29,10 +29,12 @@ public:
         const auto screen = DesktopPlatform::screenFromText(name).value();
         size = screen.resolution;
         dots = screen.dpi;
+        inset = screen.sideInset;
     }
 
     QSize size;
     double dots = 0;
+    double inset = 0;
     QString language = "en";
     QString version = "AND 13";
     QString model = "Fake";
@@ -55,6 +57,7 @@ public:
 
     QSize resolution() const override { return size; }
     double dpi() const override { return dots; }
+    double sideInset() const override { return inset; }
     QString systemLanguage() const override { return language; }
     QString versionText() const override { return version; }
     QString deviceModel() const override { return model; }

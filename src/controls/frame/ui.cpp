@@ -115,6 +115,11 @@ bool Ui::isRoomy() const
     return ScreenCore::screenHeight() / dp() > 520;
 }
 
+double Ui::sideInset() const
+{
+    return Platform::instance().sideInset();
+}
+
 double Ui::screenRatio() const
 {
     return ScreenCore::screenRatio();

@@ -33,6 +33,7 @@ class Ui : public QObject
     Q_PROPERTY(double dp READ dp NOTIFY metricsChanged)
     Q_PROPERTY(bool isTablet READ isTablet NOTIFY metricsChanged)
     Q_PROPERTY(bool isRoomy READ isRoomy NOTIFY metricsChanged)
+    Q_PROPERTY(double sideInset READ sideInset NOTIFY metricsChanged)
     Q_PROPERTY(double screenRatio READ screenRatio NOTIFY metricsChanged)
     Q_PROPERTY(double applicationDPI READ applicationDPI NOTIFY metricsChanged)
     Q_PROPERTY(QString fontFamily READ fontFamily NOTIFY textsChanged)
@@ -55,6 +56,8 @@ public:
     bool isTablet() const;
     /// Has a tablet's height. A long phone is a tablet by its diagonal, but no higher than a small one.
     bool isRoomy() const;
+    /// What stands at the left or right edge keeps this distance from it.
+    double sideInset() const;
     double screenRatio() const;
     double applicationDPI() const;
     double gridHeaderFontSize() const;

@@ -25,7 +25,8 @@ Item {
     PanelFrame {
         id: panel
         objectName: "dialogPanel"
-        x: Math.round(Math.max(root.margin, Math.min(root.panelX, root.width - root.margin - width)))
+        readonly property real edge: root.margin + Ui.sideInset
+        x: Math.round(Math.max(edge, Math.min(root.panelX, root.width - edge - width)))
         y: Math.round(Math.max(root.margin, Math.min(root.panelY, root.handTop - height)))
         width: column.width + 2 * root.padding
         height: column.y + column.height + root.padding

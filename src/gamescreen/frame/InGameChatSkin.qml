@@ -12,7 +12,7 @@ Item {
     readonly property bool isWriting: chat ? chat.isWriting : false
     // Until somebody writes at this table, the line to write in is all that it shows.
     readonly property bool isBare: !host.hasNewMessages && !isWriting
-    readonly property bool standsRight: parent ? parent.x > 0 : false
+    readonly property bool standsRight: parent ? parent.x > Ui.sideInset : false
     readonly property real margin: Hud.u(2)
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 

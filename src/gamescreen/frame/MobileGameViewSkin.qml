@@ -13,15 +13,15 @@ Item {
     readonly property real handTop: Math.round(height * 0.815)
     readonly property real panelsTop: rightMenu.height + Hud.u(1)
     readonly property real rightBarWidth: host.state === "rightMenu" && moveBar.visible ? moveBar.width : 0
-    readonly property real freeRight: width - rightBarWidth
+    readonly property real freeRight: width - Ui.sideInset - rightBarWidth
     // Moves are on offer or a dialog is open: both stand above the right half of the own hand.
     readonly property bool isAsking: host.bbMove.hasOffer || host.hasChoiceOpen
 
     readonly property real bottomBarHeight: !barIsColumn && moveBar.visible ? moveBar.height : 0
 
-    onRightBarWidthChanged: host.keepToastsFromEdge(rightBarWidth)
+    onFreeRightChanged: host.keepToastsFromEdge(width - freeRight)
     function report() {
-        host.keepToastsFromEdge(rightBarWidth)
+        host.keepToastsFromEdge(width - freeRight)
         host.resized(width, height, bottomBarHeight)
     }
     onBottomBarHeightChanged: Qt.callLater(report) // qmllint disable type
@@ -72,14 +72,14 @@ Item {
         // What a chooser covers half can't be read.
         enabled: root.host.bbMove.enabled && !root.host.hasChoiceOpen
         opacity: root.host.hasChoiceOpen ? 0 : 1
-        x: root.barIsLeft ? 0 : root.width - width
+        x: root.barIsLeft ? Ui.sideInset : root.width - Ui.sideInset - width
         y: (root.barIsColumn ? root.handTop : root.height) - height
     }
     ViewSkin {
         id: igavs
         view: root.host.igavs
         visible: root.host.showAvInfo
-        x: root.barIsLeft ? root.width - width - Hud.u(2) : Hud.u(2)
+        x: root.barIsLeft ? root.width - Ui.sideInset - width - Hud.u(2) : Ui.sideInset + Hud.u(2)
         y: root.panelsTop
     }
     component LookArrow: HudButton {
@@ -94,7 +94,7 @@ Item {
         objectName: "lookLeft"
         direction: -1
         visible: root.host.gameIsActive
-        x: root.barIsLeft ? moveBar.width : 0
+        x: Ui.sideInset + (root.barIsLeft ? moveBar.width : 0)
         // An unfolded chat needs its place; there is another one beside the own hand.
         y: chat.hasArrowAbove ? igavs.y + igavs.height : root.handTop
         onLooked: direction => root.host.look(direction)
@@ -119,7 +119,7 @@ Item {
         // The corner below is for the neighbour's melds, the own flowers and raised tiles.
         readonly property bool sparesCorner: root.host.gameIsActive && !hasArrowAbove && !(skin && skin.isWriting)
         readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
-        x: root.barIsLeft ? root.width - width : 0
+        x: root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset
         // Between two deals the buttons of the results stand above it.
         y: root.host.gameIsActive ? ceiling : floor - height
         height: Math.min(floor - ceiling, implicitHeight)
@@ -175,7 +175,7 @@ Item {
         view: root.host.leftMenu
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin
-        onSkinChanged: if (skin) skin.reach = Qt.binding(() => root.barIsLeft ? leftMenu.width : igavs.width + 2 * Hud.gap)
+        onSkinChanged: if (skin) skin.reach = Qt.binding(() => root.barIsLeft ? leftMenu.width : igavs.x + igavs.width + Hud.gap)
     }
     DMButton {
         objectName: "btnLeave"

@@ -14,6 +14,8 @@ using Android = QNativeInterface::QAndroidApplication;
 constexpr jlong BackgroundMs = 10L * 60 * 1000;
 /// The first version with VibrationEffect.
 constexpr int EffectsSdk = 26;
+/// The first version that tells of cameras in the screen.
+constexpr int CutoutsSdk = 28;
 /// What newer versions tell every application in place of the device's own address.
 const QString hiddenAddress = "02:00:00:00:00:00";
 
@@ -66,6 +68,21 @@ QSize AndroidPlatform::resolution() const
     // At the launch the screen may not have turned yet.
     const QSize size = QtPlatform::resolution();
     return size.width() < size.height() ? size.transposed() : size;
+}
+
+double AndroidPlatform::sideInset() const
+{
+    if (Android::sdkVersion() < CutoutsSdk) return 0;
+    // Each of them is missing until the window stands, and the last one where the screen has no camera.
+    QJniObject part = activity();
+    for (const auto& [method, type] : {std::pair("getWindow", "()Landroid/view/Window;"),
+                                       {"getDecorView", "()Landroid/view/View;"},
+                                       {"getRootWindowInsets", "()Landroid/view/WindowInsets;"},
+                                       {"getDisplayCutout", "()Landroid/view/DisplayCutout;"}}) {
+        if (part.isValid()) part = part.callObjectMethod(method, type);
+    }
+    if (!part.isValid()) return 0;
+    return std::max(part.callMethod<jint>("getSafeInsetLeft"), part.callMethod<jint>("getSafeInsetRight"));
 }
 
 QString AndroidPlatform::versionText() const

@@ -17,6 +17,7 @@ public:
     ~AndroidPlatform() override;
 
     QSize resolution() const override;
+    double sideInset() const override;
     QString versionText() const override;
     QString deviceModel() const override;
     QList<NetworkInterface> networkInterfaces() const override;

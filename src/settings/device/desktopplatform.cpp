@@ -36,10 +36,13 @@ std::optional<DesktopPlatform::Screen> DesktopPlatform::screenFromText(const QSt
 {
     if (text == "phone") return phone;
     if (text == "tablet") return tablet;
-    static const QRegularExpression form("^([1-9]\\d{0,4})x([1-9]\\d{0,4})@([1-9]\\d{0,3})$");
+    static const QRegularExpression form(
+        "^([1-9]\\d{0,4})x([1-9]\\d{0,4})@([1-9]\\d{0,3})(?:\\+(\\d{1,3}))?$");
     const auto match = form.match(text);
     if (!match.hasMatch()) return {};
-    return Screen{{match.captured(1).toInt(), match.captured(2).toInt()}, match.captured(3).toDouble()};
+    return Screen{{match.captured(1).toInt(), match.captured(2).toInt()},
+                  match.captured(3).toDouble(),
+                  match.captured(4).toDouble()};
 }
 
 QSize DesktopPlatform::resolution() const

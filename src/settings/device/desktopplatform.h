@@ -11,6 +11,7 @@ public:
     struct Screen {
         QSize resolution;
         double dpi = 0;
+        double sideInset = 0;
     };
     struct Options {
         /// Unset: the computer's own screen.
@@ -28,11 +29,12 @@ public:
     }
     explicit DesktopPlatform(Options options);
 
-    /// Reads "phone", "tablet" or "WIDTHxHEIGHT@DPI".
+    /// Reads "phone", "tablet" or "WIDTHxHEIGHT@DPI", which a side inset may follow: "+PIXELS".
     static std::optional<Screen> screenFromText(const QString& text);
 
     QSize resolution() const override;
     double dpi() const override;
+    double sideInset() const override { return m_options.screen ? m_options.screen->sideInset : 0; }
     LaunchParameters launchParameters() const override { return m_options.launchParameters; }
     QString dataDir() const override { return m_dataDir; }
     QString configFile() const override;

@@ -42,6 +42,8 @@ public:
     /// Pixels, as the device is held.
     virtual QSize resolution() const = 0;
     virtual double dpi() const = 0;
+    /// How far round corners or a camera reach into the picture from its left or right edge, in pixels.
+    virtual double sideInset() const { return 0; }
     /// What the application has of it: the rest may belong to a task bar, or to another one beside it.
     QSize windowSize() const { return m_windowSize.isEmpty() ? resolution() : m_windowSize; }
     void setWindowSize(const QSize& size) { m_windowSize = size; }
