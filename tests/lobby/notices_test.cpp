@@ -4,6 +4,7 @@
 #include "lobby/popups/archivelinkpopupmediator.h"
 #include "lobby/popups/emailconfirmpopupmediator.h"
 #include "lobby/popups/invitationpopupmediator.h"
+#include "lobby/popups/returntogamemediator.h"
 #include "lobby/popups/tournewroundmediator.h"
 #include "models/requests/sendinvitationlvo.h"
 #include "session/tournament/tournamentproxy.h"
@@ -232,6 +233,38 @@ TEST_F(AtNotices, ANewRoundIsNotSeenWhileTheGameWaitsForHisMove)
     ASSERT_TRUE(window.waitFor("btnCancel"));
     EXPECT_TRUE(window.click("btnCancel"));
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+}
+
+TEST_F(AtNotices, WhileATableIsAwaitedTheButtonThatAskedTurnsAndNoOtherTakesATap)
+{
+    struct Way : Mediator {
+        Way()
+            : Mediator("way")
+        {
+            on(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT, [] { Ui::instance().setTableAwaited(true); });
+        }
+    };
+    registerLobby();
+    TestWindow window{app};
+    Notifier::facade().addMediator(std::make_shared<Way>());
+    Notifier::facade().addMediator(std::make_shared<ReturnToGameMediator>(
+        &app, QVariant::fromValue(std::make_shared<OnlineGameModel>(table(4)))));
+    Notifier::facade().addMediator(
+        std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(std::make_shared<SendLVO>())));
+    ASSERT_TRUE(window.waitFor("btnAgree"));
+    const auto is = [&](const char* state) {
+        std::string names;
+        for (const char* name : {"btnJoin", "btnAgree", "btnCancel"})
+            if (window.find(name)->property(state).toBool()) names += std::string(name) + ' ';
+        return names;
+    };
+    EXPECT_EQ(is("enabled"), "btnJoin btnAgree btnCancel ");
+    ASSERT_TRUE(window.click("btnJoin"));
+    EXPECT_EQ(is("enabled"), "btnCancel ");
+    EXPECT_EQ(is("busy"), "btnJoin ");
+    Ui::instance().setTableAwaited(false);
+    EXPECT_EQ(is("enabled"), "btnJoin btnAgree btnCancel ");
+    EXPECT_EQ(is("busy"), "");
 }
 
 TEST_F(AtNotices, OnlyAnAddressThatItHasSentIsThankedFor)

@@ -326,7 +326,7 @@ TEST_F(Joining, ReckonsAFeeWithTheBalanceThatIsBeingFetched)
         Notifier::notify(COMMAND::REFRESH_ACCOUNT);
         Notifier::notify(COMMAND::JOIN_GAME, request(isAnswered ? 40 : 20));
         EXPECT_EQ(server.count("Game.Join"), 0);
-        EXPECT_TRUE(application->tableAwaited());
+        EXPECT_TRUE(Ui::instance().tableAwaited());
         pass(0);
         EXPECT_EQ(Notifier::facade().hasMediator(PopupMediators::JOIN_CONFIRMATION), isAnswered);
         EXPECT_EQ(server.count("Game.Join"), !isAnswered) << "it goes by what is known";

@@ -2,6 +2,7 @@
 
 #include "account/login/login.h"
 #include "bus/applicationfacade.h"
+#include "controls/frame/ui.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/changescreenlvo.h"
 #include "remote/records/loginmodeldto.h"

@@ -182,9 +182,9 @@ TEST_F(Taps, TheWayToATableIsShown)
         server.breakOff("Game.Join");
         server.breakOff("Tournament.TakeSeat");
         way();
-        EXPECT_TRUE(application->tableAwaited());
+        EXPECT_TRUE(Ui::instance().tableAwaited());
         pass(0);
         pass(0);
-        EXPECT_FALSE(application->tableAwaited());
+        EXPECT_FALSE(Ui::instance().tableAwaited());
     }
 }

@@ -62,7 +62,7 @@ Item {
     }
     Loader {
         anchors.centerIn: parent
-        active: root.host.tableAwaited
+        active: Ui.tableAwaited
         sourceComponent: TableAwaitedMark { }
     }
     Loader {

@@ -61,11 +61,6 @@ QList<PopupView*> MApplication::openPopups()
     return popups;
 }
 
-void MApplication::setTableAwaited(bool awaited)
-{
-    if (std::exchange(m_tableAwaited, awaited) != awaited) Q_EMIT tableAwaitedChanged();
-}
-
 void MApplication::setLineLost(bool lost)
 {
     if (m_lineLost == lost) return;

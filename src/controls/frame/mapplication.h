@@ -19,7 +19,6 @@ class MApplication : public mj::View
     Q_PROPERTY(mj::PopupLayer* popups READ popupLayer CONSTANT)
     Q_PROPERTY(mj::PopupLayer* alertContainer READ alertContainer CONSTANT)
     Q_PROPERTY(bool bgVisible READ bgVisible WRITE setBgVisible NOTIFY bgVisibleChanged)
-    Q_PROPERTY(bool tableAwaited READ tableAwaited WRITE setTableAwaited NOTIFY tableAwaitedChanged)
     Q_PROPERTY(bool lineLost READ lineLost WRITE setLineLost NOTIFY lineLostChanged)
     Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
@@ -46,10 +45,6 @@ public:
     /// The splash picture, over all but the alerts.
     bool splashVisible() const { return m_splashVisible; }
     void setSplashVisible(bool visible);
-    /// The player has asked for a table, and the server's answer is still to come: a mark shows it, wherever
-    /// he tapped.
-    bool tableAwaited() const { return m_tableAwaited; }
-    void setTableAwaited(bool awaited);
     /// The notice that the server can't be reached, over everything.
     bool lineLost() const { return m_lineLost; }
     void setLineLost(bool lost);
@@ -70,7 +65,6 @@ Q_SIGNALS:
     void partsChanged();
     void bgVisibleChanged();
     void splashVisibleChanged();
-    void tableAwaitedChanged();
     void lineLostChanged();
 
 private:
@@ -82,7 +76,6 @@ private:
     QPointer<View> m_stage;
     bool m_bgVisible = true;
     bool m_splashVisible = false;
-    bool m_tableAwaited = false;
     bool m_lineLost = false;
 };
 

@@ -152,6 +152,11 @@ void Ui::setKeyboardTop(double y)
     Q_EMIT keyboardTopChanged();
 }
 
+void Ui::setTableAwaited(bool awaited)
+{
+    if (std::exchange(m_tableAwaited, awaited) != awaited) Q_EMIT tableAwaitedChanged();
+}
+
 QString Ui::fontFamily() const
 {
     return Fonts::textFamily();

@@ -40,6 +40,7 @@ class Ui : public QObject
     Q_PROPERTY(double gridHeaderFontSize READ gridHeaderFontSize NOTIFY metricsChanged)
     Q_PROPERTY(QString iconFamily READ iconFamily CONSTANT)
     Q_PROPERTY(double keyboardTop READ keyboardTop NOTIFY keyboardTopChanged)
+    Q_PROPERTY(bool tableAwaited READ tableAwaited NOTIFY tableAwaitedChanged)
     // Reading a text through this property makes a binding follow the language.
     Q_PROPERTY(mj::UiTexts* texts READ texts NOTIFY textsChanged)
 public:
@@ -65,6 +66,10 @@ public:
     /// Where the on-screen keyboard begins in the window; infinite while there is none.
     double keyboardTop() const { return m_keyboardTop; }
     void setKeyboardTop(double y);
+    /// The player has asked for a table, and the server's answer is still to come: a mark shows it, wherever
+    /// he tapped, and so do all buttons that lead to a table.
+    bool tableAwaited() const { return m_tableAwaited; }
+    void setTableAwaited(bool awaited);
     /// The font of the glyphs in Chars; it is read when the first one is shown.
     QString iconFamily() const;
     UiTexts* texts() { return &m_texts; }
@@ -82,10 +87,12 @@ Q_SIGNALS:
     void metricsChanged();
     void textsChanged();
     void keyboardTopChanged();
+    void tableAwaitedChanged();
 
 private:
     Ui();
     UiTexts m_texts;
+    bool m_tableAwaited = false;
     double m_keyboardTop = std::numeric_limits<double>::infinity();
     mutable QHash<QString, QUrl> m_pictures;
 };

@@ -8,6 +8,7 @@ MPanelSkin {
     property string caption
     property string text
     // {name, text, action}; the last one is the answer that most players want.
+    // With `joins` it leads to a table.
     property var answers: []
     signal answered(string action)
 
@@ -62,11 +63,12 @@ MPanelSkin {
             spacing: Theme.s2
             Repeater {
                 model: root.answers
-                PushButton {
+                JoinButton {
                     required property var modelData
                     required property int index
                     objectName: modelData.name
                     primary: index === root.answers.length - 1
+                    joins: modelData.joins ?? false
                     text: modelData.text
                     onClicked: root.answered(modelData.action)
                 }

@@ -161,9 +161,10 @@ Item {
                 text: Ui.texts.value("UI.Words.Invite")
                 onClicked: root.host.act(root.host.INVITE)
             }
-            PushButton {
+            JoinButton {
+                id: btnTakePlace
                 objectName: "btnTakePlace"
-                visible: root.host.takePlaceButtonEnabled && !footer.asks
+                visible: (root.host.takePlaceButtonEnabled || busy) && !footer.asks
                 primary: true
                 text: Ui.texts.value("UI.Words.TakeSeat")
                 onClicked: root.host.act(root.host.TAKE_PLACE)
@@ -177,7 +178,7 @@ Item {
             }
             PushButton {
                 objectName: "btnStartGame"
-                visible: root.host.kind === "normal" && !root.host.takePlaceButtonEnabled && !root.host.btnRequestEnabled && !footer.asks
+                visible: root.host.kind === "normal" && !btnTakePlace.visible && !root.host.btnRequestEnabled && !footer.asks
                 enabled: root.host.startButtonEnabled
                 primary: true
                 text: Ui.texts.value("UI.Words.StartGame")

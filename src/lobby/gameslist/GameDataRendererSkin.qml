@@ -116,7 +116,7 @@ Item {
                 }
             }
         }
-        PushButton {
+        JoinButton {
             id: join
             objectName: "joinTable" + root.index
             anchors.verticalCenter: parent.verticalCenter

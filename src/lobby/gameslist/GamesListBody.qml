@@ -91,7 +91,7 @@ Item {
             anchors.right: parent.right
             anchors.rightMargin: Theme.s1
             spacing: Theme.s1
-            PushButton {
+            JoinButton {
                 objectName: "rejoinGame"
                 primary: true
                 text: Ui.texts.value("UI.Words.Return")

@@ -9,6 +9,6 @@ QuestionPanel {
     caption: dialog.caption
     text: dialog.text || Ui.texts.value("UI.Basic.Loading")
     answers: [{ name: "btnDecline", text: Ui.texts.value("UI.Words.Decline"), action: dialog.DECLINE },
-              { name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT }]
+              { name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT, joins: true }]
     onAnswered: action => dialog.act(action)
 }

@@ -9,6 +9,6 @@ QuestionPanel {
     caption: dialog.lblLine0
     text: dialog.lblLine1
     answers: [{ name: "btnClose", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CLOSE },
-              { name: "btnOk", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN }]
+              { name: "btnOk", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true }]
     onAnswered: action => dialog.click(action)
 }

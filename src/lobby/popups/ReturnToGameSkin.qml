@@ -8,6 +8,6 @@ QuestionPanel {
     picture: "roundWind_e"
     text: dialog.gameToReturnMessage
     answers: [{ name: "btnDecline", text: Ui.texts.value("Lobby.Dialog.NoChips.DoItLater"), action: dialog.DECLINE },
-              { name: "btnAgree", text: Ui.texts.value("UI.Words.Return"), action: dialog.REJOIN }]
+              { name: "btnAgree", text: Ui.texts.value("UI.Words.Return"), action: dialog.REJOIN, joins: true }]
     onAnswered: action => dialog.act(action)
 }

@@ -9,6 +9,6 @@ QuestionPanel {
     caption: Ui.texts.value("Lobby.Dialog.TourNewRound.Title")
     text: dialog.text
     answers: [{ name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CANCEL },
-              { name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN }]
+              { name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true }]
     onAnswered: action => dialog.act(action)
 }

@@ -7,8 +7,8 @@ QuestionPanel {
     readonly property var cancel: ({ name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: "" })
 
     text: dialog.text
-    answers: dialog.isJoin ? [cancel, { name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN }]
-           : dialog.isWatch ? [cancel, { name: "btnWatch", text: Ui.texts.value("UI.Words.Watch"), action: dialog.WATCH }]
+    answers: dialog.isJoin ? [cancel, { name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true }]
+           : dialog.isWatch ? [cancel, { name: "btnWatch", text: Ui.texts.value("UI.Words.Watch"), action: dialog.WATCH, joins: true }]
            : [cancel]
     onAnswered: action => action === "" ? dialog.close() : dialog.choose(action)
 }

@@ -127,6 +127,8 @@ void GameProxy::endVisit()
     whereabouts.goAway();
     m_visit = std::make_shared<int>();
     m_silence.end();
+    // What was wished there has ended, too.
+    notify(NotifConst::MODEL::WISHES_CHANGED);
     if (std::exchange(gamIsInProgress, false)) notify(NotifConst::GAM::RESUME);
 }
 

@@ -135,7 +135,7 @@ public:
     /// To be given to each call made at the table, by whichever proxy. Between two tables there is one too.
     Visit visit() const { return m_visit; }
     /// A way to a table waits for the server's answer. Until then all others do nothing.
-    bool isJoining() const { return isOut(WayToTable); }
+    bool isJoining() const { return isOut(WayToTable) || isOut("takeSeat"); }
     /// The wish to come to a table, for whoever makes such a call. None while another one is out.
     Wish wishForTable(int gameId = 0);
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew. That one

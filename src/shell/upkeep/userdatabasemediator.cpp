@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "bus/applicationfacade.h"
 #include "controls/badges/iconmanager.h"
-#include "controls/frame/mapplication.h"
+#include "controls/frame/ui.h"
 #include "models/requests/answers.h"
 #include "models/requests/gamerequests.h"
 #include "session/game/gameproxy.h"
@@ -62,7 +62,7 @@ void UserDataBaseMediator::onDropped()
     TableBackgroundsSet::instance().cancel();
     m_pingTimer.stop();
     m_statisticsTimer.stop();
-    if (auto* screen = MApplication::instance()) screen->setTableAwaited(false);
+    Ui::instance().setTableAwaited(false);
 }
 
 void UserDataBaseMediator::keepAlive()
@@ -87,7 +87,7 @@ void UserDataBaseMediator::followTables()
 
     on(NotifConst::MODEL::WISHES_CHANGED, [] {
         const auto game = facade().getProxy<GameProxy>();
-        if (auto* screen = MApplication::instance()) screen->setTableAwaited(game && game->isJoining());
+        Ui::instance().setTableAwaited(game && game->isJoining());
     });
     on(GAME::JOIN_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
     on(GAME::WATCH_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
