@@ -160,12 +160,21 @@ TEST_F(WaitingRoom, WhoLosesHisSeatIsSeatedNoMore)
         EXPECT_EQ(room().freeSeats(), 1);
         EXPECT_TRUE(room().takePlaceButtonEnabled());
     };
-    for (const auto& [type, text] : {std::pair(32, "3"), {31, "owner"}}) {
+    const struct {
+        int type;
+        const char *text, *reason;
+    } cases[] = {{32, "3", "Game.Waiting.SeatLost"},
+                 {31, "auto", "Game.Waiting.SeatLost"},
+                 {31, "owner", "Game.Waiting.Dropped"}};
+    for (const auto& [type, text, reason] : cases) {
         game->clearForNewGame();
         open();
         EXPECT_TRUE(room().startButtonEnabled());
         arrive({{1, type, text}});
         stands();
+        ASSERT_EQ(ZAlert::openAlerts().size(), 1);
+        EXPECT_EQ(ZAlert::openAlerts()[0]->message(), Res::getValue(reason));
+        ZAlert::removeAll();
     }
     // The seat is asked for once, whoever comes meanwhile.
     room().act(WaitingGame::TAKE_PLACE);

@@ -111,6 +111,25 @@ TEST_F(GamePoll, EndsInEveryCaseWithTheTimerResumed)
     EXPECT_EQ(poll(), "PAUSE Error RESUME");
 }
 
+TEST_F(GamePoll, WhomTheTableLetsGoReadsWhyUnlessHeKnows)
+{
+    answer("Game.Gam", FakeServer::error(999));
+    Whereabouts& he = game->whereabouts;
+    const auto reads = [&](const std::function<void()>& happens = [] {}) {
+        joined(5);
+        he.join(game->_joinedGame);
+        he.become(Enum::GameUserStatus::PLAYER);
+        happens();
+        game->gam(7, 5);
+        step();
+        return heard.body(ERRORS::EXCEPTION).call().complaint;
+    };
+    EXPECT_EQ(reads(), "Game.Waiting.Gone");
+    EXPECT_EQ(reads([&] { he.followGame(States::Game::PLAYING); }), "Error.10703");
+    EXPECT_TRUE(reads([&] { he.leave(); }).isNull());
+    EXPECT_TRUE(reads([&] { he.dismiss(); }).isNull());
+}
+
 TEST_F(GamePoll, EndsTheSessionOnlyAfterALongSilence)
 {
     server.breakOff("Game.Gam", 1000);

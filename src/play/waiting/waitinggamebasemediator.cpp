@@ -260,12 +260,16 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
         user->setLocation("");
         user->setStateId(MessageText::integer(message.message()));
         if (user->stateId() != Status::PLAYER) game.removePlayer(user->userId());
-        if (user->userId() == myUserID()) game.whereabouts.become(user->stateId());
+        if (user->userId() == myUserID()) follow(user->stateId(), "Game.Waiting.SeatLost");
         game.setUser(user);
         return displayUsers();
     }
     case LEAVE_GAME_USER:
-        if (message.userId() == myUserID()) game.whereabouts.become(Status::PARTICIPANT);
+        if (message.userId() == myUserID()) {
+            const bool isOwnersWish = message.message() == Enum::LeaveType::OWNER;
+            if (follow(Status::PARTICIPANT, isOwnersWish ? "Game.Waiting.Dropped" : "Game.Waiting.SeatLost"))
+                game.whereabouts.dismiss();
+        }
         game.removePlayer(message.userId());
         game.removeUser(message.userId());
         // The table may be somebody else's now.
@@ -291,6 +295,16 @@ void WaitingGameBaseMediator::userJoins(const GameMessageModel& message)
     user->setIsInGame(true);
     user->setIsHiddenBot(message.userId() < 0);
     gameProxy().addUser(user);
+}
+
+bool WaitingGameBaseMediator::follow(int status, const QString& reason)
+{
+    Whereabouts& whereabouts = gameProxy().whereabouts;
+    const bool hadSeat = whereabouts.hasSeat() && whereabouts.place() != Whereabouts::Leaving;
+    whereabouts.become(status);
+    if (!hadSeat || whereabouts.hasSeat()) return false;
+    ZAlert::show(Res::getValue(reason));
+    return true;
 }
 
 void WaitingGameBaseMediator::userSitsDown(const GameMessageModel& message)

@@ -63,6 +63,8 @@ private:
     void updateHistoryStep(const GameMessageModel& message);
     void userJoins(const GameMessageModel& message);
     void userSitsDown(const GameMessageModel& message);
+    /// What the player is from now on. True when that takes his seat: he reads the reason.
+    static bool follow(int status, const QString& reason);
     void checkEnterGame();
     void leadOut(const QString& reason);
     void displayUsers();

@@ -16,6 +16,13 @@ namespace mj {
 namespace GAM = NotifConst::GAM;
 namespace ERRORS = NotifConst::ERRORS;
 
+/// What he reads when the table lets him poll no more.
+static QString complaintOfRefusal(const Whereabouts& whereabouts)
+{
+    if (whereabouts.isDismissed() || whereabouts.place() == Whereabouts::Leaving) return {};
+    return whereabouts.place() <= Whereabouts::Seated ? "Game.Waiting.Gone" : "Error.10703";
+}
+
 void GameProxy::gam(int roomId, int gameId, int requestAttempt)
 {
     sending("gam", [&] {
@@ -101,8 +108,12 @@ void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
         return;
     }
     m_silence.end();
-    if (failure.kind == CallFailure::Refused) notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
-    failure.report();
+    CallFailure told = failure;
+    if (failure.kind == CallFailure::Refused) {
+        told.call.complaint = complaintOfRefusal(whereabouts);
+        notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
+    }
+    told.report();
     notify(GAM::RESUME);
 }
 

@@ -37,6 +37,7 @@ void Whereabouts::become(int status)
 {
     m_status = status;
     m_mayHaveSeat |= hasSeat();
+    m_isDismissed &= !hasSeat();
     settle();
 }
 

@@ -34,6 +34,9 @@ public:
     /// One of States::Game.
     void followGame(int state);
     void leave() { m_place = Leaving; }
+    /// The table has sent him away, and he has been told. It may refuse him from now on.
+    void dismiss() { m_isDismissed = true; }
+    bool isDismissed() const { return m_isDismissed; }
     void goAway() { *this = {}; }
 
 private:
@@ -43,6 +46,7 @@ private:
     Place m_place = Away;
     int m_status = -1;
     bool m_isRunning = false;
+    bool m_isDismissed = false;
     /// `Join` may seat whomever it lets in; `Watch` doesn't.
     bool m_mayHaveSeat = false;
 };
