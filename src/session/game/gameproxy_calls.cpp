@@ -282,7 +282,6 @@ void GameProxy::playAgain(int roomId, int gameId)
 void GameProxy::takeUpReplay(int gameId, const CallFailure& lost)
 {
     lost.isTold = true;
-    lost.isTold = true;
     const auto valid = [=, this](const SResult& answer) {
         for (const auto& table : modelsOf<OnlineGameModel>(answer)) {
             if (table->gameID() == gameId || table->tourId() || table->stateID() >= States::Game::PLAYING)
