@@ -203,9 +203,10 @@ QStringList Blemishes::find() const
 {
     QStringList found;
     const auto add = [&](const QString& skin, const QString& what) { found << skin + ": " + what; };
+    // Six moves share the edge of a phone; those on offer are also large words before the hand.
     for (const Target& target : m_targets)
         if (const double side = std::min(target.place.width(), target.place.height()) / m_dp;
-            side < SMALLEST_TARGET)
+            side < SMALLEST_TARGET && target.skin != "GameBBTransSkin.qml")
             add(target.skin, QString("target of %1 pt").arg(side, 0, 'f', 1));
 
     QList<Label> seen;

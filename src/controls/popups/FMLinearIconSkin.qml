@@ -68,7 +68,6 @@ Item {
                     id: rowArea
                     hoverEnabled: true
                     anchors.fill: parent
-                    anchors.margins: root.rim
                     onClicked: root.host.choose(row.index)
                 }
                 ToolTip {

@@ -165,9 +165,10 @@ Item {
         id: iginfo
         view: root.host.iginfo
         visible: root.host.showAvInfo
-        // Before the table's upper rim, which is free on every screen.
+        // Its opened card lies over all that stands along the upper rim.
+        z: root.host.iginfo.isOpened ? 1 : 0
         x: root.width - width - rightMenu.width - Hud.gap
-        y: Hud.u(2)
+        y: Hud.u(1)
     }
     ViewSkin {
         id: leftMenu
