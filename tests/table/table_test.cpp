@@ -3,6 +3,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/movetypes.h"
+#include "table/cuts.h"
 #include "table/seats/declaredmove.h"
 #include "table/space/repaint.h"
 #include "table/space/spacemobileflex.h"
@@ -687,27 +688,6 @@ TEST_F(SpaceTest, TheUpperTileOfTheOwnConcealedKongLiesFaceUp)
 
 TEST_F(SpaceTest, NoFlowerCutsThroughAnythingWhenTheWallIsOpen)
 {
-    const auto cut = [](const GameTile* a, const GameTile* b) {
-        const auto turnOf = [](const TilePosition& at) {
-            return Rotation::of(at.xRotation, at.yRotation, at.zRotation);
-        };
-        const TilePosition& from = a->tile3D.position();
-        const TilePosition& to = b->tile3D.position();
-        const std::array ends{-0.49, 0.0, 0.49};
-        for (const double x : ends)
-            for (const double y : ends)
-                for (const double z : ends) {
-                    const Point3D corner =
-                        Point3D{x * Tile3D::WIDTH, y * Tile3D::HEIGHT, z * Tile3D::DEPTH} * from.scale;
-                    const Point3D point = Point3D{from.x, from.y, from.z} + turnOf(from) * corner;
-                    const Point3D inside = turnOf(to).inverse() * (point - Point3D{to.x, to.y, to.z});
-                    if (std::abs(inside.x) < Tile3D::WIDTH * to.scale / 2 &&
-                        std::abs(inside.y) < Tile3D::HEIGHT * to.scale / 2 &&
-                        std::abs(inside.z) < Tile3D::DEPTH * to.scale / 2)
-                        return true;
-                }
-        return false;
-    };
     for (const int shape : {TileGeometryType::MOBILE_CLASSIC, TileGeometryType::MOBILE_JAPANESE}) {
         TileMesh::geometryType = shape;
         table.wallCreate(18);
@@ -728,7 +708,8 @@ TEST_F(SpaceTest, NoFlowerCutsThroughAnythingWhenTheWallIsOpen)
             for (const char* side : {"s", "w", "n", "e"})
                 for (const GameTile* flower : seat(side).flowersArray())
                     for (const GameTile* tile : table.wall.allTiles())
-                        EXPECT_FALSE(flower != tile && (cut(flower, tile) || cut(tile, flower)))
+                        EXPECT_FALSE(flower != tile &&
+                                     cut(flower->tile3D.position(), tile->tile3D.position()))
                             << shape << ' ' << side << flower->id() << " and "
                             << qPrintable(tile->toString());
         }

@@ -1,6 +1,7 @@
 #include "tablecheck.h"
 
 #include "session/game/gameproxy.h"
+#include "table/cuts.h"
 #include "table/space/space.h"
 
 namespace mj {
@@ -18,6 +19,28 @@ QString sortedText(TileList tiles)
 {
     std::sort(tiles.begin(), tiles.end());
     return server::textOf(tiles, ' ');
+}
+
+/// Where it is or will be in a moment.
+TilePosition placeOf(const GameTile& tile)
+{
+    TilePosition at = tile.tile3D.position();
+    const TilePosition& target = tile.tile3D.target();
+    for (double TilePosition::*value :
+         {&TilePosition::x, &TilePosition::y, &TilePosition::z, &TilePosition::xRotation,
+          &TilePosition::yRotation, &TilePosition::zRotation, &TilePosition::scale})
+        if (target.*value != MntParams::Keep) at.*value = target.*value;
+    return at;
+}
+QString lie(const GameTile& tile)
+{
+    const TilePosition at = placeOf(tile);
+    return QString("%1's %2 %3 at %4 %5 %6")
+        .arg(tile.side, tile.type())
+        .arg(tile.fullId())
+        .arg(at.x, 0, 'f', 0)
+        .arg(at.y, 0, 'f', 0)
+        .arg(at.z, 0, 'f', 0);
 }
 
 class TableCheck
@@ -45,8 +68,13 @@ public:
         TileList held;
         for (qsizetype i = 0; i < hand.tiles.size(); ++i)
             held << hand.asItLies(i);
+        TileRow row = seat.concealedArray();
+        if (m_isOver && haveSeveralWon()) {
+            // The one tile lies with the winner who is looked at.
+            row.removeIf([](const GameTile* tile) { return tile->isMahjongTile; });
+            if (hand.isLit) held.removeLast();
+        }
         // A dead hand lies closed, for its player too, until he leaves and comes back.
-        const TileRow& row = seat.concealedArray();
         const bool liesClosed = hand.isDead && !row.isEmpty() && kindOf(row.first()->fullId()) == ClosedKind;
         compareRow(who + "hand", row, held, isOwn && !liesClosed);
         compareRow(who + "flowers", seat.flowersArray(), hand.aside, true);
@@ -88,6 +116,14 @@ public:
     }
 
 private:
+    bool haveSeveralWon() const
+    {
+        int winners = 0;
+        for (const char* side : {"s", "w", "n", "e"})
+            winners += m_table.getPlayerBySide(side)->isBlockedHand();
+        return winners > 1;
+    }
+
     void checkMelds(const QString& who, const Player& seat, const server::Hand& hand, bool isOwn)
     {
         if (m_board.phase == server::Board::Phase::Charleston)
@@ -143,6 +179,17 @@ QStringList differences(const Space& table, const GameProxy& game, const server:
     }
     check.checkMiddle();
     return check.found;
+}
+
+QStringList cuts(const Space& table)
+{
+    QStringList found;
+    const TileRow& tiles = table.wall.allTiles();
+    for (int i = 0; i < tiles.size(); ++i)
+        for (int k = 0; k < i; ++k)
+            if (cut(placeOf(*tiles[i]), placeOf(*tiles[k])))
+                found << lie(*tiles[i]) + " cuts through " + lie(*tiles[k]);
+    return found;
 }
 
 }

@@ -153,6 +153,9 @@ private:
                 "the right points", [&] { return hasShownAll() && showsThePoints(); }, 10000);
         ++looks;
         QStringList faults = differences(*controller()->gameTable, games(), match(), ann.id());
+        // A hand closes its gaps half a second after its last change.
+        pass(600);
+        if (controller() && hasShownAll()) faults << cuts(*controller()->gameTable);
         if (!isSpectator) faults << fingers().promptFault();
         if (trouble.has(NotifConst::ERRORS::ERROR))
             faults << trouble.body(NotifConst::ERRORS::ERROR).message();

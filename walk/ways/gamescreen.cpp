@@ -37,6 +37,7 @@ public:
         if (!app.stage()) app.setStage(new TableView(&app));
         app.setBgVisible(false);
         app.setNavArea(nullptr);
+        m_table.dealIsActive = true;
         m_table.setBackground(QImage(Platform::instance().dataDir() + "/assets/gameBgs/1/bg0.png"));
         m_table.setSizeAndPosition(0, 0, m_size.width(), m_size.height());
         m_table.setTablePositionActive(TablePosition::ZoomX0);
@@ -267,6 +268,7 @@ private:
             player->setUserName(name);
             player->setLocation(side);
             player->setRealside(side);
+            player->setIsInGame(player->location() != "w");
             player->setBelt(id * 30 % 100 + 10);
             player->setCountry(id % 2 ? "DE" : "JP");
             const bool isSeated = options.players == 4 || player->location() != "n";

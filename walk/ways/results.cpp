@@ -37,7 +37,7 @@ void aDealIsWon(Walk& walk)
     player.await("the hand's details", [&] { return boards.handDetails.visible; });
     walk.picture("winner");
     awaitOwnCard(player, &PlayerResults::showsGain);
-    walk.picture("points");
+    walk.picture("points", 1500);
     walk.expect("btnCloseResults");
     walk.picture("deal-won");
     player.touch(*boards.playerBox("w"));
@@ -78,7 +78,7 @@ void nobodyWins(Walk& walk)
     walk.expect("btnCloseResults", 30000);
     walk.picture("draw");
     walk.click("btnCloseResults");
-    walk.expectGone("results");
+    walk.picture("closed");
     player.leave();
 
     sitDown(walk, player, "&east=11 12 13 14 15 16 21 21 21 31 32 33 39&draws=39&table=DeclarePoints:64");

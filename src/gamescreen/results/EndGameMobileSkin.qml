@@ -23,7 +23,7 @@ Item {
         y: root.isSquare ? root.height - height
                          : Math.round(root.height * 0.815) - Hud.touch - (place + 1) * (height + root.gap)
         width: Hud.u(root.isSquare ? 84 : 70)
-        height: root.isSquare ? Theme.touch : Hud.touch
+        height: root.isSquare ? Theme.touch : Math.max(Hud.touch, Theme.touch)
         sidePadding: Hud.gap
         textSize: Hud.textS
         opacity: visible ? 1 : 0
