@@ -156,6 +156,8 @@ void Blemishes::collect(const QQuickItem& item, double opacity, QRectF clip)
 {
     opacity *= item.opacity();
     if (!item.isVisible() || opacity < 0.2) return;
+    // An emptied list keeps its rows for later and doesn't draw them.
+    if (item.inherits("QQuickItemView") && item.property("count") == 0) return;
     const QRectF place = item.mapRectToScene(item.boundingRect());
     if (item.clip()) clip &= place;
     if (item.inherits("QQuickRectangle") && item.property("color").value<QColor>().alphaF() * opacity > 0.2)

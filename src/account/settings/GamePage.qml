@@ -111,11 +111,13 @@ Column {
                     selectedColor: Theme.accentDark
                     onClicked: root.host.selectBackground(modelData.id)
                     TickBox {
+                        // It only marks the picture, which takes the taps.
                         anchors.centerIn: parent
                         width: Theme.u(22)
+                        enabled: false
+                        opacity: 1
                         visible: thumbnail.selected
                         checked: true
-                        onClicked: root.host.selectBackground(thumbnail.modelData.id)
                     }
                 }
             }

@@ -31,7 +31,9 @@ Item {
     }
     MouseArea {
         id: area
-        anchors.fill: parent
+        anchors.centerIn: parent
+        width: Math.max(parent.width, Theme.touch)
+        height: Math.max(parent.height, Theme.touch)
         onClicked: root.clicked()
     }
 }

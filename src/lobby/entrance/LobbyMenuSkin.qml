@@ -121,7 +121,9 @@ Item {
             }
             MouseArea {
                 id: tipsArea
-                anchors.fill: parent
+                anchors.centerIn: parent
+                width: Math.max(parent.width, Theme.touch)
+                height: parent.height
                 onClicked: root.host.showTips()
             }
         }
