@@ -11,6 +11,7 @@
 #include "lobby/tournaments/tableinfopopup.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/popuprequests.h"
+#include "session/chat/chatproxy.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/onlineplayersmanager.h"
 #include "settings/texts/res.h"
@@ -287,6 +288,16 @@ TEST_F(Navigation, ContactsAreShownHiddenAndToggled)
         Notifier::notify(COMMAND::FRIENDS_AND_CHAT, wish);
         EXPECT_EQ(panel->isShownUI(), isShown) << wish;
     }
+}
+
+TEST_F(Navigation, TheFirstLobbyAlreadyTellsWhatWaitsToBeRead)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    pass(500);
+    Notifier::need<ChatProxy>()->setUnreadCount(2);
+    EXPECT_EQ(qobject_cast<Lobby*>(application->navigator()->activeView())->unreadCount(), 2);
 }
 
 TEST_F(Navigation, AFriendsTableIsShownAndCanBeWatched)

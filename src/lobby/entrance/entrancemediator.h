@@ -20,11 +20,11 @@ protected:
     /// Gives the view what only this screen shows of the user's data, whenever they come.
     virtual void fillView() = 0;
 
+    void onViewAdded(EntranceView& view) override;
     UserProxy& user() const;
     void quitConfirmShow();
 
 private:
-    void onViewAdded(EntranceView& view) final;
     void onLeaving() final { quitConfirmClose(); }
     void acknowledge(const QVariant& click) const;
     void showRegisterAlert();

@@ -11,10 +11,16 @@ LobbyMediator::LobbyMediator()
     : EntranceMediator(NAME, screenClass<Lobby>())
 {
     onAction(Lobby::FRIENDS_AND_CHATS, [] { notify(NotifConst::COMMAND::FRIENDS_AND_CHAT, {}); });
+}
+
+void LobbyMediator::onViewAdded(EntranceView& lobby)
+{
+    // At the login the chat comes a little later than this mediator.
     if (const auto chat = facade().getProxy<ChatProxy>())
         connect(chat.get(), &ChatProxy::unreadCountChanged, this, [this] {
             if (view()) fillView();
         });
+    EntranceMediator::onViewAdded(lobby);
 }
 
 void LobbyMediator::fillView()

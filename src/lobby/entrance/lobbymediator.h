@@ -14,6 +14,7 @@ public:
     LobbyMediator();
 
 protected:
+    void onViewAdded(EntranceView& view) override;
     void fillView() override;
 };
 
