@@ -130,7 +130,11 @@ TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
     enter<LobbyMediator, Lobby>();
     userDataArrive();
     EXPECT_EQ(alerts(), "");
+    Wish nextGame = game->wishForTable();
     Notifier::notify(NotifConst::COMMAND::GAMES::NO_GAME_IN_PROGRESS);
+    EXPECT_EQ(alerts(), "") << "nor while a table is awaited";
+    nextGame = nullptr;
+    userDataArrive();
     EXPECT_EQ(alerts(), prompt);
     press(ZAlert::YES);
     heard.take();

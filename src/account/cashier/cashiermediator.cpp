@@ -38,7 +38,8 @@ void CashierMediator::payInBrowser(const Lot2SellVO& lot, const QString& page, c
     ZAlert::show(Res::getValue("Lobby.Cashier.SubscriptionPage.EndsVip"), {}, ZAlert::YES | ZAlert::NO,
                  [pay](const ZAlertEvent& answer) {
                      if (answer.buttonClicked == ZAlert::YES) pay();
-                 });
+                 })
+        ->setLit(ZAlert::NO);
 }
 
 /// Premium doesn't wait until the days of a VIP membership are over: it takes their place.

@@ -58,13 +58,14 @@ void Login::finishProcessing(bool ok)
 void Login::chooseGenderGuest()
 {
     const QPointer<Login> self(this);
-    ZAlert::show(
+    ZAlert* question = ZAlert::show(
         Res::getValue("Lobby.InfoTabs.MyAcc.GenderChoose"), {}, ZAlert::YES | ZAlert::NO,
         [self](const ZAlertEvent& answer) {
             if (self)
                 self->decide(SUBMIT_GUEST_GENDER, answer.buttonClicked == ZAlert::YES ? "male" : "female");
         },
         {Res::getValue("Enum.Gender.10"), Res::getValue("Enum.Gender.20")}, true);
+    question->setLit(0);
 }
 
 void Login::setMobileVersion(const QString& version)

@@ -7,9 +7,11 @@ MPanelSkin {
     property string picture
     property string caption
     property string text
-    // {name, text, action}; the last one is the answer that most players want.
+    // {name, text, action}, yes before no, as in the alerts.
     // With `joins` it leads to a table.
     property var answers: []
+    // Which of them stands out: the harmless one where another loses something.
+    property int lit: 0
     signal answered(string action)
 
     implicitWidth: Theme.u(host.isAside ? 460 : 400)
@@ -67,7 +69,7 @@ MPanelSkin {
                     required property var modelData
                     required property int index
                     objectName: modelData.name
-                    primary: index === root.answers.length - 1
+                    primary: index === root.lit
                     joins: modelData.joins ?? false
                     text: modelData.text
                     onClicked: root.answered(modelData.action)

@@ -68,12 +68,11 @@ Item {
             model: root.host ? root.host.buttons : []
             PushButton {
                 required property var modelData
-                required property int index
                 objectName: "alertButton" + modelData.flag
                 // Four of them are wider than a narrow alert.
                 width: Math.min(implicitWidth, (root.widest - 2 * root.padding + buttons.spacing) / root.host.buttons.length - buttons.spacing)
                 text: modelData.label
-                primary: index === 0
+                primary: modelData.flag === root.host.lit
                 onClicked: root.host.buttonPressed(modelData.flag)
             }
         }

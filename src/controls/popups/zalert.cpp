@@ -53,6 +53,12 @@ void ZAlert::showButtons(unsigned flags, const QStringList& labels)
     Q_EMIT buttonsChanged();
 }
 
+void ZAlert::setLit(int flag)
+{
+    m_lit = flag;
+    Q_EMIT buttonsChanged();
+}
+
 void ZAlert::setAutoClose(bool autoClose)
 {
     m_autoClose = autoClose;

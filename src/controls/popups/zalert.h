@@ -15,6 +15,7 @@ class ZAlert : public mj::MPanel
     QML_ELEMENT
     Q_PROPERTY(QString message READ message WRITE setMessage NOTIFY messageChanged)
     Q_PROPERTY(QVariantList buttons READ buttons NOTIFY buttonsChanged)
+    Q_PROPERTY(int lit READ lit WRITE setLit NOTIFY buttonsChanged)
     Q_PROPERTY(double maxWidth READ maxWidth CONSTANT)
 public:
     static constexpr unsigned YES = 1, NO = 2, OK = 4, CANCEL = 8;
@@ -47,6 +48,9 @@ public:
     void setMessage(const QString& message);
     /// In the order of the flags: {flag, label}.
     QVariantList buttons() const { return m_buttons; }
+    /// The flag of the button that stands out: the first one, unless its answer loses something. 0 for none.
+    int lit() const { return m_lit.value_or(m_buttons.value(0).toMap().value("flag").toInt()); }
+    void setLit(int flag);
     double maxWidth() const;
 
     Q_INVOKABLE void buttonPressed(unsigned flag);
@@ -64,6 +68,7 @@ private:
 
     QString m_message;
     QVariantList m_buttons;
+    std::optional<int> m_lit;
     Callback m_callback;
     bool m_autoClose = false;
     quint64 m_closeCall = 0;

@@ -19,8 +19,8 @@ TableDialog {
     }
     DialogButtons {
         visible: root.dialog.currentState === "confirm"
-        answers: [{ name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false },
-                  { name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true, primary: true }]
+        answers: [{ name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true, primary: true },
+                  { name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false }]
         onAnswered: yes => root.dialog.confirm(yes)
     }
     DialogButtons {

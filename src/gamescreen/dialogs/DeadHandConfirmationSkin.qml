@@ -21,8 +21,8 @@ TableDialog {
         text: root.dialog.question
     }
     DialogButtons {
-        answers: [{ name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false, primary: true },
-                  { name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true }]
+        answers: [{ name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true },
+                  { name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false, primary: true }]
         onAnswered: yes => yes ? root.dialog.confirm() : root.dialog.close()
     }
 }

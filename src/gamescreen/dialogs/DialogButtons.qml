@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// Answers of equal width, so many to a row: {name, text, value, primary}.
+// Answers of equal width, so many to a row: {name, text, value, primary}, yes before no.
 Grid {
     id: root
     property var answers: []

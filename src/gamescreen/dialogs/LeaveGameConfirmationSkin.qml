@@ -39,9 +39,8 @@ TableDialog {
             id: buttons
             anchors.verticalCenter: parent.verticalCenter
             width: root.contentWidth * 0.36
-            // Where leaving costs something, the other answer is lit.
-            answers: [{ name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false, primary: loss.visible },
-                      { name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true, primary: !loss.visible }]
+            answers: [{ name: "btnYes", text: Ui.texts.value("UI.Words.Yes"), value: true, primary: !loss.visible },
+                      { name: "btnNo", text: Ui.texts.value("UI.Words.No"), value: false, primary: loss.visible }]
             onAnswered: yes => yes ? root.dialog.confirm() : root.dialog.close()
         }
     }

@@ -3,6 +3,7 @@
 #include "base/failure.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/gamerequests.h"
+#include "session/game/gameproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/device/mobilecore.h"
 #include "settings/device/platform.h"
@@ -55,7 +56,8 @@ EntranceMediator::EntranceMediator(const QString& name, const ScreenClass& scree
         ZAlert::show(Res::getValue("Lobby.MainMenu.QuitAtOnce"), {}, ZAlert::YES | ZAlert::NO,
                      [self = QPointer(this)](const ZAlertEvent& answer) {
                          if (self) self->quitHandler(answer);
-                     });
+                     })
+            ->setLit(ZAlert::NO);
     });
 
     on(NotifConst::COMMAND::GAMES::NO_GAME_IN_PROGRESS, [this] {
@@ -98,6 +100,8 @@ void EntranceMediator::showRegisterAlert()
     const auto player = user().playerInfo();
     const auto games = player ? player->statistics() : nullptr;
     if (!MobileCore::loggedAsGuest || !games || !m_isFree || user().wasAskedToRegister) return;
+    // The next game is about to take him away.
+    if (need<GameProxy>()->isJoining()) return;
     if (games->lastMonthGmWon() + games->lastMonthGmLost() + games->lastMonthGmDraw() <= GamesOfAGuest)
         return;
     user().wasAskedToRegister = true;
@@ -114,6 +118,7 @@ void EntranceMediator::quitConfirmShow()
     m_quitConfirm =
         ZAlert::show(Res::getValue("Lobby.MainMenu.Quit"), Res::getValue("Game.Message.Confirmation"),
                      ZAlert::YES | ZAlert::NO, [this](const ZAlertEvent& answer) { quitHandler(answer); });
+    m_quitConfirm->setLit(ZAlert::NO);
 }
 
 void EntranceMediator::quitHandler(const ZAlertEvent& answer)

@@ -41,15 +41,15 @@ MPanelSkin {
             anchors.right: parent.right
             spacing: Theme.s2
             PushButton {
-                objectName: "btnSubmit"
-                text: Ui.texts.value("UI.Words.Close")
-                onClicked: root.dialog.submit()
-            }
-            PushButton {
                 objectName: "btnCopy"
                 primary: true
                 text: Ui.texts.value(root.dialog.isCopied ? "Lobby.Dialog.ArchiveLink.Copied" : "Lobby.Dialog.ArchiveLink.Copy")
                 onClicked: root.dialog.copyLink()
+            }
+            PushButton {
+                objectName: "btnSubmit"
+                text: Ui.texts.value("UI.Words.Close")
+                onClicked: root.dialog.submit()
             }
         }
     }

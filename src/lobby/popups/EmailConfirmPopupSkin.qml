@@ -36,18 +36,18 @@ MPanelSkin {
             anchors.right: parent.right
             spacing: Theme.s2
             PushButton {
-                objectName: "btnClose"
-                primary: !root.asks
-                text: Ui.texts.value("UI.Words.Close")
-                onClicked: root.dialog.act(root.dialog.CLOSE)
-            }
-            PushButton {
                 objectName: "btnSubmit"
                 visible: root.asks
                 primary: true
                 busy: root.dialog.isWaiting
                 text: Ui.texts.value("UI.Words.Send")
                 onClicked: root.submit()
+            }
+            PushButton {
+                objectName: "btnClose"
+                primary: !root.asks
+                text: Ui.texts.value("UI.Words.Close")
+                onClicked: root.dialog.act(root.dialog.CLOSE)
             }
         }
     }

@@ -8,7 +8,7 @@ QuestionPanel {
     picture: "assets.dpi640.iconTipC"
     caption: dialog.caption
     text: dialog.text || Ui.texts.value("UI.Basic.Loading")
-    answers: [{ name: "btnDecline", text: Ui.texts.value("UI.Words.Decline"), action: dialog.DECLINE },
-              { name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT, joins: true }]
+    answers: [{ name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT, joins: true },
+              { name: "btnDecline", text: Ui.texts.value("UI.Words.Decline"), action: dialog.DECLINE }]
     onAnswered: action => dialog.act(action)
 }

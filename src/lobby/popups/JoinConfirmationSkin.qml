@@ -8,7 +8,8 @@ QuestionPanel {
     picture: "assets.dpi640.dcLot"
     caption: dialog.lblLine0
     text: dialog.lblLine1
-    answers: [{ name: "btnClose", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CLOSE },
-              { name: "btnOk", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true }]
+    answers: [{ name: "btnOk", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true },
+              { name: "btnClose", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CLOSE }]
+    lit: dialog.isHigh ? 1 : 0
     onAnswered: action => dialog.click(action)
 }

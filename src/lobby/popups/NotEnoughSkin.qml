@@ -8,7 +8,7 @@ QuestionPanel {
     picture: dialog.iconName
     caption: dialog.caption
     text: dialog.text
-    answers: [{ name: "btnClose", text: dialog.btnCloseLabel, action: dialog.CLOSE },
-              { name: "btnSubmit", text: dialog.btnSubmitLabel, action: dialog.SUBMIT }]
+    answers: [{ name: "btnSubmit", text: dialog.btnSubmitLabel, action: dialog.SUBMIT },
+              { name: "btnClose", text: dialog.btnCloseLabel, action: dialog.CLOSE }]
     onAnswered: action => dialog.act(action)
 }

@@ -27,16 +27,16 @@ MPanelSkin {
             anchors.right: parent.right
             spacing: Theme.s2
             PushButton {
-                objectName: "btnDecline"
-                text: Ui.texts.value("UI.Words.Decline")
-                onClicked: root.dialog.decline()
-            }
-            PushButton {
                 objectName: "btnAgree"
                 primary: true
                 busy: root.dialog.isWaiting
                 text: Ui.texts.value("UI.Words.Agree")
                 onClicked: root.dialog.agree()
+            }
+            PushButton {
+                objectName: "btnDecline"
+                text: Ui.texts.value("UI.Words.Decline")
+                onClicked: root.dialog.decline()
             }
         }
     }

@@ -8,7 +8,7 @@ QuestionPanel {
     picture: "assets.dpi640.kubok"
     caption: Ui.texts.value("Lobby.Dialog.TourNewRound.Title")
     text: dialog.text
-    answers: [{ name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CANCEL },
-              { name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true }]
+    answers: [{ name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true },
+              { name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CANCEL }]
     onAnswered: action => dialog.act(action)
 }

@@ -41,8 +41,10 @@ JoinConfirmationMediator::JoinConfirmationMediator(View* host, const QVariant& p
 void JoinConfirmationMediator::showBalance()
 {
     const auto account = need<UserProxy>()->playerInfo()->account();
-    popup().setLines(line("Game.Dialog.HighEntryFee0", "%%DCBalance%%", account ? account->chips() : 0),
-                     line("Game.Dialog.HighEntryFee", "%%VodazeZorid%%", m_request->entryFee));
+    const int chips = account ? account->chips() : 0;
+    popup().setLines(line("Game.Dialog.HighEntryFee0", "%%DCBalance%%", chips),
+                     line("Game.Dialog.HighEntryFee", "%%VodazeZorid%%", m_request->entryFee),
+                     2.0 * m_request->entryFee >= chips);
 }
 
 void JoinConfirmationMediator::join()
