@@ -81,8 +81,8 @@ TEST_F(Layers, TheBackKeyClosesWhatLiesOnTopAndOnlyThenLeavesTheScreen)
     FloatingMenu::create({{1, "One"}}, {});
     sheet->setProperty("open", true);
     // An alert lies over all else, whatever has come later.
-    const std::vector<std::string> rest{"OpenPart FloatingMenu BubbleTip question",
-                                        "FloatingMenu BubbleTip question", "BubbleTip question", "BubbleTip"};
+    const std::vector<std::string> rest{"OpenPart FloatingMenu question BubbleTip",
+                                        "FloatingMenu question BubbleTip", "question BubbleTip", "BubbleTip"};
     EXPECT_EQ(open(), "alert " + rest.front());
     for (const std::string& left : rest) {
         window.key(Qt::Key_Back);

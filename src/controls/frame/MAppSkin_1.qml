@@ -8,6 +8,13 @@ Item {
     // What lies behind the splash picture is loaded after it.
     property bool splashIsDrawn: !host.splashVisible
 
+    Binding {
+        readonly property ViewExt screen: root.host.navigator.activeView
+        target: root.host
+        property: "headHeight"
+        value: navArea.height + (screen && screen.headHeight || Theme.touch + Theme.s2)
+    }
+
     focus: true
     // Whoever had the keys may have gone with its popup.
     readonly property Item keyHolder: Window.activeFocusItem

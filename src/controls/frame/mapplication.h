@@ -20,6 +20,7 @@ class MApplication : public mj::View
     Q_PROPERTY(mj::PopupLayer* alertContainer READ alertContainer CONSTANT)
     Q_PROPERTY(bool bgVisible READ bgVisible WRITE setBgVisible NOTIFY bgVisibleChanged)
     Q_PROPERTY(bool lineLost READ lineLost WRITE setLineLost NOTIFY lineLostChanged)
+    Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY headHeightChanged)
     Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
     MApplication();
@@ -49,6 +50,9 @@ public:
     bool lineLost() const { return m_lineLost; }
     void setLineLost(bool lost);
 
+    /// How far navigation and head of the shown screen reach down. A table has none.
+    double headHeight() const { return isAtTable() ? 0 : m_headHeight; }
+
     /// What is open over the screen, the uppermost first.
     static QList<PopupView*> openPopups();
     /// The device's back key: the shown screen gets it when nothing above takes it.
@@ -66,6 +70,7 @@ Q_SIGNALS:
     void bgVisibleChanged();
     void splashVisibleChanged();
     void lineLostChanged();
+    void headHeightChanged();
 
 private:
     static MApplication* s_instance;
@@ -77,6 +82,7 @@ private:
     bool m_bgVisible = true;
     bool m_splashVisible = false;
     bool m_lineLost = false;
+    double m_headHeight = 0;
 };
 
 }

@@ -15,11 +15,13 @@ int BubbleTip::s_startY = 0;
 
 namespace {
 constexpr double Gap = 10;
+constexpr double CoveredMs = 1000;
 }
 
 BubbleTip::BubbleTip()
 {
     setCentered(false);
+    setBelowQuestions();
     setUntil(Until::Answered);
     listen(CLOSE_BUBLE, this, [this](Event&) { removeBubble(); });
 }
@@ -39,9 +41,10 @@ BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& ico
     tip->m_message = message;
     tip->m_icon = icon;
     // Out of sight until its size is known.
-    tip->place(s_startX, s_startY);
+    tip->place(s_startX, top());
     tip->setDelay(delay);
     s_shown.prepend(tip);
+    connect(MApplication::instance(), &MApplication::headHeightChanged, tip, &BubbleTip::stack);
     tip->open(MApplication::instance());
     if (playSound) AudioManager::playSound(Audio::Sounds::Main::BALOON);
     return tip;
@@ -57,11 +60,16 @@ void BubbleTip::setDelay(int delay)
 {
     if (delay == m_delay) return;
     m_delay = delay < 0 ? 6000 : delay;
-    if (m_delay > 0)
-        Tween::to(this, 0.3, {{"opacity", 0.0}},
-                  {.ease = QEasingCurve::OutCubic, .delay = m_delay / 1000.0, .onComplete = [this] {
-                       dispatch(Event(CLOSE_BUBLE));
-                   }});
+    if (m_delay > 0) Scheduler::after(this, m_delay, [this] { fade(); });
+}
+
+void BubbleTip::fade()
+{
+    // Nobody reads it under a question.
+    if (std::ranges::any_of(MApplication::openPopups(), &PopupView::isModal))
+        return void(Scheduler::after(this, CoveredMs, [this] { fade(); }));
+    Tween::to(this, 0.3, {{"opacity", 0.0}},
+              {.ease = QEasingCurve::OutCubic, .onComplete = [this] { dispatch(Event(CLOSE_BUBLE)); }});
 }
 
 void BubbleTip::setSubject(const QString& subject)
@@ -81,18 +89,22 @@ void BubbleTip::sizeReported()
 {
     if (!m_placed) {
         m_placed = true;
-        place(s_startX - width(), s_startY);
+        place(s_startX - width(), top());
     }
     stack();
 }
 
+double BubbleTip::top()
+{
+    return s_startY + MApplication::instance()->headHeight();
+}
+
 void BubbleTip::stack()
 {
-    double offset = 0;
+    double y = top();
     for (BubbleTip* tip : std::as_const(s_shown)) {
-        Tween::to(tip, 0.5, {{"x", s_startX - tip->width()}, {"y", s_startY + offset}},
-                  {.ease = QEasingCurve::OutCubic});
-        offset += tip->height() + Gap;
+        Tween::to(tip, 0.5, {{"x", s_startX - tip->width()}, {"y", y}}, {.ease = QEasingCurve::OutCubic});
+        y += tip->height() + Gap;
     }
 }
 

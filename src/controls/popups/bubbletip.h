@@ -4,7 +4,8 @@
 
 namespace mj {
 
-/// A toast: a short message in the top right corner. New ones push the older ones down.
+/// A toast: a short message at the right, below the screen's head and beneath any question. New ones push the
+/// older ones down.
 class BubbleTip : public mj::PopupView
 {
     Q_OBJECT
@@ -19,7 +20,7 @@ public:
     /// The message may hold markup of our own texts; inserted names come escaped. The icon names a skin item.
     static BubbleTip* show(const QString& message, int delay = 6000, const QString& icon = {},
                            const QString& skinClass = {}, const QVariant& data = {}, bool playSound = true);
-    /// The top right corner of the stack.
+    /// The top right corner of the stack, but for the screen's head.
     static void setStartPosition(double x, double y);
     /// Newest first.
     static const QList<BubbleTip*>& shown() { return s_shown; }
@@ -44,7 +45,9 @@ protected:
 
 private:
     BubbleTip();
+    void fade();
     void removeBubble();
+    static double top();
     static void stack();
 
     static QList<BubbleTip*> s_shown;

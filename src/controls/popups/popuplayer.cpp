@@ -22,9 +22,12 @@ public:
 
     void insert(PopupView* popup)
     {
-        const int row = int(m_layer.m_popups.size());
+        const auto& all = m_layer.m_popups;
+        const auto isQuestion = [](const PopupView* other) { return other->isOpen() && other->isModal(); };
+        const auto above = popup->m_isBelowQuestions ? std::ranges::find_if(all, isQuestion) : all.end();
+        const int row = int(above - all.begin());
         beginInsertRows({}, row, row);
-        m_layer.m_popups.append(popup);
+        m_layer.m_popups.insert(row, popup);
         endInsertRows();
     }
     void erase(PopupView* popup)

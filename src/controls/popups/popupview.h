@@ -73,6 +73,8 @@ public:
     bool isModal() const;
     /// What can wait is not modal at a table: it stands aside there, and leaves the game open to touch.
     void setOnlyTells(bool onlyTells);
+    /// Questions cover it, also those that are open already.
+    void setBelowQuestions() { m_isBelowQuestions = true; }
     bool isAside() const { return m_modal && !isModal(); }
     /// One that would take the player away from the table isn't seen while the game waits for his move.
     void setYieldsToMove(bool yields);
@@ -121,6 +123,7 @@ private:
     bool m_modal = false;
     bool m_onlyTells = false;
     bool m_yieldsToMove = false;
+    bool m_isBelowQuestions = false;
     Until m_until = Until::Screen;
     int m_step = 0;
     bool m_centered = true;

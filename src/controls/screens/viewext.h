@@ -9,6 +9,8 @@ class ViewExt : public mj::View
 {
     Q_OBJECT
     QML_ELEMENT
+    /// How far a head reaches down that is higher than the usual bar; toasts lie below it.
+    Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY headHeightChanged)
 public:
     using View::View;
 
@@ -21,6 +23,9 @@ public:
     /// Whether the game waits for the player's move. Whoever overrides it tells MApplication of each change.
     virtual bool awaitsMove() const { return false; }
 
+Q_SIGNALS:
+    void headHeightChanged();
+
 protected:
     /// Each screen's own way back; nothing here.
     virtual void backKeyHandler() {}
@@ -28,6 +33,7 @@ protected:
     virtual void destroy() {}
 
 private:
+    double m_headHeight = 0;
     bool m_left = false;
 };
 

@@ -13,6 +13,7 @@ class ViewNavigator : public mj::View
     Q_PROPERTY(mj::ViewExt* firstView READ firstView NOTIFY activeViewChanged)
     Q_PROPERTY(mj::ViewExt* secondView READ secondView NOTIFY activeViewChanged)
     Q_PROPERTY(bool isSecondActive READ isSecondActive NOTIFY activeViewChanged)
+    Q_PROPERTY(mj::ViewExt* activeView READ activeView NOTIFY activeViewChanged)
     Q_PROPERTY(int fadeTime READ fadeTime CONSTANT)
 public:
     static constexpr Name ELEMENT_ADDED{u"elementAdd"};
