@@ -72,6 +72,11 @@ void amongFriends(Walk& walk)
     walk.click("publicChat");
     walk.expect("friendsHeaderUnread");
     walk.picture("friends-unread", 300);
+    walk.click("closeButton");
+    walk.expect("waitingCount");
+    walk.picture("lobby-unread", 300);
+    walk.click("friendsAndChats");
+    walk.click("friendsHeader");
     walk.click("contact" + id);
     walk.expectGone("friendsHeaderUnread");
     choose(walk, id, "friend-menu", "Lobby.InfoTabs.Friends.AddIgnore");

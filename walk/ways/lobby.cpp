@@ -1,7 +1,9 @@
 #include "walk.h"
 
 #include "bus/notifier.h"
-#include "models/game/onlinegamemodel.h"
+#include "controls/frame/mapplication.h"
+#include "lobby/gameslist/gameslist.h"
+#include "models/game/gamedatalvo.h"
 #include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
 #include "settings/vocabulary/enum.h"
@@ -78,6 +80,18 @@ void throughThePopups(Walk& walk)
     show(walk, "return-to-game", "questionText", "btnDecline");
 
     walk.click("GamesFun");
+    walk.expect("tableRow0");
+    auto* games = qobject_cast<GamesList*>(MApplication::instance()->navigator()->activeView());
+    const QVariant row = games->rows()->index(0, 0).data(Qt::UserRole);
+    const auto& shown = qobject_cast<GameDataRenderer*>(row.value<QObject*>())->data();
+    GameDataLVO seen;
+    seen.roomId = shown->roomID();
+    seen.gameId = shown->gameID();
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                     {.med = PopupMediators::TABLE_INFO, .params = QVariant::fromValue(seen)});
+    walk.expect("btnJoin");
+    show(walk, "table-info", "questionText", "btnCancel");
+
     walk.order("Game.Join", "error", 1316);
     walk.click("joinTable0");
     show(walk, "not-enough", "questionText", "btnClose");
