@@ -182,6 +182,8 @@ QList<Drawing> icons()
     return list;
 }
 
+static const QColor edge(0xc9, 0xa3, 0x62);
+
 // A raised panel in the lobby's green with a thin warm edge.
 static void panel(QPainter& painter, const QPainterPath& shape, bool pressed)
 {
@@ -189,7 +191,7 @@ static void panel(QPainter& painter, const QPainterPath& shape, bool pressed)
     QLinearGradient fill(area.topLeft(), area.bottomLeft());
     fill.setColorAt(0, pressed ? QColor(0x0d, 0x38, 0x2a) : QColor(0x26, 0x72, 0x57));
     fill.setColorAt(1, pressed ? QColor(0x16, 0x50, 0x3c) : QColor(0x10, 0x42, 0x31));
-    painter.setPen(QPen(pressed ? accent : QColor(0xc9, 0xa3, 0x62), 1.5));
+    painter.setPen(QPen(pressed ? accent : edge, 1.5));
     painter.setBrush(fill);
     painter.drawPath(shape);
 }
@@ -235,10 +237,14 @@ QList<Drawing> lobbyArt()
         shape.cubicTo(30, 73, 12, 40, 1, 1);
         panel(p, shape, false);
     });
-    art("lobbyMenuBL0", {51, 40}, [](QPainter& p) { panel(p, tab({51, 40}, 6), false); });
-    art("lobbyMenuBR0", {51, 40}, [](QPainter& p) { panel(p, tab({51, 40}, -6), false); });
+    // A charm on a cord, of the same warm metal as the panels' edges: it can't be pressed.
+    for (const QString name : {"lobbyMenuBL0", "lobbyMenuBR0"})
+        art(name, {51, 40}, [](QPainter& p) {
+            p.setPen(QPen(edge, 1.5));
+            p.drawLine(QPointF(25.5, 0), QPointF(25.5, 8));
+        });
     for (const auto& [name, glyph, slant] :
-         {std::tuple("lobbyMenuBL1", "cog", 9.0), std::tuple("lobbyMenuBR1", "sign-out-alt", -9.0)})
+         {std::tuple("lobbyMenuBL1", "cog", 9.0), std::tuple("lobbyMenuBR1", "power-off", -9.0)})
         art(name, {74, 50}, [=](QPainter& p) {
             panel(p, tab({74, 50}, slant), false);
             paintGlyph(p, glyph, {25, 13, 24, 24}, ivory);

@@ -52,4 +52,5 @@ MPanelSkin {
             color: Theme.inkSoft
         }
     }
+    SoftEdge { of: list; ground: Theme.panel }
 }

@@ -11,6 +11,8 @@ Item {
     property int count: 0
     readonly property bool down: area.containsMouse && area.pressed
     readonly property bool tall: height > Theme.u(110)
+    // Those of all buttons that stand together: they are written in one size.
+    property var captions: [text]
     signal clicked
 
     opacity: enabled ? 1 : 0.5
@@ -24,6 +26,12 @@ Item {
         scale: Theme.u(70) / size
         source: Ui.picture(root.down ? "LobbyButton_down" : "LobbyButton_up")
         border { left: size / 4; top: size / 4; right: size / 4; bottom: size / 4 }
+    }
+    CaptionSize {
+        id: caption
+        captions: root.captions
+        room: labelDisplay.width
+        largest: root.tall ? Math.max(Theme.u(21), root.height * 0.09) : Theme.u(16)
     }
     Image {
         id: picture
@@ -49,13 +57,12 @@ Item {
         fontSizeMode: Text.Fit
         minimumPixelSize: Theme.textS
         color: Theme.ivory
-        font.pixelSize: root.tall ? Math.max(Theme.u(21), root.height * 0.09) : Theme.u(16)
+        font.pixelSize: caption.size
         font.weight: Font.DemiBold
     }
     CountBadge {
         objectName: "waitingCount"
-        x: picture.x + picture.width - width / 2
-        y: picture.y - height / 4
+        anchors { right: parent.right; top: parent.top; margins: Theme.s2 }
         count: root.count
     }
     MouseArea {

@@ -9,6 +9,8 @@ Item {
     property string icon
     property real k: 1
     property size artSize
+    // Hangs there for its looks, and answers no touch.
+    property bool isCharm: false
     signal clicked
 
     implicitWidth: artSize.width * k
@@ -34,6 +36,7 @@ Item {
         anchors.centerIn: parent
         width: Math.max(parent.width, Theme.touch)
         height: Math.max(parent.height, Theme.touch)
+        visible: !root.isCharm
         onClicked: root.clicked()
     }
 }

@@ -8,6 +8,8 @@ Item {
     required property Lobby host
     readonly property real gap: Ui.isTablet ? Theme.s4 : Theme.s2
 
+    Binding { target: root.host; property: "headHeight"; value: menu.y + menu.height }
+
     Rectangle {
         id: actionBar
         width: parent.width
@@ -60,6 +62,7 @@ Item {
         columns: 3
         spacing: root.gap
         Repeater {
+            id: tiles
             model: [{ action: root.host.GAMES_SCHOOL, icon: "assets.dpi640.flower", text: "Lobby.Buttons.GamesSchool" },
                     { action: root.host.GAMES_FUN, icon: "tileLogo", text: "Lobby.Buttons.GamesFun" },
                     { action: root.host.GAMES_MY, icon: "assets.dpi640.person_orange", text: "Lobby.Buttons.GamesMy" },
@@ -73,6 +76,7 @@ Item {
                 height: buttons.buttonHeight
                 icon: modelData.icon
                 text: Ui.texts.value(modelData.text)
+                captions: tiles.model.map(tile => Ui.texts.value(tile.text)) // qmllint disable type
                 count: modelData.action === root.host.FRIENDS_AND_CHATS ? root.host.unreadCount : 0
                 onClicked: root.host.click(modelData.action)
             }

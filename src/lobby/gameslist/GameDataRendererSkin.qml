@@ -10,8 +10,8 @@ Item {
     required property int index
     readonly property OnlineGameModel table: host ? host.model : null
     readonly property bool selected: host.state !== "normal"
-    readonly property color ink: selected ? Theme.accentInk : Theme.ivory
-    readonly property color inkSoft: selected ? Theme.accentInk : Theme.ivorySoft
+    readonly property color ink: selected ? Theme.accentInk : Theme.ink
+    readonly property color inkSoft: selected ? Theme.accentInk : Theme.inkSoft
     readonly property bool wide: width > Theme.u(640)
     signal opened
 
@@ -21,7 +21,7 @@ Item {
         anchors.fill: parent
         anchors.bottomMargin: Theme.s1
         radius: Theme.radius
-        color: area.pressed ? Theme.feltLight : Theme.felt
+        color: area.pressed ? Theme.panelShade : Theme.panel
         gradient: root.selected ? highlight : null
         Gradient {
             id: highlight
@@ -71,7 +71,7 @@ Item {
             anchors.fill: players
             anchors.margins: -Theme.s1
             radius: Theme.radius
-            visible: root.selected && players.visible
+            visible: players.visible
             color: Theme.feltDark
         }
         Image {

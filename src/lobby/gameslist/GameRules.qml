@@ -11,6 +11,7 @@ Rectangle {
     color: Theme.panel
     OpenPart { active: true; onOpenChanged: if (!isOpen) root.removeRules() }
     Flickable {
+        id: text
         anchors.fill: parent
         contentHeight: Math.max(height, paragraphs.height + 2 * Theme.s4)
         boundsBehavior: Flickable.StopAtBounds
@@ -39,6 +40,7 @@ Rectangle {
             onClicked: root.removeRules()
         }
     }
+    SoftEdge { of: text; ground: Theme.panel }
     CloseButton {
         anchors.right: parent.right
         onClicked: root.removeRules()

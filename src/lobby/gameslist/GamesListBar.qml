@@ -7,7 +7,6 @@ Item {
     id: root
     required property GamesList host
     default property alias extras: extras.data
-    readonly property real extrasX: extras.x
     signal rulesClicked
 
     height: Theme.touch + Theme.s1
@@ -34,6 +33,8 @@ Item {
         text: root.host.title
         color: Theme.ivory
         font.pixelSize: Theme.textL
+        fontSizeMode: Text.HorizontalFit
+        minimumPixelSize: Theme.textS
         font.weight: Font.Bold
     }
     Row {

@@ -26,6 +26,7 @@ Item {
             onOpened: Qt.callLater(gamesGoup.positionViewAtIndex, index, ListView.Contain) // qmllint disable type
         }
     }
+    SoftEdge { of: gamesGoup }
     Column {
         anchors.centerIn: gamesGoup
         width: Math.min(parent.width - 2 * Theme.s4, Theme.u(420))

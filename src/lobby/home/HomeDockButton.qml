@@ -36,7 +36,7 @@ Item {
         width: parent.width - 2 * x
         horizontalAlignment: Text.AlignHCenter
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: Theme.u(8)
+        minimumPixelSize: Theme.u(9)
         color: Theme.ivory
     }
     MouseArea {

@@ -78,16 +78,14 @@ Item {
             anchors.left: game.left
             anchors.right: game.right
             spacing: root.s(6)
-            readonly property real buttonWidth: (width - (ways.count - 1) * spacing) / ways.count
-            // All captions are as large as the longest one can be.
-            readonly property real textSize: {
-                const widest = Math.max(...ways.model.map(way => captions.advanceWidth(Ui.texts.value(way.text))))
-                return Math.max(Theme.u(8), captions.font.pixelSize * Math.min(1, (buttonWidth - Theme.u(6)) / widest))
-            }
-            FontMetrics {
+            CaptionSize {
                 id: captions
-                font.family: Theme.family
-                font.pixelSize: root.s(10.5)
+                readonly property real padding: Theme.s2
+                inRow: true
+                least: Theme.touch - padding
+                captions: ways.model.map(way => Ui.texts.value(way.text))
+                room: dock.width - (ways.count - 1) * dock.spacing - ways.count * padding
+                largest: root.s(11)
             }
             Repeater {
                 id: ways
@@ -98,12 +96,13 @@ Item {
                         { name: root.host.SHOW_SETTINGS, icon: "assets.dpi640.ho_settings", text: "UI.Words.Settings", act: true }]
                 HomeDockButton {
                     required property var modelData
+                    required property int index
                     objectName: modelData.name
-                    width: dock.buttonWidth
+                    width: captions.share(index) + captions.padding
                     height: root.s(56)
                     icon: modelData.icon
                     text: Ui.texts.value(modelData.text)
-                    textSize: dock.textSize
+                    textSize: captions.size
                     onClicked: modelData.act ? root.host.act(modelData.name) : root.host.click(modelData.name)
                 }
             }

@@ -20,6 +20,7 @@ Item {
         height: parent.height - y
 
         ListView {
+            id: tips
             anchors.fill: parent
             visible: root.host.state === "normal"
             clip: true
@@ -35,7 +36,9 @@ Item {
                 onTapped: root.host.tipSelected(index)
             }
         }
+        SoftEdge { of: tips }
         Flickable {
+            id: text
             anchors.fill: parent
             visible: root.host.state === "detailsText"
             clip: true
@@ -85,6 +88,7 @@ Item {
                 }
             }
         }
+        SoftEdge { of: text }
         ListStatus {
             listState: root.host.state === "normal" ? root.host.listState
                      : root.host.state === "detailsImage" ? root.host.picture.state : "full"

@@ -11,14 +11,24 @@ Item {
         title: Ui.isRoomy ? Ui.texts.value("Lobby.MainTabs.Caption.104") : ""
         onBack: root.host.act(root.host.BACK)
 
+        CaptionSize {
+            id: tabSize
+            readonly property real padding: Theme.s3
+            inRow: true
+            least: Theme.touch - padding
+            captions: Array.from(root.host.tabs).map(tab => tab.label)
+            room: Math.min(Theme.u(620), root.width - Theme.touch - Theme.s3) - tabSize.captions.length * (padding + Theme.s1)
+            largest: Theme.u(14)
+        }
         Repeater {
             model: root.host.tabs
             PushButton {
                 required property var modelData
+                required property int index
                 objectName: "tourTab" + modelData.data
-                width: Math.min(Theme.u(140), (root.width - Theme.touch - Theme.s2) / 5 - Theme.s1)
-                sidePadding: Theme.s2
-                textSize: Theme.u(14)
+                width: tabSize.share(index) + tabSize.padding
+                sidePadding: Theme.s1
+                textSize: tabSize.size
                 primary: modelData.data === root.host.selectedTab
                 text: modelData.label
                 onClicked: root.host.chooseTab(modelData.data)
@@ -32,6 +42,7 @@ Item {
         anchors.bottomMargin: 0
 
         ListView {
+            id: list
             anchors.fill: parent
             clip: true
             spacing: Theme.s1
@@ -44,6 +55,7 @@ Item {
                 startsWhenFull: root.host.state === "SitNGo"
             }
         }
+        SoftEdge { of: list }
         ListStatus {
             listState: root.host.listState
             emptyText: Ui.texts.value(root.host.selectedTab === 4 ? "Lobby.MainTabs.Tournaments.NoneOfMine"
