@@ -37,6 +37,8 @@ MouseArea {
             opacity: root.isLit || root.containsPress ? 1 : 0.6
             color: root.isLit ? Theme.accentInk : Theme.ivory
             font.pixelSize: Math.round(11 * root.unit)
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Math.round(10 * root.unit)
             font.weight: root.isLit ? Font.DemiBold : Font.Normal
             style: root.isLit ? Text.Normal : Text.Outline
             styleColor: Hud.glass
