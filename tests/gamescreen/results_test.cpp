@@ -245,6 +245,10 @@ TEST_F(Results, ACardFormatsTheWinningsByTheirCurrency)
         card.setResult(result);
         EXPECT_EQ(card.property("sWinning"), text);
         EXPECT_EQ(card.property("sWinningVisible"), currency != NoCurrency);
+        result.setPoints(25000);
+        result.setGetPoints(1000);
+        card.setResult(result);
+        EXPECT_EQ(card.pointsText() + ' ' + card.amountText(), "24,000 +1,000");
     }
 }
 

@@ -9,8 +9,8 @@
 
 namespace mj {
 
-/// Whether two tiles share more than a hair's breadth of room. They don't when a plane parts them, which then is
-/// along a side of one of them or along an edge of each.
+/// Whether two tiles share more than a hair's breadth of room. They don't when a plane parts them, which then
+/// is along a side of one of them or along an edge of each.
 inline bool cut(const TilePosition& a, const TilePosition& b)
 {
     constexpr double hair = 0.5;

@@ -286,6 +286,23 @@ TEST_F(EffectTest, LeavingTheTableEndsEveryEffect)
     EXPECT_FALSE(asksForFrames(20000));
 }
 
+TEST_F(EffectTest, TheLightAtTheLastDiscardGoesWithTheTiles)
+{
+    SpaceMobileFlex table;
+    table.wallCreate(17);
+    table.wallMoveToTable();
+    table.wallSetStartPoint(0);
+    table.from_wall_to_concealed("s", 11);
+    table.from_concealed_to_slot("s", 11);
+    table.setMoveTimer(10);
+    table.showMoveTimer();
+    Scheduler::advance(2000);
+    ASSERT_FALSE(table.effects().isEmpty());
+    table.wallMoveFromTable();
+    EXPECT_TRUE(table.effects().isEmpty());
+    table.clearOnExit();
+}
+
 TEST_F(EffectTest, RacksFollowTheLayoutOfTheHands)
 {
     const TilesSupport south("s"), west("w"), north("n"), east;

@@ -18,7 +18,7 @@ Item {
     // Each has a place of its own, so none moves under the finger when another one comes or goes.
     component Choice: PushButton {
         required property int place
-        x: root.gap + (root.isSquare ? place * (width + root.gap) : 0)
+        x: root.gap + Ui.sideInset + (root.isSquare ? place * (width + root.gap) : 0)
         // Above the chat's button. At the right they would cover the points of the combinations.
         y: root.isSquare ? root.height - height
                          : Math.round(root.height * 0.815) - Hud.touch - (place + 1) * (height + root.gap)
@@ -106,6 +106,7 @@ Item {
         anchors.right: parent.right
         anchors.bottom: parent.bottom
         anchors.margins: root.gap
+        anchors.rightMargin: root.gap + Ui.sideInset
         spacing: Hud.u(1)
         ViewSkin {
             anchors.right: parent.right

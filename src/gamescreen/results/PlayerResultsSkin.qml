@@ -119,7 +119,7 @@ ResultsBoard {
         height: 80
         horizontalAlignment: Text.AlignRight
         verticalAlignment: Text.AlignVCenter
-        text: root.host.pointsCnt
+        text: root.host.pointsText
         font.pixelSize: 68
         font.weight: Font.Bold
         fontSizeMode: Text.HorizontalFit
@@ -145,7 +145,7 @@ ResultsBoard {
             readonly property real amount: root.hasWinnings ? root.host.winningsCnt : root.host.sPtsGet
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, root.width - root.column - 18 - (icon.visible ? icon.width + 6 : 0))
-            text: (amount > 0 ? "+" : "") + (root.hasWinnings ? root.host.winningsText : amount)
+            text: root.host.amountText
             color: amount > 0 ? "#9be38a" : Hud.urgent
             font.pixelSize: 42
             font.weight: Font.Bold

@@ -31,7 +31,7 @@ ResultsBoard {
     Line { y: root.implicitHeight - 94; text: Ui.texts.value("UI.Words.Points") }
     Line {
         y: root.implicitHeight - 64
-        text: (root.host.points > 0 ? "+" : "") + root.host.points
+        text: root.host.pointsText
         color: Theme.ivory
         font.pixelSize: 42
         font.weight: Font.Bold

@@ -113,6 +113,19 @@ QString PlayerResults::placeString() const
     return place >= 1 && place <= 4 ? Res::getValue("Game.EndGame.Place." + QString::number(place)) : "";
 }
 
+QString PlayerResults::pointsText() const
+{
+    return FormattersLib::chipsFormatter().format(m_pointsCnt);
+}
+
+QString PlayerResults::amountText() const
+{
+    const bool isOfGame = state() == "withWinnings";
+    const double amount = isOfGame ? m_winningsCnt : sPtsGet();
+    return (amount > 0 ? "+" : "") +
+           (isOfGame ? winningsText() : FormattersLib::chipsFormatter().format(amount));
+}
+
 QString PlayerResults::inCurrency(double amount) const
 {
     return m_result.winCurrency == Enum::CurrencyTypes::Usd ? FormattersLib::moneyFormatter().format(amount)

@@ -18,7 +18,10 @@ class PlayerResults : public mj::View
     VIEW_WITH_FIELDS
     Q_PROPERTY(mj::AvatarPicture* avPic READ avPic CONSTANT)
     Q_PROPERTY(QString placeString READ placeString NOTIFY changed)
+    Q_PROPERTY(QString pointsText READ pointsText NOTIFY changed)
     Q_PROPERTY(QString winningsText READ winningsText NOTIFY changed)
+    /// What the deal has brought, or the game, with its sign.
+    Q_PROPERTY(QString amountText READ amountText NOTIFY changed)
     Q_PROPERTY(QString winningsIcon READ winningsIcon NOTIFY changed)
     Q_PROPERTY(bool isDealWinner READ isDealWinner NOTIFY changed)
     Q_PROPERTY(int sPtsGet READ sPtsGet NOTIFY changed)
@@ -67,7 +70,9 @@ public:
     bool isDealWinner() const { return m_result.isDealWinner; }
     int placeNumber() const { return m_result.gamePlace; }
     QString placeString() const;
+    QString pointsText() const;
     QString winningsText() const { return inCurrency(m_winningsCnt); }
+    QString amountText() const;
     /// A picture's name; none where the text has the currency's sign.
     QString winningsIcon() const;
 

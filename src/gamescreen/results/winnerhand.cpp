@@ -1,5 +1,6 @@
 #include "gamescreen/results/winnerhand.h"
 
+#include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
 
 namespace mj {
@@ -33,6 +34,11 @@ void WinnerHandValue::setCombinations(const QList<PointCombination>& before)
         sum += one.Pnt;
     setFun(sum);
     setHasCombinations(!before.isEmpty());
+}
+
+QString WinnerHandValue::pointsText() const
+{
+    return (m_points > 0 ? "+" : "") + FormattersLib::chipsFormatter().format(m_points);
 }
 
 }

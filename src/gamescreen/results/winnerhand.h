@@ -37,6 +37,8 @@ class WinnerHandValue : public mj::View
     VIEW_WITH_FIELDS
     HOLDS(int, fun, setFun)
     HOLDS(int, points, setPoints)
+    /// With its sign.
+    Q_PROPERTY(QString pointsText READ pointsText NOTIFY changed)
     HOLDS(bool, hasFans, setHasFans, true)
     /// Else there is no value to tell, as after a draw.
     HOLDS(bool, hasCombinations, setHasCombinations)
@@ -46,6 +48,7 @@ class WinnerHandValue : public mj::View
 public:
     using View::View;
     void setCombinations(const QList<PointCombination>& before);
+    QString pointsText() const;
 
 Q_SIGNALS:
     void changed();

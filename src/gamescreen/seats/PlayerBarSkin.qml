@@ -19,7 +19,7 @@ Item {
         readonly property real badge: height * 0.8
         readonly property real gap: height / 8
         // As many badges as the whole name leaves room for.
-        readonly property int badges: Math.floor((pointsText.x - pad - nameText.implicitWidth) / (badge + gap))
+        readonly property int badges: Math.floor((pointsText.x - pad - wholeName.advanceWidth) / (badge + gap))
 
         width: root.width * root.stretch
         height: root.height
@@ -90,6 +90,11 @@ Item {
                 GuildIcon { id: guild; logoId: root.host.guildId }
             }
         }
+        TextMetrics {
+            id: wholeName
+            font: nameText.font
+            text: root.host.playerName
+        }
         HudText {
             id: nameText
             objectName: "nameText"
@@ -100,6 +105,8 @@ Item {
             text: root.host.playerName
             font.pixelSize: root.height * 0.78
             font.weight: Font.DemiBold
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: root.height * 0.6
         }
         HudText {
             id: pointsText
