@@ -5,11 +5,17 @@ namespace mj::server {
 /// A question reaches a client with its next poll, and is shown after the messages before it.
 static constexpr int AllowanceSeconds = 3;
 static constexpr int OpeningSeconds = 60, ChowChoiceSeconds = 2;
+/// Who is asked for his flowers first looks at his hand; when they have begun to lie there it goes quickly.
+static constexpr int FirstFlowersSeconds = 80, FlowersSeconds = 10;
 
 int MoveClock::secondsFor(const Board& board, int seat, int timeLimit)
 {
-    if (board.phase == Board::Phase::Charleston || board.phase == Board::Phase::Flowers)
-        return OpeningSeconds;
+    if (board.phase == Board::Phase::Charleston) return OpeningSeconds;
+    if (board.phase == Board::Phase::Flowers) {
+        const auto hasLaid = [](const Hand& hand) { return !hand.aside.isEmpty(); };
+        return std::any_of(board.hands.begin(), board.hands.end(), hasLaid) ? FlowersSeconds
+                                                                            : timeLimit + FirstFlowersSeconds;
+    }
     if (board.isFirstMove() && seat == East)
         return board.variant.isAmerican() ? 4 * timeLimit : OpeningSeconds;
     if (board.discards.size() < 2) return 2 * timeLimit;

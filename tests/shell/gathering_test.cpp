@@ -276,6 +276,8 @@ protected:
             real.signUp(name);
         userOf("Ann").friends.insert(userOf("Bob").id());
         real.world().orders.take("seed=5&pace=100&intro=0&pause=3000&lobby=still");
+        for (const int draws : {32, 32, 24, 24})
+            real.world().orders.take(QString("length=%1").arg(draws));
     }
     server::User& userOf(const QString& name) { return *real.world().users.find(name); }
     server::Table& tableOf(int id) { return real.world().lobby.table(id); }
@@ -386,7 +388,7 @@ TEST_P(Gathering, PlaysTwoWholeGames)
         lobby.add(lobby.tables(Enum::GameMode::Fun, GetParam().second).first()->emptyCopy());
     table.change({{"Name", "Ann's table"},
                   {"Spectators", true},
-                  {"TimeLimit", 60},
+                  {"TimeLimit", 200},
                   {"EntryFee", 100},
                   {"RoundsCount", 1},
                   {"PlayTimeSec", 20}});
