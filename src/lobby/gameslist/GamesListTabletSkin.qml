@@ -39,6 +39,7 @@ Item {
             explained: true
             onContentHeightChanged: types.report()
         }
+        SoftEdge { of: typesList; radius: Theme.radius }
     }
     GamesListBody {
         anchors.fill: parent

@@ -31,7 +31,9 @@ Item {
             width: parent.width
             leftPadding: root.s(3)
             rightPadding: leftPadding
+            height: root.s(24)
             horizontalAlignment: Text.AlignHCenter
+            verticalAlignment: Text.AlignVCenter
             font.pixelSize: root.s(17)
             font.weight: Font.Bold
             fontSizeMode: Text.HorizontalFit
