@@ -84,6 +84,24 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
     EXPECT_FALSE(window->find("expBlock"));
 }
 
+TEST_F(GameSkin, TellsWhatTheTableDoesForThePlayerByItself)
+{
+    view.setAutoPassOption(1);
+    EXPECT_TRUE(window->waitFor("chosenOption"));
+    view.setAutoPassOption(0);
+    EXPECT_FALSE(window->find("chosenOption"));
+}
+
+TEST_F(GameSkin, BelowAnOpenChooserNoMoveIsOffered)
+{
+    ASSERT_TRUE(window->waitFor("move_pung"));
+    view.showChowChooser(24, true, true, false);
+    ASSERT_TRUE(window->waitFor("chow2"));
+    EXPECT_FALSE(window->find("move_pung"));
+    view.closeChowChooser();
+    EXPECT_TRUE(window->waitFor("move_pung"));
+}
+
 TEST_F(GameSkin, ALookLastsWhileItsArrowIsHeld)
 {
     window->drag(areaOf("lookLeft").center(), {568, 320});

@@ -14,7 +14,7 @@ QtObject {
     readonly property real gap: u(4)
     readonly property real radius: u(8)
     readonly property real touch: Math.max(u(44), Theme.touch)
-    readonly property real textXS: u(10)
+    readonly property real textXS: Math.max(u(10), Theme.u(10))
     readonly property real textS: u(12)
     readonly property real textM: u(14)
 

@@ -56,8 +56,9 @@ Rectangle {
         }
     }
     MouseArea {
-        anchors.fill: parent
-        anchors.margins: -Hud.u(7)
+        anchors.centerIn: parent
+        width: Math.max(parent.width, Hud.touch)
+        height: Math.max(parent.height, Hud.touch)
         onClicked: root.host.tapped()
     }
 }
