@@ -11,6 +11,7 @@
 #include "lobby/popups/invitationpopup.h"
 #include "lobby/popups/returntogame.h"
 #include "localserver/game/match.h"
+#include "localserver/users.h"
 #include "play/controller/gameviewactions.h"
 #include "play/controller/qelgamemediator.h"
 #include "session/game/gameproxy.h"
@@ -71,10 +72,17 @@ protected:
         return qobject_cast<QelGameMediator*>(GameControllers::running().get());
     }
 
-    /// She waits until everybody sits.
-    static bool mayStart(const WaitingGame& room)
+    /// What people do in a waiting room until the game begins. An owner who gives the seats thinks of his
+    /// friend before the computers.
+    void wait()
     {
-        return room.startButtonEnabled() && games().playersCount() == games()._joinedGame->type().places;
+        const QPointer room = popup<WaitingGame>();
+        ASSERT_TRUE(room);
+        const auto hasBegun = [&] {
+            if (room && !games().isStarted()) ask(*room);
+            return games().isStarted();
+        };
+        ASSERT_TRUE(until(hasBegun, Brisk));
     }
     void host(int friendId)
     {
@@ -88,9 +96,7 @@ protected:
         friends->act(InviteFriends::INVITE, friendId);
         ASSERT_TRUE(until([&] { return !told.all().isEmpty(); }, Brisk));
         EXPECT_EQ(told.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP), "Bob is coming to your table.");
-        ASSERT_TRUE(until([&] { return mayStart(*room); }, Brisk));
-        room->act(WaitingGame::START);
-        ASSERT_TRUE(until([] { return games().isStarted(); }, Brisk));
+        ASSERT_NO_FATAL_FAILURE(wait());
         EXPECT_FALSE(friends && friends->isOpen()) << "nothing of the waiting room stays over the game";
     }
     void accept()
@@ -156,6 +162,30 @@ protected:
     int thrown = 0;
 
 private:
+    static void ask(WaitingGame& room)
+    {
+        const OnlineGameModel& table = *games()._joinedGame;
+        if (room.btnRequestEnabled()) return room.act(WaitingGame::REQUEST);
+        if (room.startButtonEnabled() && games().playersCount() == table.type().places)
+            return room.act(WaitingGame::START);
+        if (!table.hostSeat() || table.ownerID() != int(CoreSettings::myUserId)) return;
+        QStringList free{"e", "s", "w", "n"};
+        int people = 0, asks = -1;
+        const auto userAt = [&](int row) {
+            return static_cast<PlayerWaitingRenderer*>(room.gridDP()[row])->user();
+        };
+        const auto isPerson = [&](int row) { return int(userAt(row)->userId()) >= server::User::FirstId; };
+        for (int row = 0; row < room.gridDP().size(); ++row) {
+            const int status = userAt(row)->stateId();
+            if (status == Enum::GameUserStatus::REQUESTER && (asks < 0 || isPerson(row))) asks = row;
+            if (status != Enum::GameUserStatus::PLAYER) continue;
+            free.removeOne(userAt(row)->location());
+            people += isPerson(row);
+        }
+        if (asks < 0 || free.isEmpty() || (people < 2 && !isPerson(asks))) return;
+        room.userSelected(asks);
+        room.seatMenu_Click(free.first());
+    }
     /// What everybody may see.
     static QString look(Space& table)
     {
@@ -227,7 +257,10 @@ TEST_F(Guest, DISABLED_PlaysTwoGames)
     start();
     ASSERT_NO_FATAL_FAILURE(enter(name));
     if (part == Part::Returns) ASSERT_NO_FATAL_FAILURE(comeBack());
-    if (part == Part::Accepts) ASSERT_NO_FATAL_FAILURE(accept());
+    if (part == Part::Accepts) {
+        ASSERT_NO_FATAL_FAILURE(accept());
+        ASSERT_NO_FATAL_FAILURE(wait());
+    }
     if (part == Part::Watches) games().watch(0, table);
     if (part == Part::Hosts || part == Part::Joins || part == Part::StepsOut) games().join(0, table);
     if (part == Part::Hosts) ASSERT_NO_FATAL_FAILURE(host(given[4].toInt()));
@@ -242,13 +275,7 @@ TEST_F(Guest, DISABLED_PlaysTwoGames)
     if (part == Part::Watches) return leave();
 
     results->act(EndGamePopup::PLAY_AGAIN);
-    auto* room = popup<WaitingGame>();
-    ASSERT_TRUE(room);
-    const auto hasBegun = [&, room = QPointer(room)] {
-        if (room && mayStart(*room)) room->act(WaitingGame::START);
-        return games().isStarted();
-    };
-    ASSERT_TRUE(until(hasBegun, Brisk));
+    ASSERT_NO_FATAL_FAILURE(wait());
     thrown = 0;
     const bool givesUp = name == given[5];
     if (givesUp)
@@ -388,6 +415,7 @@ TEST_P(Gathering, PlaysTwoWholeGames)
         lobby.add(lobby.tables(Enum::GameMode::Fun, GetParam().second).first()->emptyCopy());
     table.change({{"Name", "Ann's table"},
                   {"Spectators", true},
+                  {"HostSeat", GetParam().first == 2},
                   {"TimeLimit", 200},
                   {"EntryFee", 100},
                   {"RoundsCount", 1},
