@@ -10,10 +10,11 @@ MouseArea {
     // At the screen's full ratio, the row of a tablet would lie on the player's tiles.
     readonly property real unit: Math.min(Ui.screenRatio, Ui.dp * 1.6)
     property real minimumHeight: 0
+    property real maximumWidth: Infinity
     readonly property string move: host ? host.move : ""
 
     objectName: "move_" + move
-    implicitWidth: 54 * root.unit
+    implicitWidth: Math.min(54 * root.unit, maximumWidth)
     implicitHeight: Math.max(32 * root.unit, minimumHeight)
     enabled: host ? host.enabled : false
     opacity: enabled ? 1 : 0.5

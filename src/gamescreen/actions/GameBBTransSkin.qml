@@ -21,6 +21,7 @@ Grid {
             required property int index
             host: modelData
             minimumHeight: root.rowHeight
+            maximumWidth: Window.width / buttons.count
             onClicked: root.host.tapped(index)
         }
     }

@@ -22,7 +22,7 @@ Item {
         // Above the chat's button. At the right they would cover the points of the combinations.
         y: root.isSquare ? root.height - height
                          : Math.round(root.height * 0.815) - Hud.touch - (place + 1) * (height + root.gap)
-        width: Hud.u(root.isSquare ? 84 : 70)
+        width: Hud.u(root.isSquare ? 84 : 72)
         height: root.isSquare ? Theme.touch : Math.max(Hud.touch, Theme.touch)
         sidePadding: Hud.gap
         textSize: Hud.textS
@@ -42,21 +42,21 @@ Item {
             FALabel {
                 id: icon
                 anchors.verticalCenter: parent.verticalCenter
-                x: Hud.u(5)
-                width: Hud.u(20)
+                x: Hud.u(2)
+                width: Hud.u(17)
                 ink: Theme.accent
-                font.pixelSize: Hud.u(15)
+                font.pixelSize: Hud.textM
             }
             HudText {
                 id: words
                 anchors.fill: parent
-                anchors.leftMargin: Hud.u(27)
-                anchors.rightMargin: Hud.u(3)
+                anchors.leftMargin: Hud.u(20)
+                anchors.rightMargin: Hud.u(1)
                 verticalAlignment: Text.AlignVCenter
                 wrapMode: Text.WordWrap
                 font.pixelSize: Hud.u(11)
                 fontSizeMode: Text.Fit
-                minimumPixelSize: Hud.u(8)
+                minimumPixelSize: Hud.textXS
             }
         }
     }
