@@ -36,14 +36,15 @@ using SalePages = Fixture;
 
 TEST_F(SalePages, TheLargestHeapsAreNotSoldOnIos)
 {
-    EXPECT_EQ(shown(BuyChips().lots()), "2000 $2.00, 5000 $5.00, 10000 $10.00, 50000 $50.00, 150000 $150.00, "
-                                        "250000 $250.00, , Convert Coins");
+    EXPECT_EQ(shown(BuyChips().lots()),
+              "2,000 $2.00, 5,000 $5.00, 10,000 $10.00, 50,000 $50.00, 150,000 $150.00, "
+              "250,000 $250.00, , Convert Coins");
     EXPECT_EQ(shown(BuyCoins().lots()),
-              "200 $2.00, 500 $5.00, 1000 $10.00, 5000 $50.00, 10000 $100.00, 15000 $150.00");
+              "200 $2.00, 500 $5.00, 1,000 $10.00, 5,000 $50.00, 10,000 $100.00, 15,000 $150.00");
     device.version = "IOS 16";
     EXPECT_EQ(shown(BuyChips().lots()),
-              "2000 $2.00, 5000 $5.00, 10000 $10.00, 50000 $50.00, , Convert Coins");
-    EXPECT_EQ(shown(BuyCoins().lots()), "200 $2.00, 500 $5.00, 1000 $10.00, 5000 $50.00");
+              "2,000 $2.00, 5,000 $5.00, 10,000 $10.00, 50,000 $50.00, , Convert Coins");
+    EXPECT_EQ(shown(BuyCoins().lots()), "200 $2.00, 500 $5.00, 1,000 $10.00, 5,000 $50.00");
 }
 
 TEST_F(SalePages, TheFirstRunningOfferPricesTheHeapsFromFiftyDollars)
@@ -51,14 +52,15 @@ TEST_F(SalePages, TheFirstRunningOfferPricesTheHeapsFromFiftyDollars)
     BuyCoins page;
     page.setOffersModel(
         offers({offer("Special20Pc", 2, 90, 90), offer("Basic", 0, 20, 20), offer("X", 1, 50, 50)}));
-    const std::string reduced = "200 $2.00, 500 $5.00, 1000 $10.00, 6000 $40.00, 12000 $80.00, 18000 $120.00";
+    const std::string reduced =
+        "200 $2.00, 500 $5.00, 1,000 $10.00, 6,000 $40.00, 12,000 $80.00, 18,000 $120.00";
     EXPECT_EQ(shown(page.lots()), reduced);
     EXPECT_EQ(page.lots()[3]->property("oldPriceLabel"), "Was $50.00");
     for (const auto& ended : {offers({offer("Basic", 2, 20, 20)}), offers({}), {}}) {
         page.setOffersModel(offers({offer("Basic", 1, 20, 20)}));
         EXPECT_EQ(shown(page.lots()), reduced);
         page.setOffersModel(ended);
-        EXPECT_EQ(shown({page.lots()[3]}), "5000 $50.00");
+        EXPECT_EQ(shown({page.lots()[3]}), "5,000 $50.00");
     }
 }
 
@@ -68,9 +70,10 @@ TEST_F(SalePages, NoPercentageShowsABinaryFraction)
     for (int percent = 0; percent < 100; ++percent) {
         page.setOffersModel(offers({offer("Basic", 1, percent, percent)}));
         const int cents = 150 * (100 - percent);
-        EXPECT_EQ(
-            shown({page.lots()[4]}),
-            QString::asprintf("%d $%d.%02d", 1500 * (100 + percent), cents / 100, cents % 100).toStdString());
+        EXPECT_EQ(shown({page.lots()[4]}),
+                  QString::asprintf("%d,%03d $%d.%02d", 15 * (100 + percent) / 10,
+                                    1500 * (100 + percent) % 1000, cents / 100, cents % 100)
+                      .toStdString());
     }
 }
 

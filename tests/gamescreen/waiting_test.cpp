@@ -300,6 +300,23 @@ TEST_F(WaitingRoom, TheOwnersMenuClosesWhenItsUserLeavesOrSitsDown)
     EXPECT_TRUE(room().actMenu().isEmpty());
 }
 
+TEST_F(WaitingRoom, TheOwnersMenuHasAsManyWindsAsTheTable)
+{
+    joinAnswer->HostSeat = true;
+    joinAnswer->OwnerId = 1;
+    seated(2);
+    present(3, Status::REQUESTER);
+    for (const auto& [type, choices] : {std::pair(Enum::GameType::SM, 5), {Enum::GameType::HK, 6}}) {
+        joinAnswer->GameTypeId = type;
+        open();
+        room().userSelected(0);
+        EXPECT_EQ(room().menuHeading(), "");
+        room().userSelected(2);
+        EXPECT_EQ(room().actMenu().size(), choices);
+        EXPECT_FALSE(room().menuHeading().isEmpty()) << "the winds alone don't say what they are for";
+    }
+}
+
 TEST_F(WaitingRoom, StartsPracticeByItselfAndEntersARunningGameByItsSnapshot)
 {
     seated(4);

@@ -2,6 +2,7 @@
 
 #include "lobby/entrance.h"
 #include "lobby/registration.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/states.h"
 #include "support/testwindow.h"
@@ -358,7 +359,7 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
 
         EXPECT_TRUE(style == "tablet" || window.click("cbtnGameTypes"));
         ASSERT_TRUE(window.click("gameType0"));
-        EXPECT_TRUE(window.waitFor("=TW - Table 1"));
+        EXPECT_TRUE(window.waitFor("=" + longestThatFits("Taiwanese - Table 1", "TW - Table 1")));
         ASSERT_TRUE(window.click("tableRow0"));
         EXPECT_TRUE(window.waitFor("=Rounds: Quick game"));
         ASSERT_TRUE(window.click("joinTable0"));

@@ -166,10 +166,34 @@ QList<Drawing> icons()
                             if (!icon.glyph.isEmpty()) badge(p, icon.glyph, icon.colour);
                         }};
 
+    // The ways on from the lobby: tiles, each with its sign painted on it.
+    list << Drawing{"signSchool", large, [=](QPainter& p) { tile(p, single, 61); }};
+    list << Drawing{"signFun", large, [=](QPainter& p) { tile(p, single, 31); }};
+    for (const auto& [name, glyph, colour] : {std::tuple("signMine", "user", classicInk().blue),
+                                              {"signTournaments", "trophy", classicInk().red},
+                                              {"signFriends", "comments", classicInk().green}})
+        list << Drawing{name, large, [=, glyph = glyph, colour = colour](QPainter& p) {
+                            blankTile(p, single);
+                            paintGlyph(p, glyph, {28, 26, 44, 44}, colour);
+                        }};
+    list << Drawing{"signCashier", large, [=](QPainter& p) {
+                        blankTile(p, single);
+                        pile(p, paintGoldCoin, {{23, 21}}, 54);
+                    }};
+
     list << Drawing{"reradeVuze", menu, paintChip};
     list << Drawing{"goldenCoin", menu, paintGoldCoin};
-    list << Drawing{"dcLot", large, [](QPainter& p) { pile(p, paintChip, heap, 46); }};
-    list << Drawing{"gcLot", large, [](QPainter& p) { pile(p, paintGoldCoin, heap, 46); }};
+    const std::pair<const char*, QList<QPointF>> heaps[] = {
+        {"1", {{27, 30}}},
+        {"2", {{6, 36}, {48, 36}, {27, 14}}},
+        {"3", {{4, 46}, {52, 46}, {28, 50}, {16, 18}, {42, 16}}},
+        {"", heap}};
+    for (const auto& [size, places] : heaps) {
+        list << Drawing{QString("dcLot") + size, large,
+                        [places = places](QPainter& p) { pile(p, paintChip, places, 46); }};
+        list << Drawing{QString("gcLot") + size, large,
+                        [places = places](QPainter& p) { pile(p, paintGoldCoin, places, 46); }};
+    }
     list << Drawing{"convertCoins", large, [](QPainter& p) {
                         pile(p, paintGoldCoin, {{2, 4}}, 52);
                         pile(p, paintChip, {{46, 44}}, 52);

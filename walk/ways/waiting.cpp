@@ -6,6 +6,7 @@
 #include "remote/records/tgamesinfostoredto.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/onlineplayersmanager.h"
+#include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "support/until.h"
@@ -105,6 +106,12 @@ void inTheWaitingRoom(Walk& walk)
     walk.control("table=HostSeat:true");
     player.join(Enum::GameType::RCR);
     walk.expect("closeTips");
+    if (const QQuickItem* tips = walk.driver().find("ruleTip1");
+        tips && CoreSettings::appStyle() == "phone") {
+        const QPointF middle = tips->mapToScene({tips->width() / 2, 0});
+        walk.driver().drag(middle, middle - QPointF(0, 300));
+        walk.wait(700);
+    }
     walk.click("ruleTip2");
     walk.picture("rule-tips-japanese");
     walk.click("closeTips");

@@ -19,7 +19,7 @@ LotFrame {
         y: root.isHigh ? root.height * 0.08 : (parent.height - height) / 2 + (ribbon.visible ? Theme.s1 : 0)
         width: root.isHigh ? root.height * 0.4 : Math.min(root.width * 0.32, root.height * 0.7)
         height: width
-        source: root.heap.isShown ? Ui.largePicture("assets.dpi640." + root.heap.icon) : ""
+        source: root.heap.isShown ? Ui.largePicture("assets.dpi640." + root.heap.picture) : ""
         mipmap: true
     }
     Column {

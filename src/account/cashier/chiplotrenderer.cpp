@@ -1,6 +1,7 @@
 #include "account/cashier/chiplotrenderer.h"
 
 #include "base/stringutil.h"
+#include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
 
 namespace mj {
@@ -11,11 +12,18 @@ QString ChipLotRenderer::icon() const
     return isConvertEntry() ? "convertCoins" : data()->type == Lot2SellType::COIN ? "gcLot" : "dcLot";
 }
 
+QString ChipLotRenderer::picture() const
+{
+    if (!data() || isConvertEntry()) return icon();
+    const double dollars = data()->price;
+    return icon() + (dollars < 5 ? "1" : dollars < 20 ? "2" : dollars < 100 ? "3" : "");
+}
+
 QString ChipLotRenderer::quantity() const
 {
     if (!data()) return {};
     if (isConvertEntry()) return Res::getValue("Lobby.Cashier.ConvertPage.btnConvert");
-    return QString::number(qRound64(data()->quantity * data()->quantityBonus));
+    return FormattersLib::chipsFormatter().format(double(qRound64(data()->quantity * data()->quantityBonus)));
 }
 
 QString ChipLotRenderer::priceLabel() const

@@ -12,6 +12,8 @@ class ChipLotRenderer : public mj::LotRenderer
     Q_PROPERTY(bool isConvertEntry READ isConvertEntry NOTIFY dataUpdated)
     /// The name of a picture.
     Q_PROPERTY(QString icon READ icon NOTIFY dataUpdated)
+    /// The icon as a heap of this item's size.
+    Q_PROPERTY(QString picture READ picture NOTIFY dataUpdated)
     Q_PROPERTY(QString quantity READ quantity NOTIFY dataUpdated)
     Q_PROPERTY(QString priceLabel READ priceLabel NOTIFY dataUpdated)
     Q_PROPERTY(QString oldPriceLabel READ oldPriceLabel NOTIFY dataUpdated)
@@ -22,6 +24,7 @@ public:
 
     bool isConvertEntry() const { return data() && data()->type == Lot2SellType::CONVERT_COINS; }
     QString icon() const;
+    QString picture() const;
     QString quantity() const;
     QString priceLabel() const;
     QString oldPriceLabel() const;

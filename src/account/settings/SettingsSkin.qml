@@ -51,7 +51,7 @@ Item {
                     height: tab.height
                     ink: tab.ink
                     font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.textM
-                    text: ({ basic: Chars.cog, game: Chars.dice, audio: Chars.microphone, notifications: Chars.bell,
+                    text: ({ basic: Chars.cog, game: Chars.dice, audio: "\uF028", notifications: Chars.bell,
                              myinfo: Chars.user })[tab.modelData.state]
                 }
                 TextLine {

@@ -2,13 +2,13 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// The rule tips slide in from the left. The rest of the waiting room stays within reach, so that nobody keeps a
-// table waiting because he is reading.
+// The rule tips slide over the right half of the waiting room, where its rules stand. The players and the buttons
+// stay in sight and within reach, so that nobody keeps a table waiting because he is reading.
 Item {
     id: root
     required property HelpOverlay host
-    readonly property real pad: Ui.sspx(8)
-    readonly property real inner: 0.44 * width
+    readonly property size room: host.tipData.room ?? Qt.size(width, height) // qmllint disable type
+    readonly property real pad: Ui.isRoomy ? Theme.s6 : Theme.s3
 
     implicitWidth: Window.width
     implicitHeight: Window.height
@@ -17,22 +17,31 @@ Item {
         id: panel
         objectName: "ruleTips"
         property real opened
-        width: Math.max(1, opened * (root.inner + 2 * root.pad))
-        height: root.height
+        readonly property real lowerEdge: (root.height + root.room.height) / 2 - root.pad * 1.3 - Theme.touch
+        x: root.width / 2 + (1 - opened) * root.width / 4
+        y: lowerEdge - height
+        width: root.room.width / 2
+        // Above the waiting room there may be room for more.
+        height: Math.min(lowerEdge - Theme.s1, Math.max(lowerEdge - (root.height - root.room.height) / 2,
+                         tips.contentHeight + tips.topMargin + tips.bottomMargin + closing.height + Theme.s3))
+        opacity: Math.max(0.01, opened)
+        radius: Theme.radius
         color: Theme.feltDark
         clip: true
         NumberAnimation on opened { to: 1; duration: 640; easing.type: Easing.OutCubic }
         MouseArea { anchors.fill: parent }
-        Rectangle { anchors.right: parent.right; width: Theme.u(2); height: parent.height; color: Theme.accentDark }
 
         ListView {
-            x: root.pad
-            width: root.inner - Theme.s1
-            height: closing.y
-            topMargin: Ui.isRoomy ? Theme.s8 : Theme.s3
-            bottomMargin: Theme.s3
-            spacing: Ui.isRoomy ? Theme.s6 : Theme.s3
+            id: tips
+            x: Theme.s3
+            width: panel.width - 2 * x
+            height: closing.y - Theme.s1
+            topMargin: Ui.isRoomy ? Theme.s6 : Theme.s2
+            bottomMargin: Theme.s2
+            spacing: Ui.isRoomy ? Theme.s6 : Theme.s2
             clip: true
+            // All of them, so that their height is known.
+            cacheBuffer: 4000
             model: root.host.tipData.tips // qmllint disable type
             delegate: RuleTipRenderer {
                 required property int index
@@ -43,12 +52,13 @@ Item {
                 onHeightChanged: if (isExpanded) Qt.callLater(comeIntoView) // qmllint disable type
             }
         }
+        SoftEdge { of: tips }
         Item {
             id: closing
             property real shown
-            x: root.pad + (1 - shown) * Ui.sspx(100)
-            y: root.height - height - root.pad
-            width: root.inner
+            x: Theme.s3 + (1 - shown) * Theme.u(40)
+            y: panel.height - height - Theme.s2
+            width: tips.width
             height: Theme.touch
             opacity: shown
             enabled: shown > 0
@@ -59,7 +69,8 @@ Item {
             TickBox {
                 id: never
                 objectName: "cbDoNotShowAgain"
-                width: close.x
+                width: close.x - Theme.s1
+                wraps: true
                 text: Ui.texts.value("Game.Waiting.NotAgain")
                 textColor: Theme.ivory
                 onClicked: {

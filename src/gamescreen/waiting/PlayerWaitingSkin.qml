@@ -32,7 +32,7 @@ Rectangle {
         height: width
         visible: root.host.belt > 0
         belt: root.host.belt
-        form: "Icon"
+        form: "IconNew"
     }
     MouseArea {
         id: area

@@ -9,27 +9,27 @@ Item {
     readonly property bool hasMore: modelData.descrFull !== ""
     property bool isExpanded: false
 
-    implicitHeight: Math.max(icon.height, words.height)
+    implicitHeight: words.y + words.height
 
     Image {
         id: icon
-        width: Theme.u(Ui.isRoomy ? 56 : 36)
+        width: Theme.u(Ui.isRoomy ? 40 : 26)
         height: width
         source: Ui.largePicture(root.modelData.icon)
         fillMode: Image.PreserveAspectFit
         mipmap: true
     }
+    TextLine {
+        anchors { left: icon.right; right: parent.right; leftMargin: Theme.s2; verticalCenter: icon.verticalCenter }
+        text: root.modelData.title
+        color: Theme.accent
+        font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.textM
+        font.weight: Font.Bold
+    }
     Column {
         id: words
-        anchors { left: icon.right; right: parent.right; leftMargin: Theme.s3 }
-        TextLine {
-            width: parent.width
-            wrapMode: Text.Wrap
-            text: root.modelData.title
-            color: Theme.accent
-            font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.textM
-            font.weight: Font.Bold
-        }
+        y: icon.height
+        width: parent.width
         TextLine {
             width: parent.width
             wrapMode: Text.Wrap

@@ -215,6 +215,16 @@ Item {
             Column {
                 id: menu
                 width: parent.width
+                TextLine {
+                    visible: text !== ""
+                    width: parent.width
+                    topPadding: Theme.s2
+                    leftPadding: Theme.s3
+                    rightPadding: Theme.s3
+                    wrapMode: Text.Wrap
+                    text: root.host.menuHeading
+                    font.weight: Font.Bold
+                }
                 Repeater {
                     id: entries
                     model: root.host.actMenu

@@ -77,7 +77,9 @@ void RuleTips::show(int gameTypeId)
         if (event.action() == HelpOverlay::GOT_IT) CoreSettings::HELP_OVERLAYS.gameType(gameTypeId) = false;
         end();
     });
-    m_overlay->show2({{"gameTypeId", gameTypeId}, {"tips", of(gameTypeId)}});
+    m_overlay->show2({{"gameTypeId", gameTypeId},
+                      {"tips", of(gameTypeId)},
+                      {"room", QSizeF(m_room.width(), m_room.height())}});
 }
 
 void RuleTips::end()

@@ -8,11 +8,17 @@
 namespace mj {
 
 class HelpOverlay;
+class PopupView;
 
 /// Shows a variant's rule tips over one waiting room, once, until the player asks not to see them again.
 class RuleTips : public QObject
 {
 public:
+    /// They lie over the half of the room that tells of the table, and leave the players to be seen.
+    explicit RuleTips(const PopupView& room)
+        : m_room(room)
+    {
+    }
     ~RuleTips() override { end(); }
 
     /// {icon, title, descr, descrFull} for each; none for some game types.
@@ -25,6 +31,7 @@ public:
 private:
     void show(int gameTypeId);
 
+    const PopupView& m_room;
     Scheduler::Id m_planned = 0;
     QPointer<HelpOverlay> m_overlay;
 };

@@ -186,9 +186,13 @@ void WaitingGame::userSelected(int row)
     m_menu.clear();
     if (m_selected->stateId() == Enum::GameUserStatus::PLAYER)
         m_menu << menuItem(DROP_PLAYER, "Lobby.MainTabs.JoinGame.DropPlayer");
-    if (m_selected->stateId() == Enum::GameUserStatus::REQUESTER)
-        for (const QString side : {"s", "e", "n", "w"})
+    m_menuHeading.clear();
+    if (m_selected->stateId() == Enum::GameUserStatus::REQUESTER) {
+        m_menuHeading = StringUtil::replace2(Res::getValue("Game.Waiting.SeatAt"),
+                                             {{"%%playerName%%", m_selected->userName()}});
+        for (const QString& side : QStringList{"e", "s", "w", "n"}.mid(0, m_game->maxPlayers()))
             m_menu << menuItem(side, "Enum.Sides." + side);
+    }
     m_menu << menuItem(PLAYER_INFO, "Lobby.InfoTabs.Friends.ViewInfo")
            << menuItem("cancel", "UI.Basic.CANCEL");
     Q_EMIT menuChanged();

@@ -42,6 +42,8 @@ class WaitingGame : public mj::PopupView
     Q_PROPERTY(int freeSeats READ freeSeats NOTIFY usersChanged)
     /// The open menu's {label, data}; empty while it is closed.
     Q_PROPERTY(QVariantList actMenu READ actMenu NOTIFY menuChanged)
+    /// What the winds of the menu are for; empty when it has none.
+    Q_PROPERTY(QString menuHeading READ menuHeading NOTIFY menuChanged)
 
 public:
     VIEW_ACTION(START, "start")
@@ -80,6 +82,7 @@ public:
 
     Q_INVOKABLE void userSelected(int row);
     const QVariantList& actMenu() const { return m_menu; }
+    const QString& menuHeading() const { return m_menuHeading; }
     Q_INVOKABLE void seatMenu_Click(const QString& choice);
 
 Q_SIGNALS:
@@ -105,7 +108,8 @@ private:
     /// The status for which the open menu was made.
     int m_selectedStatus = 0;
     QVariantList m_menu;
-    RuleTips m_tips;
+    QString m_menuHeading;
+    RuleTips m_tips{*this};
 };
 
 }

@@ -43,7 +43,12 @@ void CommunityMediator::onViewAdded(Community& view)
 {
     const auto user = need<UserProxy>();
     const PartnerSettings& edition = user->partnerSettings();
-    const QVariantList gameTypes = edition.gameTypes ? edition.gameTypes->items() : QVariantList();
+    QVariantList gameTypes;
+    for (const QVariant& type : edition.gameTypes ? edition.gameTypes->items() : QVariantList()) {
+        QVariantMap entry = type.toMap();
+        entry["label"] = entry["name"];
+        gameTypes << entry;
+    }
     const QVariantList marathonTypes = MarathonTypesCollection::getInstance().items();
     const auto player = user->playerInfo();
 

@@ -63,12 +63,12 @@ Item {
         spacing: root.gap
         Repeater {
             id: tiles
-            model: [{ action: root.host.GAMES_SCHOOL, icon: "assets.dpi640.flower", text: "Lobby.Buttons.GamesSchool" },
-                    { action: root.host.GAMES_FUN, icon: "tileLogo", text: "Lobby.Buttons.GamesFun" },
-                    { action: root.host.GAMES_MY, icon: "assets.dpi640.person_orange", text: "Lobby.Buttons.GamesMy" },
-                    { action: root.host.TOURNAMENTS, icon: "assets.dpi640.kubok", text: "Lobby.MainTabs.Caption.104" },
-                    { action: root.host.CASHIER, icon: "assets.dpi640.gcLot", text: "Lobby.Cashier.Caption" },
-                    { action: root.host.FRIENDS_AND_CHATS, icon: "assets.dpi640.iconTipC", text: "Lobby.Buttons.FriendsAndChats" }]
+            model: [{ action: root.host.GAMES_SCHOOL, icon: "assets.dpi640.signSchool", text: "Lobby.Buttons.GamesSchool" },
+                    { action: root.host.GAMES_FUN, icon: "assets.dpi640.signFun", text: "Lobby.Buttons.GamesFun" },
+                    { action: root.host.GAMES_MY, icon: "assets.dpi640.signMine", text: "Lobby.Buttons.GamesMy" },
+                    { action: root.host.TOURNAMENTS, icon: "assets.dpi640.signTournaments", text: "Lobby.MainTabs.Caption.104" },
+                    { action: root.host.CASHIER, icon: "assets.dpi640.signCashier", text: "Lobby.Cashier.Caption" },
+                    { action: root.host.FRIENDS_AND_CHATS, icon: "assets.dpi640.signFriends", text: "Lobby.Buttons.FriendsAndChats" }]
             LobbyButtonSkin {
                 required property var modelData
                 objectName: modelData.action

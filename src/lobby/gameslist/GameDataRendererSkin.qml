@@ -52,7 +52,7 @@ Item {
                 objectName: "tableName"
                 width: parent.width
                 horizontalAlignment: Text.AlignLeft
-                text: root.host.tableName
+                text: root.host.heading
                 color: root.ink
                 font.weight: Font.DemiBold
             }
@@ -60,9 +60,9 @@ Item {
                 width: parent.width
                 // A practice table is always free: its length says more.
                 text: !root.table ? ""
-                    : !root.table.isPractice ? Ui.texts.value("Enum.GameState." + root.table.stateID)
-                    : root.table.roundsCount === 0 ? root.host.roundsLabel
-                    : Ui.texts.labelled("UI.Words.Rounds", root.host.roundsLabel)
+                    : root.table.isPractice ? Ui.texts.labelled("Lobby.MainTabs.Games.PlayTime", root.host.gameTimer)
+                    : Ui.texts.value("Enum.GameState." + root.table.stateID) + " · "
+                      + Ui.texts.value("Enum.Rounds." + root.table.roundsCount)
                 color: root.inkSoft
                 font.pixelSize: Theme.textS
             }
@@ -92,25 +92,35 @@ Item {
             id: fees
             anchors.verticalCenter: parent.verticalCenter
             x: join.x - width - Theme.s2
-            visible: root.table ? !root.table.isPractice : false
+            readonly property var time: ({ caption: "UI.Words.TimePerMove", value: root.host ? root.host.moveTime : "" })
             Repeater {
-                model: [{ caption: "UI.Words.EntryFee", field: "entryFee" },
-                        { caption: "UI.Headers.PrizeFund", field: "prizeFund" }]
+                model: !root.table ? []
+                    : root.table.isPractice ? [{ caption: "UI.Words.Rounds", value: root.host.roundsLabel }, fees.time]
+                    : [{ caption: "UI.Words.EntryFee", field: "entryFee" },
+                       { caption: "UI.Headers.PrizeFund", field: "prizeFund" }, fees.time].slice(0, root.wide ? 3 : 2) // qmllint disable type
                 Column {
                     id: fee
                     required property var modelData
-                    width: root.wide ? Theme.u(130) : Theme.u(84)
+                    width: Theme.u(root.wide ? 130 : root.table && root.table.isPractice ? 112 : 84)
                     TextLine {
                         width: parent.width
                         text: Ui.texts.value(fee.modelData.caption)
                         color: root.inkSoft
                         font.pixelSize: Theme.textS
                     }
+                    TextLine {
+                        visible: text !== ""
+                        width: parent.width - Theme.s1
+                        text: fee.modelData.value ?? ""
+                        color: root.ink
+                        font.weight: Font.DemiBold
+                    }
                     FeeFieldSkin {
+                        visible: fee.modelData.field !== undefined
                         color: root.ink
                         host: FeeField {
                             currencyType: root.host.currencyId
-                            value: root.table ? root.table[fee.modelData.field] : 0
+                            value: root.table && fee.modelData.field ? root.table[fee.modelData.field] : 0
                         }
                     }
                 }

@@ -78,6 +78,13 @@ void GameDataRenderer::choose()
     actUp(GAME_SELECTED, QVariant::fromValue(m_model));
 }
 
+QString GameAllDataRenderer::heading() const
+{
+    if (!data()) return {};
+    const QString rules = Res::getValue("Enum.GameTypes." + QString::number(data()->gameTypeId()));
+    return longestThatFits(rules + " - " + data()->name(), tableName());
+}
+
 QString GameAllDataRenderer::tableName() const
 {
     if (!data()) return {};

@@ -89,8 +89,11 @@ QString TournamentDataRenderer::summary() const
 {
     if (!m_tournament) return {};
     const QString state = isOfficial() ? "Enum.TournamentOfficialState." : "Enum.TournamentState.";
-    return Res::getValue("Enum.GameTypeShort." + QString::number(m_tournament->GameTypeId())) + " · " +
-           Res::getValue(state + QString::number(m_tournament->StateId()));
+    const auto with = [&](const char* names) {
+        return Res::getValue(names + QString::number(m_tournament->GameTypeId())) + " · " +
+               Res::getValue(state + QString::number(m_tournament->StateId()));
+    };
+    return longestThatFits(with("Enum.GameTypes."), with("Enum.GameTypeShort."));
 }
 
 void TournamentDataRenderer::tapped()

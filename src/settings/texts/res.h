@@ -15,6 +15,12 @@ inline constexpr Name LOAD_FAILED{u"Resources.LoadFailed"};
 inline constexpr Name LOAD_SUCCESS{u"Resources.LoadSuccess"};
 }
 
+/// A label without line breaks draws the first of the two for which it is wide enough.
+inline QString longestThatFits(const QString& full, const QString& brief)
+{
+    return full + QChar(0x9C) + brief;
+}
+
 /// The texts and formats of the current language; a text that it lacks is taken from the English ones.
 class Res final : public EventDispatcher
 {
