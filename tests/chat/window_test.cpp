@@ -83,6 +83,8 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
         actions << action.action + ' ' + action.chatMessage->userName();
     });
 
+    ASSERT_TRUE(window->click("btnAuthor2"));
+    EXPECT_TRUE(application.popupLayer()->all().isEmpty()) << "nobody talks to himself";
     ASSERT_TRUE(window->click("btnAuthor4"));
     ASSERT_TRUE(window->waitFor("menuItem1"));
     window->savePicture("chat-ingame.png");

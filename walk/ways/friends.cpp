@@ -79,6 +79,20 @@ void amongFriends(Walk& walk)
     walk.click("friendsHeader");
     walk.click("contact" + id);
     walk.expectGone("friendsHeaderUnread");
+    walk.click("menu" + id);
+    walk.expect("menuItem0");
+    // Only who sits at a table has one to show.
+    if (const QString item = "=" + Res::getValue("Lobby.InfoTabs.TableInfo.Caption");
+        walk.driver().find(item)) {
+        walk.click(item);
+        walk.expect("questionText");
+        walk.picture("friends-table");
+        walk.click("btnCancel");
+        walk.expectGone("questionText");
+    } else {
+        walk.driver().key(Qt::Key_Back);
+        walk.expectGone("menuItem0");
+    }
     choose(walk, id, "friend-menu", "Lobby.InfoTabs.Friends.AddIgnore");
 
     walk.click("ignoredHeader");

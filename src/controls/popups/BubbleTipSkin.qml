@@ -12,6 +12,8 @@ Item {
 
     PanelFrame {
         id: frame
+        // Stands out from the cards that it may lie on.
+        color: Theme.feltDark
         anchors.fill: parent
         anchors.rightMargin: Theme.s2
         anchors.topMargin: Theme.s1
@@ -44,6 +46,7 @@ Item {
             width: Math.min(implicitWidth, Theme.u(260))
             wrapMode: Text.Wrap
             textFormat: Text.StyledText
+            color: Theme.ivory
             text: root.host ? root.host.message : ""
         }
     }
