@@ -359,7 +359,7 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
 
         EXPECT_TRUE(style == "tablet" || window.click("cbtnGameTypes"));
         ASSERT_TRUE(window.click("gameType0"));
-        EXPECT_TRUE(window.waitFor("=" + longestThatFits("Taiwanese - Table 1", "TW - Table 1")));
+        EXPECT_TRUE(window.waitFor(style == "tablet" ? "=Table 1" : "=TW - Table 1"));
         ASSERT_TRUE(window.click("tableRow0"));
         EXPECT_TRUE(window.waitFor("=Rounds: Quick game"));
         ASSERT_TRUE(window.click("joinTable0"));

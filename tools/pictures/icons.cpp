@@ -185,8 +185,9 @@ QList<Drawing> icons()
     list << Drawing{"goldenCoin", menu, paintGoldCoin};
     const std::pair<const char*, QList<QPointF>> heaps[] = {
         {"1", {{27, 30}}},
-        {"2", {{6, 36}, {48, 36}, {27, 14}}},
-        {"3", {{4, 46}, {52, 46}, {28, 50}, {16, 18}, {42, 16}}},
+        {"2", {{14, 36}, {42, 20}}},
+        {"3", {{6, 36}, {48, 36}, {27, 14}}},
+        {"4", {{4, 46}, {52, 46}, {28, 50}, {16, 18}, {42, 16}}},
         {"", heap}};
     for (const auto& [size, places] : heaps) {
         list << Drawing{QString("dcLot") + size, large,

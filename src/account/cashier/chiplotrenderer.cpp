@@ -16,7 +16,7 @@ QString ChipLotRenderer::picture() const
 {
     if (!data() || isConvertEntry()) return icon();
     const double dollars = data()->price;
-    return icon() + (dollars < 5 ? "1" : dollars < 20 ? "2" : dollars < 100 ? "3" : "");
+    return icon() + (dollars < 5 ? "1" : dollars < 10 ? "2" : dollars < 50 ? "3" : dollars < 100 ? "4" : "");
 }
 
 QString ChipLotRenderer::quantity() const

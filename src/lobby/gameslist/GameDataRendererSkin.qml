@@ -13,6 +13,8 @@ Item {
     readonly property color ink: selected ? Theme.accentInk : Theme.ink
     readonly property color inkSoft: selected ? Theme.accentInk : Theme.inkSoft
     readonly property bool wide: width > Theme.u(640)
+    // Otherwise their abbreviation stands before the table's name.
+    readonly property bool namesRules: wide && !!table && host.rulesName !== ""
     signal opened
 
     implicitHeight: main.height + (details.active ? details.height : 0) + Theme.s1
@@ -47,22 +49,22 @@ Item {
         Column {
             anchors.verticalCenter: parent.verticalCenter
             x: Theme.s3
-            width: players.x - x - Theme.s2
+            width: (players.visible ? players.x : fees.x) - x - Theme.s2
             TextLine {
                 objectName: "tableName"
                 width: parent.width
                 horizontalAlignment: Text.AlignLeft
-                text: root.host.heading
+                text: root.namesRules ? root.table.name : root.host.tableName
                 color: root.ink
                 font.weight: Font.DemiBold
             }
             TextLine {
                 width: parent.width
                 // A practice table is always free: its length says more.
-                text: !root.table ? ""
-                    : root.table.isPractice ? Ui.texts.labelled("Lobby.MainTabs.Games.PlayTime", root.host.gameTimer)
+                text: !root.table ? "" : (root.namesRules ? root.host.rulesName + " · " : "")
+                    + (root.table.isPractice ? Ui.texts.labelled("Lobby.MainTabs.Games.PlayTime", root.host.gameTimer)
                     : Ui.texts.value("Enum.GameState." + root.table.stateID) + " · "
-                      + Ui.texts.value("Enum.Rounds." + root.table.roundsCount)
+                      + Ui.texts.value("Enum.Rounds." + root.table.roundsCount))
                 color: root.inkSoft
                 font.pixelSize: Theme.textS
             }
@@ -92,12 +94,12 @@ Item {
             id: fees
             anchors.verticalCenter: parent.verticalCenter
             x: join.x - width - Theme.s2
-            readonly property var time: ({ caption: "UI.Words.TimePerMove", value: root.host ? root.host.moveTime : "" })
             Repeater {
                 model: !root.table ? []
-                    : root.table.isPractice ? [{ caption: "UI.Words.Rounds", value: root.host.roundsLabel }, fees.time]
+                    : root.table.isPractice ? [{ caption: "UI.Words.Rounds", value: root.host.roundsLabel },
+                                              { caption: "UI.Words.TimePerMove", value: root.host.moveTime }]
                     : [{ caption: "UI.Words.EntryFee", field: "entryFee" },
-                       { caption: "UI.Headers.PrizeFund", field: "prizeFund" }, fees.time].slice(0, root.wide ? 3 : 2) // qmllint disable type
+                       { caption: "UI.Headers.PrizeFund", field: "prizeFund" }]
                 Column {
                     id: fee
                     required property var modelData

@@ -78,11 +78,9 @@ void GameDataRenderer::choose()
     actUp(GAME_SELECTED, QVariant::fromValue(m_model));
 }
 
-QString GameAllDataRenderer::heading() const
+QString GameAllDataRenderer::rulesName() const
 {
-    if (!data()) return {};
-    const QString rules = Res::getValue("Enum.GameTypes." + QString::number(data()->gameTypeId()));
-    return longestThatFits(rules + " - " + data()->name(), tableName());
+    return data() ? Res::getValue("Enum.GameTypes." + QString::number(data()->gameTypeId())) : QString();
 }
 
 QString GameAllDataRenderer::tableName() const

@@ -15,8 +15,8 @@ class GameDataRenderer : public mj::View
     QML_ELEMENT
     Q_PROPERTY(mj::OnlineGameModel* model READ modelObject NOTIFY modelUpdated)
     Q_PROPERTY(QString tableName READ tableName NOTIFY modelUpdated)
-    /// The name, with as much of the rules' name as there is room for.
-    Q_PROPERTY(QString heading READ heading NOTIFY modelUpdated)
+    /// The full name of its rules; empty in a list of one game type.
+    Q_PROPERTY(QString rulesName READ rulesName NOTIFY modelUpdated)
     Q_PROPERTY(QString gameTimer READ gameTimer NOTIFY modelUpdated)
     Q_PROPERTY(QString moveTime READ moveTime NOTIFY modelUpdated)
     Q_PROPERTY(QString roundsLabel READ roundsLabel NOTIFY modelUpdated)
@@ -37,7 +37,7 @@ public:
     void refresh(const TablePtr& table);
 
     virtual QString tableName() const { return m_model ? m_model->name() : QString(); }
-    virtual QString heading() const { return tableName(); }
+    virtual QString rulesName() const { return {}; }
     // Without a table these stay as they were.
     QString gameTimer() const;
     QString moveTime() const;
@@ -70,7 +70,7 @@ public:
     using GameDataRenderer::GameDataRenderer;
 
     QString tableName() const override;
-    QString heading() const override;
+    QString rulesName() const override;
 };
 
 }
