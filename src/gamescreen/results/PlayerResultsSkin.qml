@@ -8,7 +8,7 @@ ResultsBoard {
     required property PlayerResults host
     readonly property bool hasWinnings: host.state === "withWinnings"
     // The deal's winner shines first; once the places are told, the game's.
-    readonly property bool shines: host.placeAlpha > 0 ? host.placeString === "1st"
+    readonly property bool shines: host.placeAlpha > 0 ? host.placeNumber === 1
                                                        : host.isDealWinner && host.sPtsGet > 0
     readonly property real column: 150
 
