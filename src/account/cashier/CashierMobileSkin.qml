@@ -7,6 +7,7 @@ Item {
     id: root
     required property CashierMobile host
 
+    Binding { target: root.host; property: "headHeight"; value: bbTabs.y + bbTabs.height }
     ScreenBar {
         id: navContent
         height: Ui.isRoomy ? Theme.touch + Theme.s2 : Theme.touch
