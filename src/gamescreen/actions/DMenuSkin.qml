@@ -95,10 +95,11 @@ Item {
     Rectangle {
         objectName: "chosenOption"
         visible: root.host.selectedIndex > 0 && !root.host.isOut
-        x: root.reach
-        y: Hud.u(3)
+        // Below the round's badge.
+        x: btnMenu.width + Hud.gap
+        y: Hud.u(29)
         width: chosen.width + 2 * Hud.u(8)
-        height: Hud.u(20)
+        height: Hud.u(17)
         radius: height / 2
         color: Hud.glass
         HudText {

@@ -98,7 +98,7 @@ HudPanel {
     Loader {
         id: expBlock
         active: root.host.isOpened
-        x: root.parent && root.parent.x > root.width ? -width - Hud.gap : root.width + Hud.gap
+        x: root.parent && root.parent.x > Window.width / 2 ? -width - Hud.gap : root.width + Hud.gap
         sourceComponent: InGameInfoCard { host: root.host }
     }
     OpenPart { active: root.host.isOpened; onOpenChanged: if (!isOpen) root.host.isOpened = false }

@@ -167,7 +167,8 @@ Item {
         visible: root.host.showAvInfo
         // Its opened card lies over all that stands along the upper rim.
         z: root.host.iginfo.isOpened ? 1 : 0
-        x: root.width - width - rightMenu.width - Hud.gap
+        // At the other corner lie tiles that can be tapped.
+        x: leftMenu.width + Hud.gap
         y: Hud.u(1)
     }
     ViewSkin {
@@ -176,7 +177,7 @@ Item {
         view: root.host.leftMenu
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin
-        onSkinChanged: if (skin) skin.reach = Qt.binding(() => root.barIsLeft ? leftMenu.width : igavs.x + igavs.width + Hud.gap)
+        onSkinChanged: if (skin) skin.reach = Qt.binding(() => Hud.gap + Math.max(iginfo.x + iginfo.width, root.barIsLeft ? 0 : igavs.x + igavs.width))
     }
     DMButton {
         objectName: "btnLeave"
@@ -193,7 +194,8 @@ Item {
         view: root.host.rightMenu
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin
-        onSkinChanged: if (skin) skin.reach = Qt.binding(() => rightMenu.width + iginfo.width + 2 * Hud.gap)
+        onSkinChanged: if (skin) skin.reach = Qt.binding(() => Hud.gap + Math.max(rightMenu.width, root.barIsLeft ? root.width - igavs.x
+                                                                                                                : root.width - root.freeRight))
     }
     Rectangle {
         objectName: "pointerTip"
