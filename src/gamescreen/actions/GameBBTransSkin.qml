@@ -21,7 +21,7 @@ Grid {
             required property int index
             host: modelData
             minimumHeight: root.rowHeight
-            maximumWidth: Window.width / buttons.count
+            maximumWidth: Window.width > 0 ? Window.width / buttons.count : Infinity
             onClicked: root.host.tapped(index)
         }
     }
