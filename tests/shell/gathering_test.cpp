@@ -256,14 +256,18 @@ TEST_F(Guest, DISABLED_PlaysTwoGames)
     useServer(given[0]);
     start();
     ASSERT_NO_FATAL_FAILURE(enter(name));
-    if (part == Part::Returns) ASSERT_NO_FATAL_FAILURE(comeBack());
+    if (part == Part::Returns) {
+        ASSERT_NO_FATAL_FAILURE(comeBack());
+    }
     if (part == Part::Accepts) {
         ASSERT_NO_FATAL_FAILURE(accept());
         ASSERT_NO_FATAL_FAILURE(wait());
     }
     if (part == Part::Watches) games().watch(0, table);
     if (part == Part::Hosts || part == Part::Joins || part == Part::StepsOut) games().join(0, table);
-    if (part == Part::Hosts) ASSERT_NO_FATAL_FAILURE(host(given[4].toInt()));
+    if (part == Part::Hosts) {
+        ASSERT_NO_FATAL_FAILURE(host(given[4].toInt()));
+    }
     if (part == Part::StepsOut) {
         ASSERT_TRUE(until([&] { return play(), thrown == 3; }, Brisk));
         signOut();
@@ -381,11 +385,13 @@ protected:
                 const QString word = what.section(' ', 0, 0);
                 const QString thrower = client->user->name() + ' ' + what;
                 if (discards.contains(thrower)) --discards[thrower];
-                if (word == "results")
+                if (word == "results") {
                     EXPECT_TRUE(results.contains(what)) << name << ' ' << what.toStdString();
+                }
                 // The game that he has given up still costs him something, or brings it.
-                if (word == "owns" && client->user->name() != players.last())
+                if (word == "owns" && client->user->name() != players.last()) {
                     EXPECT_EQ(what.mid(5).toInt(), client->user->account().Chips) << name;
+                }
                 if (word != "table") continue;
                 const QString moment = what.section(' ', 1, 1);
                 comparisons += seen.contains(moment);
@@ -452,8 +458,9 @@ TEST_P(Gathering, PlaysTwoWholeGames)
         });
     }));
     for (const auto& client : clients)
-        if (client.get() != &bob)
+        if (client.get() != &bob) {
             EXPECT_EQ(client->process.exitCode(), 0) << client->user->name().toStdString();
+        }
     compare();
 }
 
