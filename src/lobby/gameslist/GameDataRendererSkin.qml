@@ -103,7 +103,7 @@ Item {
                 Column {
                     id: fee
                     required property var modelData
-                    width: Theme.u(root.wide ? 130 : root.table && root.table.isPractice ? 112 : 84)
+                    width: Theme.u(root.wide ? 130 : root.table && root.table.isPractice ? 122 : 84)
                     TextLine {
                         width: parent.width
                         text: Ui.texts.value(fee.modelData.caption)
