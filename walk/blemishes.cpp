@@ -155,7 +155,7 @@ Blemishes::Blemishes(const QQuickItem& root, QImage picture)
 void Blemishes::collect(const QQuickItem& item, double opacity, QRectF clip)
 {
     opacity *= item.opacity();
-    if (!item.isVisible() || opacity < 0.2) return;
+    if (!item.isVisible() || opacity < 0.5) return;
     // An emptied list keeps its rows for later and doesn't draw them.
     if (item.inherits("QQuickItemView") && item.property("count") == 0) return;
     const QRectF place = item.mapRectToScene(item.boundingRect());
