@@ -82,6 +82,16 @@ TEST_F(Seats, ACoffeeBreakHasItsOwnTimeAndTheFaceOfWhoTakesIt)
     EXPECT_EQ(actions() + sounds(), "");
 }
 
+TEST_F(Seats, TheTimeUntilTheNextDealIsNobodysMove)
+{
+    view.setTurn({.waits = Waits::ForNextDeal, .time = MoveTimeout(15)});
+    EXPECT_EQ(panel.wordsKey(), "Enum.GameMove.new_deal");
+    EXPECT_EQ(panel.secondsLeft(), 15);
+    step(15100);
+    EXPECT_FALSE(panel.isShown());
+    EXPECT_EQ(actions() + sounds(), "");
+}
+
 TEST_F(Seats, AnAwaitedPlayerIsUnderSnowUntilTheWaitIsOver)
 {
     view.setPlayerInfo("w", player(7, "Ann", "w"));

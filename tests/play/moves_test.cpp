@@ -317,6 +317,19 @@ TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
     }
 }
 
+TEST_F(Moves, BetweenTwoDealsTheScreenTellsWhenTheNextOneBegins)
+{
+    using enum ShownTurn::Waits;
+    dealt();
+    play({"27"});
+    EXPECT_EQ(view.turn().waits, ForNextDeal);
+    EXPECT_EQ(view.turn().time.seconds(), 15);
+    play({"26 2", "68 123"});
+    EXPECT_EQ(view.turn().waits, ForNobody);
+    play({"27", "23"});
+    EXPECT_EQ(view.turn().waits, ForNobody) << "no deal follows";
+}
+
 TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)
 {
     dealt();

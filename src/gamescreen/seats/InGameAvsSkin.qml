@@ -10,12 +10,14 @@ HudPanel {
     readonly property bool counts: host.secondsLeft >= 0
     readonly property bool isUrgent: counts && host.secondsLeft < 4
     readonly property bool hasFace: host.shownAvatar !== null
+    // The buttons of the results leave it one line.
+    readonly property bool isLow: host.isBetweenDeals
     readonly property color ink: isMine ? Theme.accentInk : Theme.ivory
 
     objectName: isMine ? "myMove" : "turnPanel"
     visible: host.isShown
     implicitWidth: Hud.u(72)
-    implicitHeight: Hud.u(70)
+    implicitHeight: Hud.u(isLow ? 28 : 70)
     color: !isMine ? Hud.glass : isUrgent ? Hud.urgent : Theme.accent
 
     GameUserAvatarSkin {
@@ -26,7 +28,7 @@ HudPanel {
         secondsAwaited: root.host.secondsAwaited
     }
     Column {
-        x: root.hasFace ? Hud.gap + avatar.width : 0
+        x: root.hasFace ? Hud.gap + avatar.width : root.isLow ? Hud.u(53) : 0
         y: Hud.gap + (root.hasFace ? (avatar.height - height) / 2 : 0)
         width: root.width - x
         HudText {
@@ -36,7 +38,7 @@ HudPanel {
             horizontalAlignment: Text.AlignHCenter
             text: root.counts ? root.host.secondsLeft : ""
             color: root.isUrgent && !root.isMine ? Hud.urgent : root.ink
-            font.pixelSize: Hud.u(text.length > 2 ? 17 : 24)
+            font.pixelSize: Hud.u(root.isLow ? 14 : text.length > 2 ? 17 : 24)
             font.weight: Font.Bold
         }
         HudText {
@@ -53,9 +55,9 @@ HudPanel {
     HudText {
         objectName: "turnWords"
         x: Hud.u(3)
-        y: Hud.u(root.hasFace ? 47 : 33)
-        width: root.width - 2 * x
-        height: Hud.u(root.hasFace ? 14 : 28)
+        y: Hud.u(root.hasFace ? 47 : root.isLow ? 2 : 33)
+        width: root.isLow ? Hud.u(50) : root.width - 2 * x
+        height: Hud.u(root.hasFace ? 14 : root.isLow ? 24 : 28)
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
         text: root.host.wordsKey !== "" ? Ui.texts.value(root.host.wordsKey)
@@ -64,13 +66,13 @@ HudPanel {
         font.weight: Font.DemiBold
         wrapMode: root.hasFace ? Text.NoWrap : Text.WordWrap
         fontSizeMode: root.hasFace ? Text.HorizontalFit : Text.Fit
-        minimumPixelSize: Hud.textXS
+        minimumPixelSize: root.isLow ? Hud.u(8) : Hud.textXS
     }
     ProgressBar {
         x: Hud.u(6)
         y: root.height - height - Hud.gap
         width: root.width - 2 * x
-        visible: root.counts
+        visible: root.counts && !root.isLow
         progress: root.host.progress
         color: root.isMine ? Qt.alpha(Theme.accentInk, 0.2) : Hud.line
         fillColor: root.isMine ? Theme.accentInk : Theme.accent

@@ -35,12 +35,14 @@ void InGameAvs::setPlayerAv(const GameUserInfoModel& player)
 
 bool InGameAvs::isShown() const
 {
-    return turn().waits != Waits::ForNobody && !(turn().waits == Waits::ForBreak && turn().time.isOver());
+    const bool isPause = turn().waits == Waits::ForBreak || isBetweenDeals();
+    return turn().waits != Waits::ForNobody && !(isPause && turn().time.isOver());
 }
 
 QString InGameAvs::wordsKey() const
 {
     if (turn().waits == Waits::ForBreak) return "Enum.GameItems.1";
+    if (isBetweenDeals()) return "Enum.GameMove.new_deal";
     if (turn().waits == Waits::ForClaims)
         return turn().isMine ? "Game.View.YourClaim" : "Game.View.OthersClaim";
     if (turn().isMine) return "Game.View.YourMove";

@@ -17,6 +17,8 @@ class InGameAvs : public mj::View
     Q_PROPERTY(bool isShown READ isShown NOTIFY changed)
     /// The game waits for the local player.
     Q_PROPERTY(bool callsMe READ callsMe NOTIFY changed)
+    /// It counts down to the next deal.
+    Q_PROPERTY(bool isBetweenDeals READ isBetweenDeals NOTIFY changed)
     /// The key of the words; without one the player's name stands there.
     Q_PROPERTY(QString wordsKey READ wordsKey NOTIFY changed)
     /// -1 when nobody knows.
@@ -37,6 +39,7 @@ public:
     GameUserAvatar* shownAvatar() const { return m_avatars.value(turn().side); }
     bool isShown() const;
     bool callsMe() const { return turn().isMine; }
+    bool isBetweenDeals() const { return turn().waits == ShownTurn::Waits::ForNextDeal; }
     QString wordsKey() const;
     int secondsLeft() const;
     double progress() const;

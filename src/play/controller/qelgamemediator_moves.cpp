@@ -52,6 +52,9 @@ ShownTurn QelGameMediator::shownTurn() const
 {
     using enum ShownTurn::Waits;
     const MoveNow& now = turn().now();
+    const bool isBetweenDeals = now.type == MoveNow::DISABLE && dealIsEnded && !turn().isOver();
+    if (isBetweenDeals && !gameIsEnded() && !joinedGame().isPractice())
+        return {.waits = ForNextDeal, .time = now.time};
     if (now.type.isNull() || now.type == MoveNow::DISABLE || isActiveStartGameTimer()) return {};
     // All have chosen, and the tiles go round.
     if (now.type == MoveNow::ALL && turn().isOver()) return {};

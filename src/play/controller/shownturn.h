@@ -18,7 +18,9 @@ struct ShownTurn {
         ForAll,
         /// For a player who has lost the connection.
         ForReturn,
-        ForBreak
+        ForBreak,
+        /// Between two deals.
+        ForNextDeal
     };
 
     Waits waits = Waits::ForNobody;
