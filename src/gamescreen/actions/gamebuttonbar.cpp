@@ -21,11 +21,15 @@ void GameButtonBar::setDataProvider(const QList<MenuOption>& items)
 void GameButtonBar::setOffer(const QStringList& moves)
 {
     m_offer = moves;
-    // Any button for a kong or a win serves every kind of it.
+    // A button for a kong or a win serves every kind of it that has none of its own.
     const auto kind = [](const QString& move) { return move.section('_', 0, 0); };
+    const auto hasItsOwn = [this](const QString& move) {
+        return std::any_of(m_buttons.cbegin(), m_buttons.cend(),
+                           [&](const GameButtonBarButton* button) { return button->move() == move; });
+    };
     for (GameButtonBarButton* button : std::as_const(m_buttons))
         button->setIsOffered(std::any_of(moves.begin(), moves.end(), [&](const QString& move) {
-            return kind(move) == kind(button->move());
+            return move == button->move() || (!hasItsOwn(move) && kind(move) == kind(button->move()));
         }));
     Q_EMIT offerChanged();
 }
