@@ -473,9 +473,11 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     EXPECT_EQ(heard.body(COMMAND::JOIN_GAME)->gameId, 1);
     pass(50);
     ZAlert::removeAll(); // this server lets nobody join
-    mine.clear();
-    EXPECT_EQ(lose()->buttons().size(), 1);
-    ZAlert::removeAll();
+    for (const auto& others : {QList<Table>{}, {table(2, "Harbour", 4, HK, PLAYING)}}) {
+        mine = others;
+        EXPECT_EQ(lose()->buttons().size(), 1);
+        ZAlert::removeAll();
+    }
     server.breakOff("GameList.GetMyGames", 2);
     EXPECT_EQ(lose()->buttons().size(), 1);
 }

@@ -57,7 +57,9 @@ void reportNoTable(const QString& location, double errorId, const QString& why)
 /// Stays until it is read, on whatever screen he is by then, and offers the way back if there is one.
 void tellOfLostSeat(const GameInProgressRequest& request)
 {
-    const TablePtr game = request.gameToReturn;
+    // He may have another game running, which the lobby offers.
+    const bool isTheSame = request.gameToReturn && request.gameToReturn->name() == request.lostSeatAt;
+    const TablePtr game = isTheSame ? request.gameToReturn : nullptr;
     const auto goBack = [game](const ZAlertEvent& answer) {
         if (answer.buttonClicked == ZAlert::YES) joinTable(*game);
     };
