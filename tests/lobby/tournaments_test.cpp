@@ -317,31 +317,33 @@ TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
 
 TEST_F(AtTournaments, WhoCanSitDownIsOfferedTheSeatAndToldItsFee)
 {
-    server.on("Game.GetSettings", [](const QVariantList& arguments) {
+    bool admitsSpectators = true;
+    server.on("Game.GetSettings", [&](const QVariantList& arguments) {
         const auto game = table(arguments[2].toInt(), 10, arguments[2].toInt());
         game->TourId = 5;
-        game->Spectators = true;
+        game->Spectators = admitsSpectators;
         return FakeServer::result(RecordPtr(game));
     });
     const struct {
         int officialId, round, state;
         bool hasSeat, isOffered;
-    } cases[] = {{0, 1, 10, false, true},
-                 {0, 1, 40, false, false},
-                 {0, 1, 10, true, false},
-                 {0, 2, 10, false, false},
-                 {57, 1, 10, false, false}};
+        bool hasSpectators = true;
+    } cases[] = {{0, 1, 10, false, true},        {0, 1, 40, false, false},
+                 {0, 1, 10, true, false},        {0, 2, 10, false, false},
+                 {57, 1, 10, false, false},      {0, 1, 10, false, true, false},
+                 {0, 1, 10, true, false, false}, {57, 1, 10, false, false, false}};
     for (const auto& c : cases) {
         const Tour opened = tour(5, c.officialId);
         opened->EntryFee = 50;
         opened->CurrentRound = c.round;
         ownTable = c.hasSeat ? 25 : 0;
+        admitsSpectators = c.hasSpectators;
         auto* view = open<JoinTournamentSimpleMediator, JoinTournamentSimple>(opened);
         view->row(c.state == 10 ? 0 : 2)->tapped();
         step();
         const TableInfoPopup& popup = *view->gameInfo;
         EXPECT_EQ(popup.isJoin(), c.isOffered) << &c - cases;
-        EXPECT_EQ(popup.isWatch(), !c.isOffered) << &c - cases;
+        EXPECT_EQ(popup.isWatch(), !c.isOffered && c.hasSpectators) << &c - cases;
         EXPECT_EQ(popup.text().contains("Entry fee (coins): 50"), c.isOffered) << &c - cases;
     }
 }

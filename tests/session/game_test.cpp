@@ -484,6 +484,26 @@ TEST_F(GameCalls, WhoGoesBeforeTheGameGivesHisSeatBack)
     EXPECT_EQ(server.count("Game.Leave"), 1);
 }
 
+TEST_F(GameCalls, ASpectatorWhoHasAskedForASeatKeepsNoneWhenHeGoes)
+{
+    const std::pair<const char*, void (GameProxy::*)(int, int)> ways[] = {
+        {"Game.RequestSeat", &GameProxy::requestSeat}, {"Game.TakeSeat", &GameProxy::takeSeat}};
+    for (const auto& [call, ask] : ways) {
+        answer("Game.Watch", FakeServer::result(table(5)));
+        game->watch(7, 5);
+        step();
+        game->whereabouts.become(Enum::GameUserStatus::SPECTATOR);
+        server.forgetCalls();
+        server.breakOff(call);
+        (*game.*ask)(7, 5);
+        step();
+        EXPECT_EQ(server.count("Game.Leave"), 0);
+        game->endVisit();
+        step();
+        EXPECT_EQ(server.count("Game.Leave"), 1) << call << " may have been heard";
+    }
+}
+
 TEST_F(GameCalls, NobodyIsThrownOutOfATableToWhichHeHasComeBack)
 {
     answer("Game.Join", FakeServer::result(table(5)));

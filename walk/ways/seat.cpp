@@ -19,7 +19,8 @@ void registerForTheCup(Walk& walk)
 void onTheWay(Walk& walk, TablePlayer& player)
 {
     walk.order("Game.Join", "delay", 4000);
-    walk.control("computers=passive&pace=300&intro=0&table=EntryFee:500,TimeLimit:20&seat=e&draws=29 25 26 27");
+    walk.control(
+        "computers=passive&pace=300&intro=0&table=EntryFee:500,TimeLimit:20&seat=e&draws=29 25 26 27");
     walk.click("GamesFun");
     walk.expect("tableRow0");
     if (walk.driver().waitFor("gotIt", 2000)) walk.click("gotIt");
@@ -88,15 +89,17 @@ void fallsAsleep(Walk& walk, TablePlayer& player)
     walk.picture("seat-lost");
 }
 
-const Way way("seat", [](Walk& walk) {
-    walk.enterAsGuest();
-    walk.control("lobby=still");
-    TablePlayer player(walk);
-    registerForTheCup(walk);
-    onTheWay(walk, player);
-    calledToARound(walk, player);
-    theGameBegins(walk, player);
-    fallsAsleep(walk, player);
-}, {.devices = "phone"});
+const Way way("seat",
+              [](Walk& walk) {
+                  walk.enterAsGuest();
+                  walk.control("lobby=still");
+                  TablePlayer player(walk);
+                  registerForTheCup(walk);
+                  onTheWay(walk, player);
+                  calledToARound(walk, player);
+                  theGameBegins(walk, player);
+                  fallsAsleep(walk, player);
+              },
+              {.devices = "phone"});
 
 }

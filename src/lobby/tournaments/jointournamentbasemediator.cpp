@@ -124,9 +124,9 @@ void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGam
     // Later rounds and official tournaments seat their players themselves.
     const bool canSitDown =
         table->isJoin() && !m_hasSeat && m_round.number == 1 && !openedTournament().RefOfficialTourId();
-    if (row->IsMyGame || (table->spectators() && !canSitDown)) {
+    if (row->IsMyGame || !canSitDown) {
         table->setIsJoin(row->IsMyGame);
-        table->setIsWatch(!row->IsMyGame);
+        table->setIsWatch(!row->IsMyGame && table->spectators());
     }
     screen()->setGameSettings(table);
 }

@@ -14,7 +14,9 @@ WaitingGameTournamentBaseMediator::WaitingGameTournamentBaseMediator(QObject* vi
     on(TOUR_GAMES_RETRIEVE_SUCCESS, [this](const std::shared_ptr<TGamesInfoStoreDTO>& info) {
         if (joinedGame().tourId() > 0) onTourGamesListRecieved(info);
     });
-    on(TOUR_SETTINGS_RETRIEVE_SUCCESS, &WaitingGameTournamentBaseMediator::onTourSettingsRecieved);
+    on(TOUR_SETTINGS_RETRIEVE_SUCCESS, [this] {
+        if (joinedGame().tourId() > 0) onTourSettingsRecieved();
+    });
 }
 
 TournamentProxy& WaitingGameTournamentBaseMediator::tourProxy()

@@ -201,6 +201,7 @@ void GameProxy::requestSeat(int roomId, int gameId)
 {
     const Wish wish = m_wishes.make("requestSeat", visit());
     if (!wish) return;
+    whereabouts.askForSeat();
     const auto failed = [](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault) notify(GAME::REQUEST_SEAT_FAILED);
         failure.report();
@@ -223,6 +224,7 @@ void GameProxy::takeSeat(int roomId, int gameId)
 {
     const Wish wish = m_wishes.make("takeSeat", visit());
     if (!wish) return;
+    whereabouts.askForSeat();
     m_wantedTable = gameId;
     // It is heard even when he has gone: then somebody has to give the seat back.
     const auto valid = [=, this, here = visit()](const SResult& answer) {

@@ -29,6 +29,8 @@ public:
 
     void join(const std::shared_ptr<OnlineGameModel>& table);
     void watch(const std::shared_ptr<OnlineGameModel>& table);
+    /// He may be given a seat from now on, even if no answer ever says so.
+    void askForSeat() { m_mayHaveSeat = true; }
     /// The server has said what he is.
     void become(int status);
     /// One of States::Game.
@@ -47,7 +49,7 @@ private:
     int m_status = -1;
     bool m_isRunning = false;
     bool m_isDismissed = false;
-    /// `Join` may seat whomever it lets in; `Watch` doesn't.
+    /// `Join` may seat whomever it lets in; who has come by `Watch` has to ask.
     bool m_mayHaveSeat = false;
 };
 
