@@ -30,7 +30,7 @@ namespace {
 namespace Say = MoveTypes::GAME;
 
 /// Long enough for other processes to start on a busy machine, and for whole games.
-constexpr int Longest = 300000;
+constexpr int Longest = 120000;
 /// For what is asked of the server once: its time for the answer is the server's real one.
 constexpr Patience Calm{.ms = Longest};
 /// For the game, which asks again.
@@ -62,17 +62,18 @@ protected:
         };
         ASSERT_TRUE(until(hasEntered, Calm)) << alerts().join('|').toStdString();
     }
+    template <class V>
+    V* openPopup() const
+    {
+        for (PopupView* one : application->popupLayer()->all())
+            if (auto* wanted = qobject_cast<V*>(one)) return wanted;
+        return nullptr;
+    }
     /// The open popup of that class, once it is there.
     template <class V>
     V* popup() const
     {
-        V* found = nullptr;
-        const auto isThere = [&] {
-            for (PopupView* one : application->popupLayer()->all())
-                if (auto* wanted = qobject_cast<V*>(one)) found = wanted;
-            return found;
-        };
-        return until(isThere, Calm) ? found : nullptr;
+        return until([this] { return openPopup<V>(); }, Calm) ? openPopup<V>() : nullptr;
     }
     static GameProxy& games() { return *Notifier::need<GameProxy>(); }
     static QelGameMediator* controller()
@@ -81,14 +82,16 @@ protected:
     }
 
     /// What people do in a waiting room until the game begins. An owner who gives the seats thinks of his
-    /// friend before the computers.
+    /// friend before the computers. The last one to sit down may find that it has begun already.
     void wait()
     {
-        const QPointer room = popup<WaitingGame>();
-        ASSERT_TRUE(room);
         const auto hasBegun = [&] {
-            if (room && !games().isStarted()) ask(*room);
-            return games().isStarted();
+            const auto table = games()._joinedGame;
+            if (!table || table->gameID() == m_ended) return false;
+            const bool isPlayed = games().currentGameState() == States::Game::PLAYING;
+            auto* room = openPopup<WaitingGame>();
+            if (room && !isPlayed) ask(*room);
+            return isPlayed && !room;
         };
         ASSERT_TRUE(until(hasBegun, Brisk));
     }
@@ -153,7 +156,8 @@ protected:
         for (const auto& line : results->dto()->gameResultsList)
             points << QString("%1:%2").arg(line.name).arg(line.points());
         points.sort();
-        tell(QString("results %1 %2").arg(games()._joinedGame->gameID()).arg(points.join(' ')));
+        m_ended = games()._joinedGame->gameID();
+        tell(QString("results %1 %2").arg(m_ended).arg(points.join(' ')));
         return results;
     }
     /// He sees his balance as it is then.
@@ -248,7 +252,7 @@ private:
         tell(QString("threw %1").arg(games()._joinedGame->gameID()));
     }
 
-    int m_seen = 0;
+    int m_seen = 0, m_ended = 0;
 };
 
 }
@@ -356,7 +360,17 @@ protected:
                         std::printf("%s: %s\n", qPrintable(client->user->name()), qPrintable(line));
                 }
         };
-        return until([&] { return listen(), holds(); }, {.ms = Longest, .speed = 2});
+        const auto hasFailed = [](const auto& client) {
+            return client->process.state() == QProcess::NotRunning && client->process.exitCode() == 1;
+        };
+        bool isSo = false;
+        return until(
+                   [&] {
+                       listen();
+                       return (isSo = holds()) || std::any_of(clients.begin(), clients.end(), hasFailed);
+                   },
+                   {.ms = 2 * Longest, .speed = 2}) &&
+               isSo;
     }
 
     qsizetype thrownBy(const QString& name, int table)
