@@ -23,31 +23,36 @@ Column {
         onClicked: root.panel.selectedGroup = root.group
         onSettingsClicked: root.panel.act(root.panel.SHOW_NOTIFICATION_SETTINGS)
     }
-    ListView {
-        id: list
-        objectName: root.group + "List"
+    Item {
         width: root.width
         height: root.listHeight
         visible: root.isShown
-        clip: true
-        boundsBehavior: Flickable.StopAtBounds
-        // qmllint disable unqualified
-        delegate: FACRenderer {
-            id: row
-            objectName: "contact" + contact.userId
-            width: list.width
-            panel: root.panel
-            onClicked: root.panel.contactClicked(contact.userId)
-            onHeld: root.held(contact.userId)
-            onLetGo: root.letGo()
-            // Later: the list may be in the middle of making this very row, and Qt crashes when it is moved then.
-            onSelectedChanged: if (selected) Qt.callLater(list.bringIntoView, index) // qmllint disable type
-            required property int index
+
+        ListView {
+            id: list
+            objectName: root.group + "List"
+            anchors.fill: parent
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+            // qmllint disable unqualified
+            delegate: FACRenderer {
+                id: row
+                objectName: "contact" + contact.userId
+                width: list.width
+                panel: root.panel
+                onClicked: root.panel.contactClicked(contact.userId)
+                onHeld: root.held(contact.userId)
+                onLetGo: root.letGo()
+                // Later: the list may be in the middle of making this very row, and Qt crashes when it is moved then.
+                onSelectedChanged: if (selected) Qt.callLater(list.bringIntoView, index) // qmllint disable type
+                required property int index
+            }
+            // qmllint enable unqualified
+
+            function bringIntoView(index) { positionViewAtIndex(index, ListView.Contain) }
         }
-        // qmllint enable unqualified
-
-        function bringIntoView(index) { positionViewAtIndex(index, ListView.Contain) }
-
+        SoftEdge { of: list; ground: Theme.panel }
+        ScrollMark { of: list }
         TextLine {
             anchors.fill: parent
             anchors.margins: Theme.s2
@@ -58,15 +63,6 @@ Column {
             text: root.emptyText
             color: Theme.inkSoft
             font.pixelSize: Theme.textS
-        }
-        Rectangle {
-            anchors.right: parent.right
-            y: list.visibleArea.yPosition * list.height
-            width: Theme.u(3)
-            height: list.visibleArea.heightRatio * list.height
-            radius: width / 2
-            visible: list.contentHeight > list.height
-            color: Theme.panelLine
         }
     }
 }

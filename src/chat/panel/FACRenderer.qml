@@ -121,6 +121,7 @@ Item {
         anchors.right: parent.right
         width: visible ? Theme.touch : 0
         height: parent.height
+        cornerRadius: Theme.radius
         visible: root.isContact
         icon: Chars.ellipsis_h
         color: Theme.inkSoft

@@ -51,6 +51,7 @@ Rectangle {
             visible: root.showSettingsIcon
             width: Theme.touch
             height: root.height
+            cornerRadius: Theme.radius
             icon: Chars.cog
             iconSize: Theme.textM
             color: Theme.inkSoft

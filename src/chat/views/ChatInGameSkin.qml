@@ -20,6 +20,8 @@ Item {
         row: ChatInGameGroupRenderer { host: root.host }
         onFollow: position => contentY = position
     }
+    // The dark glass over the table.
+    SoftEdge { of: list; ground: Qt.darker(Theme.feltDark, 1.5) }
     ChatInput {
         id: input
         anchors.bottom: parent.bottom

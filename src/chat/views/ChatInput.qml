@@ -49,6 +49,7 @@ Item {
         visible: root.hasButton
         width: Theme.touch
         height: Theme.touch
+        cornerRadius: Theme.radius
         enabled: root.sendAvailable
         icon: Chars.location_arrow
         color: Theme.accentInk

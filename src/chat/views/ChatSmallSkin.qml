@@ -23,6 +23,7 @@ Item {
             animateEffect.restart()
         }
     }
+    SoftEdge { of: list; ground: Theme.ivory }
     NumberAnimation {
         id: animateEffect
         property bool shown: false

@@ -9,6 +9,7 @@ Item {
     property color color: Theme.ink
     property color chromeColor: Theme.ink
     property real baseAlpha: 0
+    property alias cornerRadius: fill.radius
     property alias iconSize: iconLabelDisplay.font.pixelSize
     // 0 leaves the spacing as it was.
     property int paddings: 4

@@ -7,15 +7,16 @@ Item {
     property color color: Theme.panel
 
     Repeater {
-        model: 4
+        model: 8
         Rectangle {
             required property int index
             anchors.fill: parent
-            anchors.margins: -Theme.u(1 + index * 1.5)
-            anchors.topMargin: -Theme.u(index * 0.5)
-            anchors.bottomMargin: -Theme.u(2 + index * 2)
-            radius: Theme.radius + Theme.u(1 + index * 1.5)
-            color: "#14000000"
+            anchors.margins: -Theme.u(1 + index * 0.75)
+            anchors.topMargin: -Theme.u(index * 0.25)
+            anchors.bottomMargin: -Theme.u(2 + index)
+            radius: Theme.radius + Theme.u(1 + index * 0.75)
+            // Fainter outwards, so that no edge shows on a light ground.
+            color: Qt.rgba(0, 0, 0, 0.06 - 0.007 * index)
         }
     }
     Rectangle {
