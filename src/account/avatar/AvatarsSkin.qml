@@ -12,18 +12,10 @@ Item {
         id: bar
         width: parent.width
         height: Theme.touch + Theme.s2
-        TextLine {
+        BackButton {
             id: back
-            objectName: "btnBack"
-            width: Theme.touch
-            height: parent.height
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-            text: "‹"
-            color: backArea.pressed ? Theme.accent : Theme.ivory
-            font.pixelSize: Theme.textXXL
-            font.weight: Font.Black
-            MouseArea { id: backArea; anchors.fill: parent; onClicked: root.host.act(root.host.BACK) }
+            anchors.verticalCenter: parent.verticalCenter
+            onClicked: root.host.act(root.host.BACK)
         }
         TextLine {
             anchors { left: back.right; right: tabs.left; rightMargin: Theme.s2; verticalCenter: parent.verticalCenter }

@@ -11,13 +11,9 @@ Item {
     width: parent.width
     height: Theme.touch + Theme.s2
 
-    GlyphButton {
+    BackButton {
         id: btnBack
-        objectName: "btnBack"
         anchors.verticalCenter: parent.verticalCenter
-        text: "‹"
-        font.family: Theme.family
-        font.pixelSize: Theme.textXXL
         onClicked: root.back()
     }
     TextLine {

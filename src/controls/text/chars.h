@@ -13,6 +13,7 @@ public:
 
 #define MJ_CHARS(GLYPH)                                                                                      \
     GLYPH(address_card, u"\uF2BB")                                                                           \
+    GLYPH(angle_left, u"\uF104")                                                                             \
     GLYPH(angle_up, u"\uF106")                                                                               \
     GLYPH(angle_down, u"\uF107")                                                                             \
     GLYPH(angry, u"\uF556")                                                                                  \

@@ -11,13 +11,9 @@ Item {
 
     height: Theme.touch + Theme.s1
 
-    GlyphButton {
+    BackButton {
         id: btnBack
-        objectName: "btnBack"
         anchors.verticalCenter: parent.verticalCenter
-        text: "‹"
-        font.family: Theme.family
-        font.pixelSize: Theme.textXXL
         onClicked: root.host.act(root.host.BACK_BUTTON)
     }
     Row {
