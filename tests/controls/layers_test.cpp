@@ -94,6 +94,33 @@ TEST_F(Layers, TheBackKeyClosesWhatLiesOnTopAndOnlyThenLeavesTheScreen)
     EXPECT_EQ(Ground::backs, 1);
 }
 
+TEST_F(Layers, AListStandsBelowItsFieldOrOverAllOfIt)
+{
+    QQuickItem* sheet = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        Item {
+            id: sheet
+            property alias open: list.open
+            readonly property rect place: list.place
+            readonly property real fieldHeight: button.height
+            property alias fieldY: button.y
+            width: 900
+            height: 600
+            PushButton { id: button }
+            DropDown { id: list; button: button; overlay: sheet; entries: [1, 2, 3, 4, 5]; rowHeight: 60; row: Item {} }
+        })");
+    for (int y = 0; y <= 480; y += 40) {
+        sheet->setProperty("fieldY", y);
+        sheet->setProperty("open", true);
+        const QRectF place = sheet->property("place").toRectF();
+        const double end = y + sheet->property("fieldHeight").toDouble();
+        EXPECT_TRUE(place.top() >= end || (place.top() <= y && place.bottom() >= end)) << y;
+        EXPECT_LE(place.bottom(), 600) << y;
+        sheet->setProperty("open", false);
+    }
+}
+
 TEST_F(Layers, TheBackKeyIsHeardAfterAFieldHasGoneWithTheKeys)
 {
     enter(false);

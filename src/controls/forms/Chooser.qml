@@ -37,13 +37,18 @@ PushButton {
         }
         TextLine {
             id: label
-            anchors { fill: parent; leftMargin: picture.width > 0 ? picture.width + Theme.s2 : 0 }
+            anchors {
+                fill: parent
+                topMargin: Theme.s1
+                bottomMargin: Theme.s1
+                leftMargin: picture.width > 0 ? picture.width + Theme.s2 : 0
+            }
             verticalAlignment: Text.AlignVCenter
             text: face.entry ? face.entry[face.labelField] : "–"
             color: face.isMarked ? Theme.accentText : Theme.ink
             font.weight: face.isMarked ? Font.Bold : Font.Normal
-            // A phrase gets a second line; a single word gets smaller.
-            wrapMode: text.includes(" ") ? Text.WordWrap : Text.NoWrap
+            // What is a little too long gets smaller, a long phrase gets a second line.
+            wrapMode: text.includes(" ") && implicitWidth > 1.25 * width ? Text.WordWrap : Text.NoWrap
             fontSizeMode: Text.Fit
             minimumPixelSize: Theme.u(10)
         }

@@ -37,7 +37,11 @@ Loader {
             readonly property point corner: root.button.mapToItem(root.overlay, 0, root.button.height + Theme.s1)
             // At the edge of its field: the left one, if there is room.
             x: corner.x + width <= root.overlay.width - Theme.s1 ? corner.x : Math.max(Theme.s1, corner.x + root.button.width - width)
-            y: Math.min(corner.y, root.overlay.height - Theme.s2 - height)
+            // Below its field, or over all of it: half a field would look cut through.
+            y: {
+                const last = root.overlay.height - Theme.s2 - height
+                return corner.y <= last ? corner.y : Math.max(Theme.s1, Math.min(corner.y - Theme.s1 - root.button.height, last))
+            }
             onHeightChanged: report()
             Component.onCompleted: report()
             function report() {
