@@ -148,16 +148,16 @@ Item {
                 onAccepted: tiPassword.takeFocus()
             }
             Row {
+                id: genders
                 visible: root.registering
                 spacing: Theme.s4
-                transformOrigin: Item.Left
-                scale: Math.min(1, parent.width / width)
                 Repeater {
                     model: [{ name: "rgGenderM", value: "male", text: "Enum.Gender.10" },
                             { name: "rgGenderF", value: "female", text: "Enum.Gender.20" }]
                     TickBox {
                         required property var modelData
                         objectName: modelData.name
+                        width: Math.min(implicitWidth, (genders.parent.width - genders.spacing) / 2)
                         round: true
                         enabled: root.free
                         text: Ui.texts.value(modelData.text)

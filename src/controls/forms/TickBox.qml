@@ -11,9 +11,10 @@ Item {
     // A long text gets a second line.
     property bool wraps: false
     property string errorString
+    readonly property real errorWidth: errorString === "" ? 0 : Theme.s4
     signal clicked
 
-    implicitWidth: box.width + Theme.s2 + label.implicitWidth + (errorString === "" ? 0 : Theme.s4)
+    implicitWidth: box.width + Theme.s2 + label.implicitWidth + errorWidth
     implicitHeight: wraps ? Math.max(Theme.touch, label.implicitHeight + Theme.s1) : Theme.touch
     opacity: enabled ? 1 : 0.6
 
@@ -50,8 +51,11 @@ Item {
         anchors.left: box.right
         anchors.leftMargin: Theme.s2
         anchors.verticalCenter: parent.verticalCenter
-        width: root.wraps ? root.width - x : Math.min(implicitWidth, root.width - x)
+        width: root.wraps ? root.width - x : Math.min(implicitWidth, root.width - x - root.errorWidth)
         wrapMode: root.wraps ? Text.Wrap : Text.NoWrap
+        verticalAlignment: Text.AlignVCenter
+        fontSizeMode: root.wraps ? Text.FixedSize : Text.HorizontalFit
+        minimumPixelSize: Theme.u(10)
         font.pixelSize: root.wraps && !Ui.isRoomy ? Theme.u(14) : Theme.textM
     }
     TextLine {
