@@ -2,6 +2,7 @@
 #include "shell/startoptions.h"
 #include "walk.h"
 
+#include <QCursor>
 #include <QGuiApplication>
 
 #include <cstdio>
@@ -27,6 +28,8 @@ int main(int argc, char** argv)
     MobileApp root;
     ClientWindow window(root);
     window.show();
+    // A phone has no pointer that lights up what it rests on.
+    QCursor::setPos(0, 0);
     Walk walk(window, folder);
     try {
         way->steps(walk);

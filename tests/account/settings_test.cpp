@@ -113,7 +113,7 @@ TEST_P(EditingASetting, SavesItAndNothingElseWhenTheScreenIsLeft)
 
 const SettingsEdit settingsEdits[] = {
     {"tab_game tab_audio tab_notifications tab_myinfo tab_basic", ""},
-    {"cbtnLanguages langsList2", "LanguageId=70"},
+    {"cbtnLanguages langsList70", "LanguageId=70"},
     {"cbtnGameTypes typesList1", "RatingId=20"},
     {"tab_game cbtnTileStyles cmbTileStyles3", "TileStyle=50"},
     {"tab_game cbtnTileThemes cmbTileThemes2", "TilesTheme=30"},

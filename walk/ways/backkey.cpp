@@ -36,7 +36,7 @@ void inTheLobby(Walk& walk)
 {
     walk.click("menuSettings");
     walk.click("cbtnLanguages");
-    back(walk, "langsList1", "tab_basic");
+    back(walk, "langsList30", "tab_basic");
     back(walk, "tab_basic", "lobbyName");
 
     walk.click("menuTips");

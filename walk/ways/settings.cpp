@@ -11,24 +11,31 @@ using namespace mj;
 
 namespace {
 
-/// Pictures a screen, and ends the walk if one of our texts has stayed English on it.
-void pictureInRussian(Walk& walk, const QString& name)
+/// Turns to Russian, and whoever speaks it already to Japanese.
+struct Turn {
+    QString from = Res::locale();
+    QString to = from == "ru_RU" ? "ja_JP" : "ru_RU";
+    int id = from == "ru_RU" ? 80 : 70;
+};
+
+QSet<QString> textsOf(Walk& walk, const QString& locale)
+{
+    QFile bundle(Platform::instance().dataDir() + "/texts/" + locale + "/Resources.properties");
+    if (!bundle.open(QIODevice::ReadOnly)) walk.fail("there are no texts for " + locale);
+    QSet<QString> texts;
+    for (const QString& line : QString::fromUtf8(bundle.readAll()).split('\n'))
+        if (!line.startsWith('#') && line.contains('=')) texts << line.section('=', 1);
+    return texts;
+}
+
+/// Pictures a screen, and ends the walk if one of our texts has stayed in the former language on it.
+void pictureTranslated(Walk& walk, const Turn& turn, const QString& name)
 {
     walk.picture(name, 400);
-    QFile bundle(Platform::instance().dataDir() + "/texts/en_US/Resources.properties");
-    if (!bundle.open(QIODevice::ReadOnly)) walk.fail("there are no English texts");
-    QSet<QString> english;
-    // The action bar and the navigation bar have these in every language.
-    QSet<QString> russian{"Pass", "Chow", "Pung", "Kong", "Mahjong", "Community", "Tournaments"};
-    for (const QString& line : QString::fromUtf8(bundle.readAll()).split('\n')) {
-        if (line.startsWith('#') || !line.contains('=')) continue;
-        english << line.section('=', 1);
-        russian << Res::getValue(line.section('=', 0, 0));
-    }
     QStringList left;
-    for (const QString& text : english - russian)
+    for (const QString& text : textsOf(walk, turn.from) - textsOf(walk, turn.to))
         if (!text.isEmpty() && walk.driver().find('=' + text)) left << text;
-    if (!left.isEmpty()) walk.fail("still English on " + name + ": " + left.join(", "));
+    if (!left.isEmpty()) walk.fail("still " + turn.from + " on " + name + ": " + left.join(", "));
 }
 
 void chooseFrom(Walk& walk, const QString& button, const QString& entry, const QString& picture)
@@ -40,12 +47,12 @@ void chooseFrom(Walk& walk, const QString& button, const QString& entry, const Q
     walk.expectGone(entry);
 }
 
-void changeTheSettings(Walk& walk)
+void changeTheSettings(Walk& walk, const Turn& turn)
 {
     walk.click("menuSettings");
     walk.expect("cbtnLanguages");
     walk.picture("basic");
-    chooseFrom(walk, "cbtnLanguages", "langsList4", "languages");
+    chooseFrom(walk, "cbtnLanguages", "langsList" + QString::number(turn.id), "languages");
 
     walk.click("tab_game");
     chooseFrom(walk, "cbtnTileStyles", "cmbTileStyles4", "tile-styles");
@@ -63,28 +70,28 @@ void changeTheSettings(Walk& walk)
     walk.click("btnBack");
 }
 
-void lookAroundInRussian(Walk& walk)
+void lookAround(Walk& walk, const Turn& turn)
 {
     walk.expect("lobbyName");
-    TablePlayer(walk).await("Russian", [] { return Res::locale() == "ru_RU"; });
+    TablePlayer(walk).await(turn.to, [&] { return Res::locale() == turn.to; });
     walk.expectGone("tab_basic");
-    pictureInRussian(walk, "lobby");
+    pictureTranslated(walk, turn, "lobby");
     // This panel has been there since the login.
     walk.click("friendsAndChats");
     walk.expect("publicChat");
-    pictureInRussian(walk, "friends");
+    pictureTranslated(walk, turn, "friends");
     walk.click("closeButton");
     walk.expectGone("publicChat");
     walk.click("menuSettings");
     for (const QString page : {"basic", "game", "audio", "notifications", "myinfo"}) {
         walk.click("tab_" + page);
-        pictureInRussian(walk, page + "-in-russian");
+        pictureTranslated(walk, turn, page + "-translated");
     }
     walk.click("btnBack");
     walk.expectGone("tab_basic");
 }
 
-void sitDownAtTheNewTiles(Walk& walk)
+void sitDownAtTheNewTiles(Walk& walk, const Turn& turn)
 {
     TablePlayer player(walk);
     walk.control("computers=passive&pace=100&company=0&intro=0&seat=e&table=TimeLimit:60"
@@ -92,23 +99,24 @@ void sitDownAtTheNewTiles(Walk& walk)
     player.join(Enum::GameType::HK);
     walk.click("closeTips");
     walk.expectGone("ruleTips");
-    pictureInRussian(walk, "waiting-room");
+    pictureTranslated(walk, turn, "waiting-room");
     player.start();
     player.discard(54);
     player.passUntilMyTurn();
     if (TileZ::tileStyle != Enum::TileStyle::JAPANESE || TileZ::tileTheme != Enum::TileTheme::BAMBOO)
         walk.fail("the tiles are the old ones");
-    pictureInRussian(walk, "table");
+    pictureTranslated(walk, turn, "table");
     player.leave();
-    pictureInRussian(walk, "games");
+    pictureTranslated(walk, turn, "games");
 }
 
 const Way settingsWay("settings", [](Walk& walk) {
     walk.enterAsGuest();
     walk.control("lobby=still");
-    changeTheSettings(walk);
-    lookAroundInRussian(walk);
-    sitDownAtTheNewTiles(walk);
+    const Turn turn;
+    changeTheSettings(walk, turn);
+    lookAround(walk, turn);
+    sitDownAtTheNewTiles(walk, turn);
 });
 
 }

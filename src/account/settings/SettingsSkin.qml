@@ -120,6 +120,7 @@ Item {
                 Chooser {
                     objectName: "cbtnLanguages"
                     rowName: "langsList"
+                    rowKey: "data"
                     width: language.cell
                     rowHeight: root.chooserHeight
                     overlay: root
