@@ -74,7 +74,7 @@ TEST_F(Formatters, FollowTheLanguage)
          "1\u00a0h 30\u00a0min"},
         {"ru_RU", "-1\u00a0234,50\u00a0$", "1\u00a0234\u00a0567", "1\u00a0234,56", "18:05", "59\u00a0с",
          "1\u00a0ч 30\u00a0мин"},
-        {"ja_JP", "-$1,234.50", "1,234,567", "1,234.56", "18:05", "59秒", "1時間 30分"},
+        {"ja_JP", "-$1,234.50", "1,234,567", "1,234.56", "18:05", "59秒", "1時間30分"},
     };
     for (const auto& [locale, money, chips, rating, time, shortly, aWhile] : cases) {
         speak(locale);

@@ -25,8 +25,9 @@ inline QString feeText(double fee, int currencyId)
     if (currencyId == Usd) return Res::labelled(label, FormattersLib::moneyFormatter().format(fee));
     const QString currency =
         Res::getValue(currencyId == GoldenCoin ? "UI.Headers.VerariZered" : "UI.Headers.VodazeZorid");
-    return Res::labelled(label + " (" + currency.toLower() + ')',
-                         FormattersLib::chipsFormatter().format(fee));
+    const QString inCurrency =
+        Res::getStringP("UI.Basic.InBrackets", {{"%%value%%", label}, {"%%more%%", currency.toLower()}});
+    return Res::labelled(inCurrency, FormattersLib::chipsFormatter().format(fee));
 }
 
 }

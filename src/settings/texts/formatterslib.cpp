@@ -108,7 +108,10 @@ QString FormattersLib::duration(int seconds)
             parts << StringUtil::replace2(Res::getValue(QString("UI.Basic.Time.") + name),
                                           {{"%%value%%", QString::number(count)}});
     }
-    return parts.join(' ');
+    // Japanese and Chinese leave no gap before the unit, nor after it.
+    const QString& unit = parts.constLast();
+    const bool gaps = std::any_of(unit.begin(), unit.end(), [](QChar sign) { return sign.isSpace(); });
+    return parts.join(gaps ? " " : "");
 }
 
 QString FormattersLib::moveTime(int seconds)
