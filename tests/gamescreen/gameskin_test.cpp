@@ -176,6 +176,19 @@ TEST_F(GameSkin, NoticesAndTheOwnHintMakeWayForAQuestion)
     EXPECT_EQ(areas(), usual);
 }
 
+TEST_F(GameSkin, BetweenDealsNoticesLeaveTheCombinationsInSight)
+{
+    const QRectF combinations(780, 300, 240, 195);
+    view.setBubbleStartPosition(1096, 460);
+    view.showBubble("Ann is taking a coffee break.", {}, 60000);
+    EXPECT_TRUE(areaOf("gameTip").intersects(combinations));
+    for (const auto waits : {ShownTurn::Waits::ForNextDeal, ShownTurn::Waits::ForBreak}) {
+        view.setTurn({.waits = waits});
+        EXPECT_FALSE(areaOf("gameTip").intersects(combinations));
+        EXPECT_TRUE(QRectF(0, 0, 1136, 640).contains(areaOf("gameTip")));
+    }
+}
+
 TEST_F(GameSkin, ToastsKeepClearOfTheActionBarWhileItIsThere)
 {
     const auto rightEndOfAToast = [this] {

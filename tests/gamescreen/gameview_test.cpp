@@ -59,6 +59,12 @@ TEST_F(GameView, HintsAreAnchoredOnlyWhileThereIsATable)
     EXPECT_GT(view.hint("e")->positionX(), 500);
     EXPECT_NEAR(view.hint("e")->positionX() + view.hint("w")->positionX(), 800, 1);
     EXPECT_GT(view.hint("s")->positionY(), view.hint("n")->positionY());
+    view.showHint("s", "Pung");
+    EXPECT_TRUE(view.hint("s")->isVisible());
+    view.hideHint();
+    table.gameResults.showPlayerBox("s");
+    view.showHint("s", "Coffee break");
+    EXPECT_FALSE(view.hint("s")->isVisible()) << "it would hide the results";
     view.removeGameTable();
 }
 

@@ -386,6 +386,20 @@ TEST_F(Results, WhatIsClosedCanBeOpenedAgainAndTheOpenedWallCanBeSeen)
     EXPECT_TRUE(isSeen()) << "new results are shown";
 }
 
+TEST_F(Results, PlayingAgainIsOfferedOnceOnTheTableOrBesideIt)
+{
+    registerGameScreen();
+    data->gameIsEnded = true;
+    show();
+    step(12000);
+    const TestWindow window(*panel);
+    ASSERT_TRUE(window.waitFor("btnCloseResults"));
+    EXPECT_TRUE(space.gameResults.playAgain.visible);
+    EXPECT_FALSE(window.find("btnPlayAgain"));
+    panel->act(EndGamePopup::ON_CLOSE);
+    EXPECT_TRUE(window.waitFor("btnPlayAgain")) << "the boards have stepped aside";
+}
+
 TEST_F(Results, AnItemIsNotOfferedAgainWhileItsPurchaseIsOutOrAfterIt)
 {
     for (const int item : {Enum::GameItem::OPEN_WALL, Enum::GameItem::COFFEE_BREAK}) {

@@ -87,14 +87,14 @@ const Way hongKong("hongkong", [](Walk& walk) {
     playToTheWin(walk, player);
 
     player.awaitResults();
-    walk.expect("btnPlayAgain", 30000);
+    player.awaitPlayAgain();
     walk.picture("won");
     player.touch(*TablePlayer::table().gameResults.playerBox("e"));
     player.await("the turn of the table", [] { return TablePlayer::table().playerViewedSide() == "e"; });
     player.awaitResults();
     walk.picture("the-discarders-result");
     walk.control("seat=e");
-    walk.click("btnPlayAgain");
+    player.touch(TablePlayer::table().gameResults.playAgain);
     player.start();
     player.awaitTurn();
     walk.picture("again");

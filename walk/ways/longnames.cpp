@@ -59,7 +59,7 @@ void threeWithLongNames(Walk& walk)
 
     player.start();
     player.say("mahjong_self");
-    walk.expect("btnPlayAgain", 30000);
+    player.awaitPlayAgain();
     walk.picture("results");
 }
 

@@ -63,7 +63,7 @@ void aGameForMoneyIsWon(Walk& walk)
     player.say("mahjong");
     awaitOwnCard(player, [](const PlayerResults& card) { return card.winningsCnt() > 0; });
     walk.picture("money");
-    walk.expect("btnPlayAgain", 30000);
+    player.awaitPlayAgain();
     walk.picture("game-won");
     player.touch(TablePlayer::table().gameResults.playAgain);
     walk.expect("btnStartGame");

@@ -129,6 +129,11 @@ void TablePlayer::awaitResults()
                [&] { return table().areaOf(table().gameResults.playerBox(player->location())); });
 }
 
+void TablePlayer::awaitPlayAgain()
+{
+    areaAt("the offer to play again", [] { return table().areaOf(&table().gameResults.playAgain); });
+}
+
 void TablePlayer::awaitWord(const QString& move)
 {
     areaAt("the word " + move, [&] { return table().wordArea(move); });

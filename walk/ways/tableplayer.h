@@ -60,6 +60,8 @@ public:
     void drag(int kind, int toKind);
     /// Touches a word of the row before the hand as soon as it is offered.
     void say(const QString& move);
+    /// Until the end of a game's results offers another one.
+    void awaitPlayAgain();
     /// Touches a board of the results.
     void touch(const mj::Touchable& board);
 

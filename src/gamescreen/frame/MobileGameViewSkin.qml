@@ -142,9 +142,12 @@ Item {
         readonly property BubbleGameTipSkin skin: item as BubbleGameTipSkin
         readonly property real edge: root.isAsking ? Math.round(root.width * 0.62) : root.freeRight - Hud.gap
         view: root.host.bubbles
-        // The notices keep clear of the action bar and the raised tiles, and leave their corner to a question.
-        x: Math.min(0, edge - root.host.bubbles.startPosition.x)
-        y: root.isAsking && skin ? Hud.u(17) - skin.stackTop : Math.min(0, Math.round(root.height * 0.78) - height)
+        // The notices keep clear of the action bar and the raised tiles, and leave their corner to a question or
+        // to the combinations of a hand.
+        x: root.host.igavs.isPause ? edge - root.host.bubbles.startPosition.x
+                                   : Math.min(0, edge - root.host.bubbles.startPosition.x)
+        y: !skin ? 0 : root.isAsking ? Hud.u(17) - skin.stackTop
+         : root.host.igavs.isPause ? root.panelsTop - skin.stackTop : Math.min(0, Math.round(root.height * 0.78) - height)
     }
     HudPanel {
         objectName: "startCountdown"

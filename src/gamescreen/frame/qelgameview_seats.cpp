@@ -32,7 +32,8 @@ void QelGameView::setUpSeats()
 void QelGameView::showHint(const QString& side, const QString& text)
 {
     PlayerTip* tip = hint(side);
-    if (!tip) return;
+    // Where it would stand are the results.
+    if (!tip || (m_table && m_table->gameResults.replacePlates())) return;
     tip->setText(text);
     tip->setVisible(true);
 }

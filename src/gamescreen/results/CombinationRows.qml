@@ -7,6 +7,8 @@ Repeater {
     id: root
     property color ink: Theme.ivory
     property real textSize
+    // Stands in the middle, as the only line of its board does.
+    property bool isAlone: false
 
     Item {
         id: row
@@ -15,7 +17,8 @@ Repeater {
         height: name.height
         HudText {
             id: name
-            width: row.width - points.width - 8
+            width: row.width - (points.text === "" ? 0 : points.width + 8)
+            horizontalAlignment: root.isAlone && points.text === "" ? Text.AlignHCenter : Text.AlignLeft
             wrapMode: Text.Wrap
             lineHeight: 0.9
             text: row.modelData.label

@@ -22,9 +22,9 @@ Item {
         // Above the chat's button. At the right they would cover the points of the combinations.
         y: root.isSquare ? root.height - height
                          : Math.round(root.height * 0.815) - Hud.touch - (place + 1) * (height + root.gap)
-        width: Hud.u(root.isSquare ? 84 : 72)
+        width: Hud.u(root.isSquare ? 104 : 72)
         height: root.isSquare ? Theme.touch : Math.max(Hud.touch, Theme.touch)
-        sidePadding: Hud.gap
+        sidePadding: Hud.u(10)
         textSize: Hud.textS
         opacity: visible ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: 500; easing.type: Easing.OutQuad } }
@@ -39,21 +39,25 @@ Item {
             anchors.fill: parent
             color: item.pressed ? Hud.glassPressed : Hud.glass
             enabled: false
+            // Above its words where the button is narrow, else before them.
             FALabel {
                 id: icon
-                anchors.verticalCenter: parent.verticalCenter
-                x: Hud.u(2)
-                width: Hud.u(17)
+                x: root.isSquare ? Hud.u(6) : (parent.width - width) / 2
+                y: root.isSquare ? (parent.height - height) / 2 : Hud.u(4)
                 ink: Theme.accent
                 font.pixelSize: Hud.textM
             }
             HudText {
                 id: words
                 anchors.fill: parent
-                anchors.leftMargin: Hud.u(20)
-                anchors.rightMargin: Hud.u(1)
+                anchors.leftMargin: Hud.u(root.isSquare ? 28 : 4)
+                anchors.rightMargin: Hud.u(4)
+                anchors.topMargin: root.isSquare ? 0 : icon.y + icon.height
+                anchors.bottomMargin: root.isSquare ? 0 : Hud.u(3)
+                horizontalAlignment: root.isSquare ? Text.AlignLeft : Text.AlignHCenter
                 verticalAlignment: Text.AlignVCenter
                 wrapMode: Text.WordWrap
+                lineHeight: 0.85
                 font.pixelSize: Hud.u(11)
                 fontSizeMode: Text.Fit
                 minimumPixelSize: Hud.textXS
@@ -68,11 +72,11 @@ Item {
         text: Ui.texts.value(root.host.isFolded ? "Game.EndGame.Results" : "UI.Words.Close")
         onClicked: root.host.act(root.host.ON_CLOSE)
     }
-    // None of these three is there beside another.
+    // None of these three is there beside another. The first two stand on the table, too, as long as the boards do.
     Choice {
         objectName: "btnPlayAgain"
         place: 1
-        visible: root.host.cPlayAgain.visible
+        visible: root.host.cPlayAgain.visible && root.host.isFolded
         primary: true
         text: Ui.texts.value("UI.Words.PlayAgain")
         onClicked: root.host.act(root.host.PLAY_AGAIN)
@@ -80,7 +84,7 @@ Item {
     Choice {
         objectName: "btnTourResults"
         place: 1
-        visible: root.host.gTourResults.visible
+        visible: root.host.gTourResults.visible && root.host.isFolded
         primary: true
         text: Ui.texts.value("Game.EndGame.Standings")
         onClicked: root.host.act(root.host.VIEW_TOUR_RESULTS)

@@ -26,8 +26,10 @@ ResultsBoard {
     }
     HudText {
         x: 64
-        y: 35 - height / 2
+        y: 14
         width: (place.visible ? place.x - 6 : root.width - 14) - x
+        height: 42
+        verticalAlignment: Text.AlignVCenter
         text: root.host.playerName
         font.pixelSize: 36
         font.weight: Font.DemiBold
@@ -71,10 +73,11 @@ ResultsBoard {
             font.pixelSize: 56
         }
         Row {
-            anchors.bottom: parent.bottom
-            spacing: 2
+            x: 3
+            y: parent.height - height - 3
+            spacing: 1
             Image {
-                width: 36
+                width: 34
                 height: 28
                 fillMode: Image.PreserveAspectFit
                 source: root.host.countryIcon
@@ -113,7 +116,7 @@ ResultsBoard {
     }
     HudText {
         objectName: "lPoints"
-        x: 124
+        x: 130
         y: 56
         width: root.width - x - 18
         height: 80

@@ -30,6 +30,7 @@ ResultsBoard {
         CombinationRows {
             model: root.host.combDescriptive
             textSize: root.textSize
+            isAlone: root.count === 1
             // Alone they are the news, as after a draw.
             ink: root.count === root.host.combDescriptive.length ? Theme.ivory : Theme.ivorySoft
         }

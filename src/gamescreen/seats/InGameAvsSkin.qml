@@ -28,9 +28,9 @@ HudPanel {
         secondsAwaited: root.host.secondsAwaited
     }
     Column {
-        x: root.hasFace ? Hud.gap + avatar.width : root.isLow ? Hud.u(53) : 0
+        x: root.hasFace ? Hud.gap + avatar.width : root.isLow ? Hud.u(50) : 0
         y: Hud.gap + (root.hasFace ? (avatar.height - height) / 2 : 0)
-        width: root.width - x
+        width: root.width - x - (root.isLow ? Hud.u(3) : 0)
         HudText {
             objectName: "moveTimerLabel"
             visible: root.counts
@@ -54,9 +54,9 @@ HudPanel {
     }
     HudText {
         objectName: "turnWords"
-        x: Hud.u(3)
+        x: Hud.u(root.isLow ? 5 : 3)
         y: Hud.u(root.hasFace ? 47 : root.isLow ? 2 : 33)
-        width: root.isLow ? Hud.u(50) : root.width - 2 * x
+        width: root.isLow ? Hud.u(44) : root.width - 2 * x
         height: Hud.u(root.hasFace ? 14 : root.isLow ? 24 : 28)
         horizontalAlignment: Text.AlignHCenter
         verticalAlignment: Text.AlignVCenter
@@ -64,9 +64,10 @@ HudPanel {
             : root.host.shownAvatar ? root.host.shownAvatar.uName : ""
         color: root.ink
         font.weight: Font.DemiBold
+        lineHeight: root.isLow ? 0.8 : 1
         wrapMode: root.hasFace ? Text.NoWrap : Text.WordWrap
         fontSizeMode: root.hasFace ? Text.HorizontalFit : Text.Fit
-        minimumPixelSize: root.isLow ? Hud.u(8) : Hud.textXS
+        minimumPixelSize: Hud.textXS
     }
     ProgressBar {
         x: Hud.u(6)

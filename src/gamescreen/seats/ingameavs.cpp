@@ -35,8 +35,7 @@ void InGameAvs::setPlayerAv(const GameUserInfoModel& player)
 
 bool InGameAvs::isShown() const
 {
-    const bool isPause = turn().waits == Waits::ForBreak || isBetweenDeals();
-    return turn().waits != Waits::ForNobody && !(isPause && turn().time.isOver());
+    return turn().waits != Waits::ForNobody && !(isPause() && turn().time.isOver());
 }
 
 QString InGameAvs::wordsKey() const

@@ -19,6 +19,7 @@ class InGameAvs : public mj::View
     Q_PROPERTY(bool callsMe READ callsMe NOTIFY changed)
     /// It counts down to the next deal.
     Q_PROPERTY(bool isBetweenDeals READ isBetweenDeals NOTIFY changed)
+    Q_PROPERTY(bool isPause READ isPause NOTIFY changed)
     /// The key of the words; without one the player's name stands there.
     Q_PROPERTY(QString wordsKey READ wordsKey NOTIFY changed)
     /// -1 when nobody knows.
@@ -40,6 +41,8 @@ public:
     bool isShown() const;
     bool callsMe() const { return turn().isMine; }
     bool isBetweenDeals() const { return turn().waits == ShownTurn::Waits::ForNextDeal; }
+    /// The time of the results, which a coffee break makes longer.
+    bool isPause() const { return isBetweenDeals() || turn().waits == ShownTurn::Waits::ForBreak; }
     QString wordsKey() const;
     int secondsLeft() const;
     double progress() const;
