@@ -376,7 +376,11 @@ TEST_F(WaitingRoom, TheOwnerSeatsAndDropsByTouch)
     ASSERT_TRUE(window.click("waitingUser1"));
     ASSERT_TRUE(window.click("seatMenu_dropPlayer"));
     EXPECT_EQ(lastCall("Game.OwnerDrop"), QVariantList{"s"});
+    game->getUserByID(3)->setUserName("Wilhelmina_Wonnemond_1987");
     ASSERT_TRUE(window.click("waitingUser2"));
+    const QQuickItem* last = window.waitFor("seatMenu_cancel");
+    ASSERT_TRUE(last);
+    EXPECT_LE(last->mapToScene({0, last->height()}).y(), window.view().height());
     ASSERT_TRUE(window.click("seatMenu_w"));
     EXPECT_EQ(lastCall("Game.OwnerSeat"), (QVariantList{3, "w"}));
     room().userSelected(3);

@@ -262,9 +262,18 @@ TEST_F(AtNotices, WhileATableIsAwaitedTheButtonThatAskedTurnsAndNoOtherTakesATap
     ASSERT_TRUE(window.click("btnJoin"));
     EXPECT_EQ(is("enabled"), "btnCancel ");
     EXPECT_EQ(is("busy"), "btnJoin ");
+    const auto hasMark = [&] {
+        for (int i = 0; i < 10; ++i)
+            pass(100);
+        return bool(window.find("tableAwaited"));
+    };
+    EXPECT_FALSE(hasMark()) << "one sign is enough";
     Ui::instance().setTableAwaited(false);
     EXPECT_EQ(is("enabled"), "btnJoin btnAgree btnCancel ");
     EXPECT_EQ(is("busy"), "");
+    Ui::instance().setTableAwaited(true);
+    EXPECT_TRUE(hasMark()) << "no button has asked";
+    Ui::instance().setTableAwaited(false);
 }
 
 TEST_F(AtNotices, OnlyAnAddressThatItHasSentIsThankedFor)

@@ -56,7 +56,6 @@ void watchAnOfficialOne(Walk& walk)
     walk.picture("table-to-watch");
     walk.order("Game.Watch", "delay", 3000);
     walk.click("btnWatch");
-    walk.expect("tableAwaited");
     walk.picture("on-the-way");
     spectator.await("the hands",
                     [] { return TablePlayer::controller() && TablePlayer::hand().size() >= 13; });

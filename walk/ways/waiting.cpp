@@ -1,12 +1,12 @@
 #include "chat/invitations/invitefriends.h"
 #include "controls/frame/mapplication.h"
+#include "controls/frame/ui.h"
 #include "controls/popups/popuplayer.h"
 #include "gamescreen/waiting/waitinggame.h"
 #include "models/tournament/tournamentmodel.h"
 #include "remote/records/tgamesinfostoredto.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/onlineplayersmanager.h"
-#include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "support/until.h"
@@ -106,8 +106,7 @@ void inTheWaitingRoom(Walk& walk)
     walk.control("table=HostSeat:true");
     player.join(Enum::GameType::RCR);
     walk.expect("closeTips");
-    if (const QQuickItem* tips = walk.driver().find("ruleTip1");
-        tips && CoreSettings::appStyle() == "phone") {
+    if (const QQuickItem* tips = walk.driver().find("ruleTip1"); tips && !Ui::instance().isRoomy()) {
         const QPointF middle = tips->mapToScene({tips->width() / 2, 0});
         walk.driver().drag(middle, middle - QPointF(0, 300));
         walk.wait(700);
@@ -122,6 +121,10 @@ void inTheWaitingRoom(Walk& walk)
     walk.click("seatMenu_dropPlayer");
     walk.expectGone("waitingUser3");
     walk.picture("free-seat");
+    walk.order("Game.TakeSeat", "delay", 4000);
+    open<WaitingGame>(walk, "waitingUser0").setTakePlaceButtonEnabled(true);
+    walk.click("btnTakePlace");
+    walk.picture("taking-a-seat");
 }
 
 const Way way("waiting", inTheWaitingRoom, {.devices = "phone long tablet"});

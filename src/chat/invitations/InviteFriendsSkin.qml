@@ -6,9 +6,13 @@ MPanelSkin {
     id: root
     readonly property InviteFriends dialog: host as InviteFriends
     readonly property real rowHeight: Theme.touch + Theme.s2
+    readonly property var captions: [Ui.texts.value("UI.Words.Invite"), Ui.texts.value("Chat.Invite.Asked")]
+    // The invited one's is as wide as the others.
+    readonly property real buttonWidth: Math.max(Theme.u(96), ...captions.map(text => letters.advanceWidth(text) + 2 * Theme.s4))
 
     implicitWidth: Theme.u(360)
 
+    FontMetrics { id: letters; font { family: Theme.family; pixelSize: Theme.textM; weight: Font.DemiBold } }
     ListView {
         id: list
         objectName: "onlineFriends"
@@ -37,8 +41,9 @@ MPanelSkin {
                 id: button
                 objectName: "invite" + row.modelData.userId
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                width: root.buttonWidth
                 enabled: !row.modelData.isAsked
-                text: Ui.texts.value(row.modelData.isAsked ? "Chat.Invite.Asked" : "UI.Words.Invite")
+                text: root.captions[row.modelData.isAsked ? 1 : 0]
                 onClicked: root.dialog.act(root.dialog.INVITE, row.modelData.userId)
             }
         }

@@ -8,6 +8,8 @@ PushButton {
 
     enabled: !joins || !Ui.tableAwaited
     onClicked: tapped.restart()
+    onBusyChanged: Ui.buttonTurns = busy
+    Component.onDestruction: if (busy) Ui.buttonTurns = false
     Timer { id: tapped; interval: 0 }
     Connections {
         target: Ui

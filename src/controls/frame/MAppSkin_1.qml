@@ -69,7 +69,7 @@ Item {
     }
     Loader {
         anchors.centerIn: parent
-        active: Ui.tableAwaited
+        active: Ui.tableAwaited && !Ui.buttonTurns
         sourceComponent: TableAwaitedMark { }
     }
     Loader {

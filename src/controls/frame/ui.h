@@ -41,6 +41,7 @@ class Ui : public QObject
     Q_PROPERTY(QString iconFamily READ iconFamily CONSTANT)
     Q_PROPERTY(double keyboardTop READ keyboardTop NOTIFY keyboardTopChanged)
     Q_PROPERTY(bool tableAwaited READ tableAwaited NOTIFY tableAwaitedChanged)
+    Q_PROPERTY(bool buttonTurns MEMBER m_buttonTurns NOTIFY buttonTurnsChanged)
     // Reading a text through this property makes a binding follow the language.
     Q_PROPERTY(mj::UiTexts* texts READ texts NOTIFY textsChanged)
 public:
@@ -66,8 +67,8 @@ public:
     /// Where the on-screen keyboard begins in the window; infinite while there is none.
     double keyboardTop() const { return m_keyboardTop; }
     void setKeyboardTop(double y);
-    /// The player has asked for a table, and the server's answer is still to come: a mark shows it, wherever
-    /// he tapped, and so do all buttons that lead to a table.
+    /// The player has asked for a table, and the server's answer is still to come: the button that he tapped
+    /// turns, or else a mark in the middle of the screen.
     bool tableAwaited() const { return m_tableAwaited; }
     void setTableAwaited(bool awaited);
     /// The font of the glyphs in Chars; it is read when the first one is shown.
@@ -88,11 +89,13 @@ Q_SIGNALS:
     void textsChanged();
     void keyboardTopChanged();
     void tableAwaitedChanged();
+    void buttonTurnsChanged();
 
 private:
     Ui();
     UiTexts m_texts;
     bool m_tableAwaited = false;
+    bool m_buttonTurns = false;
     double m_keyboardTop = std::numeric_limits<double>::infinity();
     mutable QHash<QString, QUrl> m_pictures;
 };

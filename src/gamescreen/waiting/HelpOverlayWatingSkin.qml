@@ -83,7 +83,7 @@ Item {
                 id: close
                 objectName: "closeTips"
                 anchors.right: parent.right
-                width: Theme.u(Ui.isRoomy ? 96 : 64)
+                width: Theme.u(Ui.isRoomy ? 96 : 72)
                 primary: true
                 sidePadding: Theme.s2
                 text: Ui.texts.value("UI.Words.Close")

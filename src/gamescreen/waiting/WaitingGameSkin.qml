@@ -80,6 +80,7 @@ Item {
             }
         }
     }
+    SoftEdge { of: users; ground: Theme.panel }
     BusyMark { anchors.centerIn: users; running: root.host.freeSeats < 0; ink: Theme.inkSoft }
 
     Column {
@@ -209,10 +210,11 @@ Item {
             objectName: "actMenu"
             x: Math.min(root.pressedAt.x, root.width - width)
             y: Math.max(0, Math.min(root.pressedAt.y, root.height - height))
-            width: Theme.u(190)
+            width: Theme.u(220)
             height: menu.height
             color: Theme.ivory
-            Column {
+            // The winds stand two by two, or the last entry would be out of a small screen.
+            Flow {
                 id: menu
                 width: parent.width
                 TextLine {
@@ -231,7 +233,7 @@ Item {
                     SeatMenuItemRenderer {
                         required property var modelData
                         objectName: "seatMenu_" + modelData.data
-                        width: menu.width
+                        width: menu.width / (modelData.data.length === 1 ? 2 : 1)
                         text: modelData.label
                         onClicked: root.host.seatMenu_Click(modelData.data)
                     }
