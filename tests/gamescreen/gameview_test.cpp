@@ -26,6 +26,8 @@ TEST_F(GameView, TheActionBarStandsWhereItWasLeftUnlessTheScreenIsSquare)
     device.setScreen("tablet");
     Ui::instance().setWindowSize({});
     EXPECT_EQ(QelGameView().state(), "bottomMenu");
+    Ui::instance().setWindowSize({1024, 1536});
+    EXPECT_EQ(QelGameView().state(), "bottomMenu") << "half of a tablet";
 }
 
 TEST_F(GameView, TheTableShowsEvenIfTheSizeWasFinalBeforeItCame)
@@ -65,6 +67,14 @@ TEST_F(GameView, HintsAreAnchoredOnlyWhileThereIsATable)
     table.gameResults.showPlayerBox("s");
     view.showHint("s", "Coffee break");
     EXPECT_FALSE(view.hint("s")->isVisible()) << "it would hide the results";
+
+    for (const auto& [side, angle] : {std::pair("w", 90), {"n", 180}, {"e", 270}}) {
+        table.rotateTable(angle);
+        step(3000);
+        view.updatePlayerHintsPositions();
+        EXPECT_EQ(view.hint(side)->styleName(), "tipAbove") << "his hand is seen from behind";
+        EXPECT_GT(view.hint(side)->positionY(), 400);
+    }
     view.removeGameTable();
 }
 

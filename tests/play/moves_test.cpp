@@ -3,6 +3,7 @@
 #include "models/game/tiledescrmodel.h"
 #include "models/requests/chatrequests.h"
 #include "settings/config/coresettings.h"
+#include "settings/vocabulary/popups.h"
 
 namespace mj {
 
@@ -25,6 +26,7 @@ TEST_F(Moves, ATapCountsOnceAndOnlyWhenTheTurnIsShown)
     tap(11);
     EXPECT_EQ(server.calls().last().arguments.last().toInt(), 7);
     step();
+    EXPECT_EQ(view.story(), "") << "he has moved, and nobody knows yet who comes next";
     tap(11);
     EXPECT_EQ(sent(), "put_tile 219");
     play({"101:8 219", "101:12 19", "69 8", "101:14 218"});
@@ -328,6 +330,24 @@ TEST_F(Moves, BetweenTwoDealsTheScreenTellsWhenTheNextOneBegins)
     EXPECT_EQ(view.turn().waits, ForNobody);
     play({"27", "23"});
     EXPECT_EQ(view.turn().waits, ForNobody) << "no deal follows";
+}
+
+TEST_F(Moves, NothingOfTheNewDealLiesOverTheResultsOfTheLast)
+{
+    struct Results : Mediator {
+        Results()
+            : Mediator(PopupMediators::END_GAME)
+        {
+            on(COMMAND::REMOVE_END_GAME_POPUP, [] { facade().dropMediator(PopupMediators::END_GAME); });
+        }
+    };
+    dealt();
+    play({"27"});
+    Notifier::facade().addMediator(std::make_shared<Results>());
+    play({"26 2"});
+    EXPECT_FALSE(view.gameIsActive());
+    space.dispatch(ActionEvent(ActionEvent::ACTION, Space::WALL_MOVED_FROM_TABLE));
+    EXPECT_TRUE(view.gameIsActive());
 }
 
 TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)

@@ -3,6 +3,7 @@
 #include "controls/frame/ui.h"
 #include "controls/popups/bubbletip.h"
 #include "settings/config/coresettings.h"
+#include "settings/device/platform.h"
 #include "settings/device/screencore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
@@ -36,8 +37,10 @@ QelGameView::QelGameView(View* parent)
     setUpSeats();
     setUpDialogs();
     const auto dockTheBar = [this] {
-        setMenuPosition(ScreenCore::isSquareScreen() ? QString("bottom")
-                                                     : CoreSettings::GAME.moveBarPosition.value());
+        // Only a wide window has room beside the table.
+        const QSize window = Platform::instance().windowSize();
+        const bool isWide = !ScreenCore::isSquareScreen() && window.width() > window.height();
+        setMenuPosition(isWide ? CoreSettings::GAME.moveBarPosition.value() : QString("bottom"));
     };
     connect(&Ui::instance(), &Ui::metricsChanged, this, dockTheBar);
     dockTheBar();

@@ -48,10 +48,15 @@ void QelGameView::hideHint(const QString& side)
 void QelGameView::updatePlayerHintsPositions()
 {
     if (!m_table) return;
-    for (const SeatHint& seat : seatHints) {
-        const QPointF at = m_table->project(seat.anchor);
-        hint(seat.side)->setPositionX(at.x());
-        hint(seat.side)->setPositionY(at.y());
+    // Who looks from another seat has each player at another edge.
+    const int quarters = m_table->tableRotation() / 90;
+    const int seats = std::size(seatHints);
+    for (int i = 0; i < seats; ++i) {
+        PlayerTip* tip = hint(seatHints[i].side);
+        const QPointF at = m_table->project(seatHints[i].anchor);
+        tip->setStyleName(seatHints[(i - quarters + seats) % seats].style);
+        tip->setPositionX(at.x());
+        tip->setPositionY(at.y());
     }
 }
 

@@ -120,6 +120,7 @@ protected:
     virtual void openEndGamePopup(const std::shared_ptr<GameDataLVO>& gameData,
                                   const std::shared_ptr<DealSnapshotModel>& dealSnapshot);
     void removeEndGamePopup();
+    void showActivity();
     virtual void createGameHelperTileSet();
     /// Counts the tiles anew; the kinds given lie open besides those of the seats and the discards.
     virtual void updateGameHelper(const QList<int>& alsoVisible = {});

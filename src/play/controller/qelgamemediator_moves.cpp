@@ -58,6 +58,8 @@ ShownTurn QelGameMediator::shownTurn() const
     if (now.type.isNull() || now.type == MoveNow::DISABLE || isActiveStartGameTimer()) return {};
     // All have chosen, and the tiles go round.
     if (now.type == MoveNow::ALL && turn().isOver()) return {};
+    // He has moved, and nobody knows yet who comes next.
+    if (now.isTurnOf(myUserID) && turn().hasMoved()) return {};
 
     ShownTurn shown{.isMine = turn().isMine(),
                     .isSending = turn().isSending(),

@@ -10,6 +10,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
 #include "table/space/spacemobileflex.h"
 
 namespace mj {
@@ -17,9 +18,16 @@ namespace mj {
 void QelGameMediator::setLocalDealState(const QString& state)
 {
     GameMediatorBase::setLocalDealState(state);
-    const bool isActive = localDealState() != LOCAL_DEAL_INACTIVE;
-    gui().setGameIsActive(isActive);
-    if (gameTable) gameTable->dealIsActive = isActive;
+    if (gameTable) gameTable->dealIsActive = localDealState() != LOCAL_DEAL_INACTIVE;
+    showActivity();
+}
+
+void QelGameMediator::showActivity()
+{
+    // A new deal is known before its wall comes, and until then the results of the last one stay.
+    const bool isBehindResults =
+        localDealState() == LOCAL_DEAL_PREPARE && facade().hasMediator(PopupMediators::END_GAME);
+    gui().setGameIsActive(localDealState() != LOCAL_DEAL_INACTIVE && !isBehindResults);
 }
 
 void QelGameMediator::setAutoPassOption(int option)
@@ -88,6 +96,8 @@ void QelGameMediator::showVoiceChatTip(const VoiceChatTip& tip)
 
 void QelGameMediator::handleViewHand(const ViewHandRequest& request)
 {
+    // The balloons point at the seats as they have been seen.
+    hideHint();
     guarded(Category, "handleViewHand()", [&] {
         const QStringList sides{"s", "w", "n", "e"};
         const int quarter = std::max(0, int(sides.indexOf(request.location.toLower())));
@@ -133,6 +143,7 @@ void QelGameMediator::openEndGamePopup(const std::shared_ptr<GameDataLVO>& gameD
 void QelGameMediator::removeEndGamePopup()
 {
     notify(NotifConst::COMMAND::REMOVE_END_GAME_POPUP);
+    showActivity();
 }
 
 // The count of the tiles
