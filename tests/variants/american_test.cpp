@@ -1,4 +1,5 @@
 #include "undervariant.h"
+#include "variants/american/charlestonestep.h"
 
 namespace mj {
 
@@ -41,6 +42,14 @@ TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
     EXPECT_EQ(hand(), (QList<int>{12, 25, 31, 32, 33, 43, 81, 81}));
     EXPECT_EQ(hand("e").size(), 6);
     EXPECT_EQ(view.dialog, "charleston 1");
+}
+
+TEST_F(American, WhoHasChosenAllTilesReadsThatHeCanPassThem)
+{
+    const auto* step = CharlestoneStep::ofState(Enum::DealState::CHARLESTONE_1_RIGHT);
+    EXPECT_TRUE(step->prompt(2, 0, 3).text.endsWith("Tiles still to choose: 1"));
+    EXPECT_EQ(step->prompt(3, 0, 3).text, "First Charleston: pass 3 tiles to the right.\nReady to pass");
+    EXPECT_EQ(step->prompt(0, 3, 3).text, "First Charleston: pass 3 tiles to the right.");
 }
 
 TEST_F(American, ABlindPassIsFilledUpAndPutOnce)

@@ -59,7 +59,12 @@ CharlestoneStep::Prompt CharlestoneStep::prompt(int chosen, int passed, int last
     const QString missing = QString::number(3 - passed - chosen);
     switch (kind) {
     case Kind::Pass:
-        return {1, filled({{"%%numOfTilesSelected%%", missing}}), passed < 3 && chosen + passed >= 3};
+        if (chosen + passed >= 3) {
+            const QString task = textOf(*this).section('\n', 0, 0);
+            const bool isReady = passed < 3;
+            return {1, isReady ? task + '\n' + Res::getValue("Game.Message.Am.ready") : task, isReady};
+        }
+        return {1, filled({{"%%numOfTilesSelected%%", missing}})};
     case Kind::BlindPass:
         return {1,
                 filled({{"%%numOfTilesSelected%%", QString::number(chosen)}, {"%%numOfBPTiles%%", missing}}),
