@@ -247,7 +247,7 @@ TEST_F(GameSkin, TheLinesOfEarlierTablesDoNotUnfoldTheChat)
     app.setStage(nextTable);
     const double bare = areaOf("chatPanel").height();
     say(System);
-    EXPECT_GT(areaOf("chatPanel").height(), 2 * bare);
+    EXPECT_GT(areaOf("chatPanel").height(), bare);
 }
 
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
@@ -325,7 +325,11 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
     EXPECT_EQ(areaOf("chatPanel").height(), bare);
     say(here, "hello");
     EXPECT_TRUE(window->waitFor("=hello"));
-    EXPECT_GT(areaOf("chatPanel").height(), 2 * bare);
+    const double withOneLine = areaOf("chatPanel").height();
+    EXPECT_GT(withOneLine, bare);
+    say(here, "Who is keeping all the dragons?");
+    EXPECT_TRUE(until([&] { return areaOf("chatPanel").height() > withOneLine; }))
+        << "it takes no more of the table";
     EXPECT_FALSE(window->find("=before") || window->find("=meanwhile"));
 }
 

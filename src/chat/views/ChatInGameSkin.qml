@@ -7,7 +7,9 @@ Item {
     id: root
     required property ChatDGS host
     readonly property bool isWriting: input.isWriting
-    readonly property real shortLine: Theme.u(96)
+    readonly property real shortLine: Theme.u(79)
+    // With all that has been said.
+    readonly property real wholeHeight: list.textHeight + Theme.s1 + input.height
 
     ChatList {
         id: list

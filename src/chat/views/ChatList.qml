@@ -8,6 +8,7 @@ Flickable {
     required property ChatDGS host
     property Component row
     property color hintColor: Theme.inkSoft
+    readonly property real textHeight: messagesGroup.height
     signal follow(real position)
 
     objectName: "scroller"

@@ -38,9 +38,9 @@ Item {
     TextLine {
         id: label
         readonly property bool raised: input.activeFocus || input.text !== "" || input.preeditText !== ""
-        x: Theme.s3
+        x: root.isNight ? Theme.s2 : Theme.s3
         y: raised ? Theme.u(4) : (root.height - height) / 2
-        width: root.width - 2 * Theme.s3 - (mark.visible ? mark.width + Theme.s1 : 0)
+        width: root.width - 2 * x - (mark.visible ? mark.width + Theme.s1 : 0)
         text: root.caption
         font.pixelSize: raised ? Theme.u(11) : Theme.textM
         fontSizeMode: Text.HorizontalFit

@@ -2,14 +2,14 @@ import QtQuick
 import Mahjong.Controls
 
 // Says that the server can't be reached. It takes no touch and lies where nothing is read or tapped: at a table on
-// the rim beside the corner menu, elsewhere at the lower edge.
+// the rim over the round's badge, elsewhere at the lower edge.
 Item {
     id: root
     property bool isAtTable: false
 
     Rectangle {
         objectName: "lineNotice"
-        x: root.isAtTable ? Math.round(root.width * 0.08) : Math.round((root.width - width) / 2)
+        x: root.isAtTable ? Math.round(root.height * (Ui.isRoomy ? 0.08 : 0.142)) : Math.round((root.width - width) / 2)
         y: root.isAtTable ? Theme.u(2) : root.height - height - Theme.u(2)
         width: row.width + 2 * Theme.s2
         height: row.height + Theme.s1

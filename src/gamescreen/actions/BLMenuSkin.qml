@@ -39,7 +39,7 @@ Item {
                 height: Hud.touch
                 text: modelData.label
                 textSize: Hud.textM
-                primary: !modelData.isDefault
+                primary: !modelData.isDefault && modelData.data !== "cancel"
                 onClicked: root.host.choose(index)
             }
         }

@@ -8,11 +8,21 @@ Item {
     required property DMenu host
     // What stands at the tab and below it keeps its place beside the strip.
     property real reach: btnMenu.width
+    // A chooser may cover half of what was chosen here.
+    property bool isCovered: false
+
+    readonly property real optionWidth: Hud.u(80)
+    // Half a screen has no room beside them for all options.
+    readonly property bool isTight: reach + options.count * optionWidth > Window.width
 
     implicitWidth: btnMenu.width
     implicitHeight: btnMenu.height
 
-    Component.onCompleted: host.cLayout.itemSize = Qt.size(Hud.u(76), Hud.u(50))
+    Binding {
+        target: root.host.cLayout
+        property: "itemSize"
+        value: Qt.size(root.isTight ? Math.min(root.optionWidth, (Window.width - btnMenu.width) / options.count) : root.optionWidth, Hud.u(50))
+    }
     OpenPart {
         active: root.host.isOut && !root.host.alwaysOpened
         onOpenChanged: if (!isOpen) root.host.hideMenu()
@@ -23,11 +33,12 @@ Item {
         visible: root.host.isOut
         width: root.host.cLayout.size.width
         height: root.host.cLayout.size.height
-        x: root.host.direction === "Left" ? btnMenu.width - root.reach - width : root.host.direction === "Right" ? root.reach : 0
+        x: root.host.direction === "Left" ? btnMenu.width - root.reach - width : root.host.direction === "Right" ? (root.isTight ? btnMenu.width : root.reach) : 0
         y: root.host.direction === "Up" ? -height : root.host.direction === "Down" ? btnMenu.height : 0
         opacity: root.host.cLayout.step * root.host.cLayout.targetAlpha * (root.host.grayedOut ? 0.6 : 1)
 
         Repeater {
+            id: options
             model: root.host.items
             onCountChanged: root.host.cLayout.count = count
             MouseArea {
@@ -60,7 +71,7 @@ Item {
                     mipmap: true
                 }
                 HudText {
-                    x: Hud.u(3)
+                    x: Hud.u(5)
                     y: Hud.u(23)
                     width: parent.width - 2 * x
                     height: Hud.u(25)
@@ -94,7 +105,7 @@ Item {
     // What the table does for the player by itself, or he'd wonder why it doesn't ask him.
     Rectangle {
         objectName: "chosenOption"
-        visible: root.host.selectedIndex > 0 && !root.host.isOut
+        visible: root.host.selectedIndex > 0 && !root.host.isOut && !root.isCovered
         // Below the round's badge.
         x: btnMenu.width + Hud.gap
         y: Hud.u(29)

@@ -33,9 +33,10 @@ Item {
 
         MouseArea { anchors.fill: parent }
         TextLine {
+            id: title
             x: root.padding
             width: column.width + root.padding - closeButton.width + Theme.s2
-            height: closeButton.height
+            height: Math.max(closeButton.implicitHeight, implicitHeight + Theme.s3)
             visible: root.host.showTitle
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
@@ -47,13 +48,14 @@ Item {
             id: closeButton
             objectName: "closeButton"
             anchors.right: parent.right
+            height: title.height
             visible: root.host.showCloseButton
             onClicked: root.host.closeButtonClicked()
         }
         Column {
             id: column
             x: root.padding
-            y: root.host.showTitle ? closeButton.height : root.padding
+            y: root.host.showTitle ? title.height : root.padding
             spacing: Ui.isRoomy ? Theme.s2 : Theme.s1
         }
     }

@@ -17,7 +17,8 @@ Item {
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
     implicitWidth: !chat ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(164)
-    implicitHeight: !isComplete ? Hud.touch : isBare ? lineHeight + Hud.touch : Hud.u(180)
+    implicitHeight: !isComplete ? Hud.touch : isBare ? lineHeight + Hud.touch
+                  : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
 
     HudButton {
         objectName: "btnChat"

@@ -16,6 +16,7 @@ Item {
     readonly property real freeRight: width - Ui.sideInset - rightBarWidth
     // Moves are on offer or a dialog is open: both stand above the right half of the own hand.
     readonly property bool isAsking: host.bbMove.hasOffer || host.hasChoiceOpen
+    readonly property real askingFrom: Math.round(width * 0.62)
 
     readonly property real bottomBarHeight: !barIsColumn && moveBar.visible ? moveBar.height : 0
 
@@ -58,7 +59,9 @@ Item {
 
     // The plate of the seat opposite lies behind the wall.
     ViewSkin {
-        anchors.horizontalCenter: parent.horizontalCenter
+        objectName: "oppositePlate"
+        // In a narrow window the round's badge reaches to the middle.
+        x: Math.max((root.width - width) / 2, iginfo.x + iginfo.width + Hud.gap)
         width: Hud.u(150)
         height: Hud.u(14)
         view: root.host.side_n
@@ -133,14 +136,19 @@ Item {
             readonly property bool isInTheWay: modelData.styleName === "tipAbove" && (root.isAsking || notices.hasAny)
             anchors.fill: parent
             view: modelData
-            onSkinChanged: if (skin) skin.stepsAside = Qt.binding(() => isInTheWay)
+            onSkinChanged: {
+                if (!skin)
+                    return
+                skin.stepsAside = Qt.binding(() => isInTheWay)
+                skin.rightEnd = Qt.binding(() => root.isAsking ? root.askingFrom : root.width)
+            }
         }
     }
     ViewSkin {
         id: notices
         readonly property bool hasAny: root.host.bubbles.tips.length > 0 // qmllint disable type
         readonly property BubbleGameTipSkin skin: item as BubbleGameTipSkin
-        readonly property real edge: root.isAsking ? Math.round(root.width * 0.62) : root.freeRight - Hud.gap
+        readonly property real edge: root.isAsking ? root.askingFrom : root.freeRight - Hud.gap
         view: root.host.bubbles
         // The notices keep clear of the action bar and the raised tiles, and leave their corner to a question or
         // to the combinations of a hand.
@@ -180,7 +188,12 @@ Item {
         view: root.host.leftMenu
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin
-        onSkinChanged: if (skin) skin.reach = Qt.binding(() => Hud.gap + Math.max(iginfo.x + iginfo.width, root.barIsLeft ? 0 : igavs.x + igavs.width))
+        onSkinChanged: {
+            if (!skin)
+                return
+            skin.reach = Qt.binding(() => Hud.gap + Math.max(iginfo.x + iginfo.width, root.barIsLeft ? 0 : igavs.x + igavs.width))
+            skin.isCovered = Qt.binding(() => root.host.hasChoiceOpen || root.host.isNamingJoker || root.host.iginfo.isOpened)
+        }
     }
     DMButton {
         objectName: "btnLeave"

@@ -43,6 +43,7 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(bool isMyActiveGame READ isMyActiveGame NOTIFY changed)
     /// One of the dialogs and menus that open above the own hand.
     HOLDS(bool, hasChoiceOpen, setHasChoiceOpen)
+    HOLDS(bool, isNamingJoker, setIsNamingJoker)
     HOLDS(QString, lblMinPts, setLblMinPts)
     HOLDS(bool, isActiveStartGameTimer, setIsActiveStartGameTimer)
     HOLDS(QString, startGameTimer_SecondsRemain, setStartGameTimer_SecondsRemain)

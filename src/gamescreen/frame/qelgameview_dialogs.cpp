@@ -54,6 +54,8 @@ void QelGameView::setUpDialogs()
     for (PopupView* question : std::initializer_list<PopupView*>{m_charlestone, m_defineJoker,
                                                                  m_replaceFlowers, m_deadHandConfirmation})
         question->setUntil(Until::Deal);
+    connect(m_defineJoker, &PopupView::openChanged, this,
+            [this] { setIsNamingJoker(m_defineJoker->isOpen()); });
     const QList<PopupView*> choices{m_charlestone, m_chowChooser, m_kongChooser, m_replaceFlowers, m_actMenu};
     for (PopupView* choice : choices)
         connect(choice, &PopupView::openChanged, this, [this, choices] {

@@ -10,7 +10,18 @@ Item {
     readonly property bool standsSideways: host.styleName === "tipLeft" || host.styleName === "tipRight"
     // To the left third of the table, which the longest row of moves leaves free.
     property bool stepsAside: false
-    readonly property real room: stepsAside ? width * 0.21 : Ui.screenRatio * (standsSideways ? 72 : 200)
+    readonly property real room: stepsAside ? width * 0.21
+                               : !standsSideways ? Ui.screenRatio * 200
+                               : Math.max(Ui.screenRatio * 72, Math.min(longestWord.advanceWidth + 1, Ui.screenRatio * 100))
+    // Where a question begins. The balloon of the seat opposite reaches that far.
+    property real rightEnd: width
+
+    // A name isn't torn apart. Chinese and Japanese texts break anywhere.
+    TextMetrics {
+        id: longestWord
+        font: label.font
+        text: (root.host.text.match(/[^\s\u2e80-\uffef]+/g) || [""]).reduce((a, b) => b.length > a.length ? b : a)
+    }
 
     PlayersToolTipBorder {
         id: balloon
@@ -18,7 +29,8 @@ Item {
         borderStyle: root.host.styleName
         unit: Hud.unit
         x: Math.round(root.stepsAside ? root.width * 0.36 - width
-                                      : root.host.positionX - (borderStyle === "tipLeft" ? width : 0))
+                    : borderStyle === "tipBelow" ? Math.min(root.host.positionX, root.rightEnd - width)
+                    : root.host.positionX - (borderStyle === "tipLeft" ? width : 0))
         y: Math.round(root.host.positionY - (borderStyle === "tipAbove" ? height : 0))
         width: label.x + label.width + Hud.u(6) + borderMetrics[2]
         height: label.y + label.height + Hud.u(6) + borderMetrics[3]
