@@ -21,8 +21,10 @@ constexpr auto firstGame =
 void turnAutomaticSortingOff()
 {
     const auto user = Notifier::need<UserProxy>();
-    user->playerInfo()->settings()->setTileAutoSort(false);
-    user->updateSettings(user->sessionKey(), user->playerInfo()->settings());
+    // The language may just be on its way to the account, in the settings that are held.
+    const auto settings = user->playerInfo()->settings()->clone();
+    settings->setTileAutoSort(false);
+    user->updateSettings(user->sessionKey(), settings);
 }
 
 void sortTheHand(Walk& walk, TablePlayer& player)
