@@ -2,6 +2,7 @@
 #include "account/cashier/buysubscription.h"
 
 #include "base/clock.h"
+#include "controls/frame/ui.h"
 #include "models/shop/offersmodel.h"
 #include "settings/vocabulary/enum.h"
 #include "support/fixture.h"
@@ -45,6 +46,23 @@ TEST_F(SalePages, TheLargestHeapsAreNotSoldOnIos)
     EXPECT_EQ(shown(BuyChips().lots()),
               "2,000 $2.00, 5,000 $5.00, 10,000 $10.00, 50,000 $50.00, , Convert Coins");
     EXPECT_EQ(shown(BuyCoins().lots()), "200 $2.00, 500 $5.00, 1,000 $10.00, 5,000 $50.00");
+}
+
+TEST_F(SalePages, EachHeapLooksLargerThanTheCheaperOnes)
+{
+    const BuyChips chips;
+    const BuyCoins coins;
+    for (const BuyChips* page : std::initializer_list<const BuyChips*>{&chips, &coins}) {
+        QStringList pictures;
+        for (const QObject* lot : page->lots()) {
+            const QString picture = lot->property("picture").toString();
+            if (picture.isEmpty()) continue;
+            EXPECT_FALSE(Ui::instance().largePicture("assets.dpi640." + picture).isEmpty());
+            pictures << picture;
+        }
+        EXPECT_GE(pictures.size(), 6);
+        EXPECT_EQ(pictures.removeDuplicates(), 0) << qPrintable(pictures.join(' '));
+    }
 }
 
 TEST_F(SalePages, TheFirstRunningOfferPricesTheHeapsFromFiftyDollars)

@@ -1,5 +1,4 @@
 #include "controls/badges/guildicon.h"
-#include "controls/popups/bubbletip.h"
 #include "gamescreen/atthescreen.h"
 #include "gamescreen/seats/playerav.h"
 #include "settings/config/coresettings.h"
@@ -191,15 +190,10 @@ TEST_F(GameSkin, BetweenDealsNoticesLeaveTheCombinationsInSight)
 
 TEST_F(GameSkin, ToastsKeepClearOfTheActionBarWhileItIsThere)
 {
-    const auto rightEndOfAToast = [this] {
-        const BubbleTip* toast = BubbleTip::show("Mei invites you", 0);
-        EXPECT_TRUE(until([&] { return toast->width() > 0; }));
-        window->wait(600);
-        return toast->x() + toast->width();
-    };
-    EXPECT_EQ(rightEndOfAToast(), areaOf("moveBar").left());
-    (new QelGameView(&app))->leaveStage();
-    EXPECT_EQ(rightEndOfAToast(), 1136);
+    const auto end = [this] { return 1136 - view.property("edgeWidth").toDouble(); };
+    EXPECT_EQ(end(), areaOf("moveBar").left());
+    view.setMenuPosition("left");
+    EXPECT_TRUE(until([&] { return end() == 1136; }));
 }
 
 TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)

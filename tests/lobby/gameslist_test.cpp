@@ -361,7 +361,7 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
         ASSERT_TRUE(window.click("gameType0"));
         EXPECT_TRUE(window.waitFor(style == "tablet" ? "=Table 1" : "=TW - Table 1"));
         ASSERT_TRUE(window.click("tableRow0"));
-        EXPECT_TRUE(window.waitFor("=Rounds: Quick game"));
+        EXPECT_TRUE(window.waitFor("=Rated: –"));
         ASSERT_TRUE(window.click("joinTable0"));
         EXPECT_EQ(heard.take(), "JOIN_GAME") << style.toStdString();
         for (const QString name : {"title", "switchMode", "refresh", "rules"}) {

@@ -1,5 +1,7 @@
 #include "entrance.h"
 
+#include "controls/popups/bubbletip.h"
+#include "controls/screens/homeview.h"
 #include "lobby/tournaments/jointournamentofficial.h"
 #include "lobby/tournaments/jointournamentofficialmediator.h"
 #include "lobby/tournaments/jointournamentsimplemediator.h"
@@ -198,6 +200,37 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     tournaments->OfficialRegister(58);
     step(600);
     EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");
+}
+
+TEST_F(AtTournaments, ToastsAndTheDevicesEdgeLeaveTheButtonsInSight)
+{
+    answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(3, 58)}));
+    registerLobby();
+    for (const char* name : {"phone", "2400x1080@420+90"}) {
+        SCOPED_TRACE(name);
+        device.setScreen(name);
+        TestWindow window(app);
+        BubbleTip::setStartPosition(device.size.width(), 0);
+        app.navigator()->pushView(viewFactory<TournamentsList>());
+        ASSERT_TRUE(until([&] { return qobject_cast<TournamentsList*>(app.navigator()->activeView()); }));
+        Notifier::facade().addMediator(std::make_shared<TournamentsMediator>());
+        Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, app.navigator()->activeView());
+        BubbleTip* toast = BubbleTip::show("Registering you for “Cup 3”…", 0);
+        const auto areaOf = [&](const QString& item) {
+            const QQuickItem* found = window.waitFor(item);
+            return found ? found->mapRectToScene(found->boundingRect()) : QRectF();
+        };
+        const QRectF button = areaOf("register Cup 3"), text = areaOf("toastText");
+        ASSERT_TRUE(button.isValid() && text.isValid());
+        EXPECT_LT(text.right(), button.left());
+        EXPECT_LT(text.top(), button.bottom()) << "beside it";
+        EXPECT_LE(button.right(), device.size.width() - device.inset);
+        EXPECT_GE(areaOf("btnBack").left(), device.inset);
+        toast->tapped();
+        Notifier::facade().dropMediator(TournamentsMediator::NAME);
+        app.navigator()->pushView(viewFactory<HomeView>());
+        window.wait(500);
+    }
 }
 
 TEST_F(AtTournaments, APickedRoundStaysUntilTheCurrentOneChanges)

@@ -551,6 +551,12 @@ TEST_F(Joining, RegistersForTournaments)
     pass(5);
     EXPECT_EQ(server.calls().first().arguments, (QVariantList{"key of Ann", 12}));
     EXPECT_EQ(toasts(), "You’re registered. Good luck!") << "the answer takes the notice's place";
+    server.on("Tournament.OfficialUnregister",
+              [](const QVariantList&) { return FakeServer::error(1, "closed"); });
+    Notifier::notify(COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR, {.tourId = 12, .tourName = "Cup"});
+    EXPECT_NE(toasts(), "");
+    pass(5);
+    EXPECT_EQ(toasts(), "") << "an alert tells it";
 }
 
 }

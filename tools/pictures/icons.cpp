@@ -183,17 +183,38 @@ QList<Drawing> icons()
 
     list << Drawing{"reradeVuze", menu, paintChip};
     list << Drawing{"goldenCoin", menu, paintGoldCoin};
-    const std::pair<const char*, QList<QPointF>> heaps[] = {
+    const struct {
+        const char* size;
+        QList<QPointF> places;
+        qreal coin = 46;
+    } heaps[] = {
         {"1", {{27, 30}}},
         {"2", {{14, 36}, {42, 20}}},
         {"3", {{6, 36}, {48, 36}, {27, 14}}},
         {"4", {{4, 46}, {52, 46}, {28, 50}, {16, 18}, {42, 16}}},
-        {"", heap}};
-    for (const auto& [size, places] : heaps) {
-        list << Drawing{QString("dcLot") + size, large,
-                        [places = places](QPainter& p) { pile(p, paintChip, places, 46); }};
-        list << Drawing{QString("gcLot") + size, large,
-                        [places = places](QPainter& p) { pile(p, paintGoldCoin, places, 46); }};
+        {"", heap},
+        {"6", {{0, 54}, {60, 54}, {20, 58}, {40, 58}, {8, 32}, {52, 32}, {30, 34}, {18, 10}, {42, 10}}, 40},
+        {"7",
+         {{0, 62},
+          {64, 62},
+          {16, 64},
+          {48, 64},
+          {32, 65},
+          {8, 43},
+          {56, 43},
+          {24, 45},
+          {40, 45},
+          {16, 24},
+          {48, 24},
+          {32, 26},
+          {24, 6},
+          {40, 5}},
+         35}};
+    for (const auto& heap : heaps) {
+        list << Drawing{QString("dcLot") + heap.size, large,
+                        [=](QPainter& p) { pile(p, paintChip, heap.places, heap.coin); }};
+        list << Drawing{QString("gcLot") + heap.size, large,
+                        [=](QPainter& p) { pile(p, paintGoldCoin, heap.places, heap.coin); }};
     }
     list << Drawing{"convertCoins", large, [](QPainter& p) {
                         pile(p, paintGoldCoin, {{2, 4}}, 52);

@@ -19,6 +19,13 @@ Item {
         Amount { objectName: "myCoins"; currency: 3; value: root.host.coins; weight: Font.DemiBold }
         Item { width: Theme.s1; height: 1 }
     }
+    Rectangle {
+        x: -Ui.sideInset
+        y: bbTabs.y
+        width: parent.width - 2 * x
+        height: bbTabs.height
+        color: Theme.feltDark
+    }
     CashierButtonBarSkin {
         id: bbTabs
         y: navContent.height

@@ -16,8 +16,9 @@ LotFrame {
     Image {
         id: picture
         x: root.isHigh ? (parent.width - width) / 2 : root.width * 0.04
-        y: root.isHigh ? root.height * 0.08 : (parent.height - height) / 2 + (ribbon.visible ? Theme.s1 : 0)
-        width: root.isHigh ? root.height * 0.4 : Math.min(root.width * 0.32, root.height * 0.7)
+        readonly property real from: ribbon.visible ? ribbon.y + ribbon.height : 0
+        y: root.isHigh ? root.height * 0.08 : from + (parent.height - from - height) / 2
+        width: root.isHigh ? root.height * 0.4 : Math.min(root.width * 0.32, root.height * 0.68)
         height: width
         source: root.heap.isShown ? Ui.largePicture("assets.dpi640." + root.heap.picture) : ""
         mipmap: true
@@ -55,6 +56,6 @@ LotFrame {
         x: root.isHigh ? Theme.s2 : Theme.u(3)
         y: x
         visible: root.heap.bonusPercent > 0
-        text: "+" + root.heap.bonusPercent + "%"
+        text: "+" + Ui.texts.value("UI.Basic.Percent").replace("%%value%%", root.heap.bonusPercent)
     }
 }

@@ -40,6 +40,6 @@ Rectangle {
         x: Theme.s1
         y: Theme.s1
         visible: root.pack.discount > 0
-        text: "−" + root.pack.discount + "%"
+        text: "−" + Ui.texts.value("UI.Basic.Percent").replace("%%value%%", root.pack.discount)
     }
 }

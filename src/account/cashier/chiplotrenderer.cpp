@@ -15,8 +15,12 @@ QString ChipLotRenderer::icon() const
 QString ChipLotRenderer::picture() const
 {
     if (!data() || isConvertEntry()) return icon();
-    const double dollars = data()->price;
-    return icon() + (dollars < 5 ? "1" : dollars < 10 ? "2" : dollars < 50 ? "3" : dollars < 100 ? "4" : "");
+    // Each price of either currency has a heap of its own.
+    static constexpr std::pair<int, const char*> heaps[] = {{250, "7"}, {150, "6"}, {100, ""},
+                                                            {50, "4"},  {10, "3"},  {5, "2"}};
+    for (const auto& [dollars, size] : heaps)
+        if (data()->price >= dollars) return icon() + size;
+    return icon() + "1";
 }
 
 QString ChipLotRenderer::quantity() const

@@ -8,11 +8,16 @@ Item {
     // What lies behind the splash picture is loaded after it.
     property bool splashIsDrawn: !host.splashVisible
 
+    readonly property ViewExt screen: host.navigator.activeView
     Binding {
-        readonly property ViewExt screen: root.host.navigator.activeView
         target: root.host
         property: "headHeight"
-        value: navArea.height + (screen && screen.headHeight || Theme.touch + Theme.s2)
+        value: navArea.height + (root.screen && root.screen.headHeight || Theme.touch + Theme.s2)
+    }
+    Binding {
+        target: root.host
+        property: "edgeWidth"
+        value: Ui.sideInset + (root.screen ? root.screen.edgeWidth : 0)
     }
 
     focus: true

@@ -14,7 +14,7 @@ MApplication::MApplication()
     s_instance = this;
     connect(&m_navigator, &ViewNavigator::screenWanted, this, [] { closeWith(Until::Screen); });
     connect(&m_navigator, &ViewNavigator::activeViewChanged, this, &MApplication::screenChanged);
-    connect(&m_navigator, &ViewNavigator::activeViewChanged, this, &MApplication::headHeightChanged);
+    connect(&m_navigator, &ViewNavigator::activeViewChanged, this, &MApplication::toastsMoved);
 }
 
 MApplication::~MApplication()

@@ -20,7 +20,8 @@ class MApplication : public mj::View
     Q_PROPERTY(mj::PopupLayer* alertContainer READ alertContainer CONSTANT)
     Q_PROPERTY(bool bgVisible READ bgVisible WRITE setBgVisible NOTIFY bgVisibleChanged)
     Q_PROPERTY(bool lineLost READ lineLost WRITE setLineLost NOTIFY lineLostChanged)
-    Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY headHeightChanged)
+    Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY toastsMoved)
+    Q_PROPERTY(double edgeWidth MEMBER m_edgeWidth NOTIFY toastsMoved)
     Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
     MApplication();
@@ -52,6 +53,8 @@ public:
 
     /// How far navigation and head of the shown screen reach down. A table has none.
     double headHeight() const { return isAtTable() ? 0 : m_headHeight; }
+    /// How much at the right edge the shown screen keeps for its buttons, the device's own inset included.
+    double edgeWidth() const { return m_edgeWidth; }
 
     /// What is open over the screen, the uppermost first.
     static QList<PopupView*> openPopups();
@@ -70,7 +73,7 @@ Q_SIGNALS:
     void bgVisibleChanged();
     void splashVisibleChanged();
     void lineLostChanged();
-    void headHeightChanged();
+    void toastsMoved();
 
 private:
     static MApplication* s_instance;
@@ -83,6 +86,7 @@ private:
     bool m_splashVisible = false;
     bool m_lineLost = false;
     double m_headHeight = 0;
+    double m_edgeWidth = 0;
 };
 
 }

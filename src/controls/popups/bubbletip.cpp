@@ -44,7 +44,7 @@ BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& ico
     tip->place(s_startX, top());
     tip->setDelay(delay);
     s_shown.prepend(tip);
-    connect(MApplication::instance(), &MApplication::headHeightChanged, tip, &BubbleTip::stack);
+    connect(MApplication::instance(), &MApplication::toastsMoved, tip, &BubbleTip::stack);
     tip->open(MApplication::instance());
     if (playSound) AudioManager::playSound(Audio::Sounds::Main::BALOON);
     return tip;
@@ -74,10 +74,15 @@ void BubbleTip::fade()
 
 void BubbleTip::setSubject(const QString& subject)
 {
+    closeAbout(subject);
+    m_subject = subject;
+}
+
+void BubbleTip::closeAbout(const QString& subject)
+{
     const QList<BubbleTip*> shown = s_shown;
     for (BubbleTip* tip : shown)
         if (tip->m_subject == subject) tip->removeBubble();
-    m_subject = subject;
 }
 
 void BubbleTip::tapped()
@@ -89,7 +94,7 @@ void BubbleTip::sizeReported()
 {
     if (!m_placed) {
         m_placed = true;
-        place(s_startX - width(), top());
+        place(right() - width(), top());
     }
     stack();
 }
@@ -99,11 +104,16 @@ double BubbleTip::top()
     return s_startY + MApplication::instance()->headHeight();
 }
 
+double BubbleTip::right()
+{
+    return s_startX - MApplication::instance()->edgeWidth();
+}
+
 void BubbleTip::stack()
 {
     double y = top();
     for (BubbleTip* tip : std::as_const(s_shown)) {
-        Tween::to(tip, 0.5, {{"x", s_startX - tip->width()}, {"y", y}}, {.ease = QEasingCurve::OutCubic});
+        Tween::to(tip, 0.5, {{"x", right() - tip->width()}, {"y", y}}, {.ease = QEasingCurve::OutCubic});
         y += tip->height() + Gap;
     }
 }

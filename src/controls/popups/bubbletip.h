@@ -4,8 +4,8 @@
 
 namespace mj {
 
-/// A toast: a short message at the right, below the screen's head and beneath any question. New ones push the
-/// older ones down.
+/// A toast: a short message at the right, below the screen's head, beside its buttons and beneath any
+/// question. New ones push the older ones down.
 class BubbleTip : public mj::PopupView
 {
     Q_OBJECT
@@ -20,7 +20,7 @@ public:
     /// The message may hold markup of our own texts; inserted names come escaped. The icon names a skin item.
     static BubbleTip* show(const QString& message, int delay = 6000, const QString& icon = {},
                            const QString& skinClass = {}, const QVariant& data = {}, bool playSound = true);
-    /// The top right corner of the stack, but for the screen's head.
+    /// The top right corner of the stack, but for the screen's head and buttons.
     static void setStartPosition(double x, double y);
     /// Newest first.
     static const QList<BubbleTip*>& shown() { return s_shown; }
@@ -33,6 +33,7 @@ public:
 
     /// Takes the place of those about the same, as an answer does of the notice that announced it.
     void setSubject(const QString& subject);
+    static void closeAbout(const QString& subject);
 
     Q_INVOKABLE void tapped();
 
@@ -48,6 +49,7 @@ private:
     void fade();
     void removeBubble();
     static double top();
+    static double right();
     static void stack();
 
     static QList<BubbleTip*> s_shown;

@@ -17,7 +17,10 @@ Item {
 
         ViewSkin {
             id: skin
+            readonly property ViewExt screen: view as ViewExt
             anchors.fill: parent
+            anchors.leftMargin: screen && !screen.isTable ? Ui.sideInset : 0
+            anchors.rightMargin: anchors.leftMargin
         }
         NumberAnimation {
             id: fade

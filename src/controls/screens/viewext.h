@@ -11,6 +11,10 @@ class ViewExt : public mj::View
     QML_ELEMENT
     /// How far a head reaches down that is higher than the usual bar; toasts lie below it.
     Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY headHeightChanged)
+    /// How much at its right edge its buttons need; toasts lie beside them.
+    Q_PROPERTY(double edgeWidth MEMBER m_edgeWidth NOTIFY edgeWidthChanged)
+    /// A table reaches to the glass on all sides and keeps its parts off the edges itself.
+    Q_PROPERTY(bool isTable READ isTable CONSTANT)
 public:
     using View::View;
 
@@ -25,6 +29,7 @@ public:
 
 Q_SIGNALS:
     void headHeightChanged();
+    void edgeWidthChanged();
 
 protected:
     /// Each screen's own way back; nothing here.
@@ -34,6 +39,7 @@ protected:
 
 private:
     double m_headHeight = 0;
+    double m_edgeWidth = 0;
     bool m_left = false;
 };
 

@@ -20,11 +20,9 @@ Item {
 
     readonly property real bottomBarHeight: !barIsColumn && moveBar.visible ? moveBar.height : 0
 
-    onFreeRightChanged: host.keepToastsFromEdge(width - freeRight)
-    function report() {
-        host.keepToastsFromEdge(width - freeRight)
-        host.resized(width, height, bottomBarHeight)
-    }
+    // Toasts would bury the action bar.
+    Binding { target: root.host; property: "edgeWidth"; value: root.rightBarWidth }
+    function report() { host.resized(width, height, bottomBarHeight) }
     onBottomBarHeightChanged: Qt.callLater(report) // qmllint disable type
     onWidthChanged: Qt.callLater(report) // qmllint disable type
     onHeightChanged: Qt.callLater(report) // qmllint disable type

@@ -1,7 +1,6 @@
 #include "gamescreen/frame/qelgameview.h"
 
 #include "controls/frame/ui.h"
-#include "controls/popups/bubbletip.h"
 #include "settings/config/coresettings.h"
 #include "settings/device/platform.h"
 #include "settings/device/screencore.h"
@@ -60,17 +59,11 @@ void QelGameView::destroy()
     m_startTimer.stop();
     m_barDrag->cancel();
     hideHint();
-    keepToastsFromEdge(0);
     for (PlayerBar* bar : std::as_const(m_bars))
         bar->dispose();
     m_bars.clear();
     for (PopupView* popup : findChildren<PopupView*>(Qt::FindDirectChildrenOnly))
         popup->close();
-}
-
-void QelGameView::keepToastsFromEdge(double distance)
-{
-    BubbleTip::setStartPosition(ScreenCore::fullScreenWidth() - distance, 0);
 }
 
 void QelGameView::feedParts()

@@ -85,8 +85,6 @@ public:
     // What the skin tells
 
     Q_INVOKABLE void resized(double width, double height, double bottomBar = 0);
-    /// Toasts come at the right edge, where they would bury the action bar.
-    Q_INVOKABLE void keepToastsFromEdge(double distance);
     /// Every press on the screen, whoever uses it.
     Q_INVOKABLE void pointerPressed(double x, double y) { m_pointer = {x, y}; }
     Q_INVOKABLE void keyChanged(int key, bool isDown);

@@ -12,7 +12,8 @@ Item {
 
     Rectangle {
         id: actionBar
-        width: parent.width
+        x: -Ui.sideInset
+        width: parent.width - 2 * x
         height: Theme.u(Ui.isTablet ? 40 : 24)
         color: Theme.feltDark
         opacity: 0.85

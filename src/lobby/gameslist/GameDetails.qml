@@ -16,11 +16,11 @@ Column {
     Flow {
         width: parent.width
         Repeater {
-            model: [["UI.Words.Rounds", root.host.roundsLabel],
-                    ["Lobby.MainTabs.Games.PlayTime", root.host.gameTimer],
-                    ["UI.Words.TimePerMove", root.host.moveTime],
-                    ["Lobby.MainTabs.Games.Rated", root.table.isRated ? "✓" : "–"],
-                    ["Lobby.MainTabs.Games.Flowers", root.table.flowers ? "✓" : "–"]]
+            // The row itself tells the rounds, and of a practice table all about time.
+            model: (root.table.isPractice ? [] : [["Lobby.MainTabs.Games.PlayTime", root.host.gameTimer],
+                                                  ["UI.Words.TimePerMove", root.host.moveTime]])
+                .concat([["Lobby.MainTabs.Games.Rated", root.table.isRated ? "✓" : "–"],
+                         ["Lobby.MainTabs.Games.Flowers", root.table.flowers ? "✓" : "–"]])
             TextLine {
                 required property var modelData
                 rightPadding: Theme.s3

@@ -19,7 +19,7 @@ Rectangle {
             id: paragraphs
             anchors.horizontalCenter: parent.horizontalCenter
             y: Math.max(Theme.s4, (root.height - height) / 3)
-            width: Math.min(root.width - 2 * Theme.touch, Theme.u(760))
+            width: Math.min(root.width - 2 * (Ui.sideInset + Theme.touch), Theme.u(760))
             spacing: Theme.s3
             Repeater {
                 model: 5
@@ -42,7 +42,7 @@ Rectangle {
     }
     SoftEdge { of: text; ground: Theme.panel }
     CloseButton {
-        anchors.right: parent.right
+        anchors { right: parent.right; rightMargin: Ui.sideInset }
         onClicked: root.removeRules()
     }
 }

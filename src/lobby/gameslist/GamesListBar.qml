@@ -9,7 +9,7 @@ Item {
     default property alias extras: extras.data
     signal rulesClicked
 
-    height: Theme.touch + Theme.s1
+    height: Theme.touch + Theme.s2
 
     BackButton {
         id: btnBack

@@ -7,6 +7,8 @@ Item {
     id: root
     required property GamesList host
 
+    // The buttons of the rows.
+    Binding { target: root.host; property: "edgeWidth"; value: Theme.s2 + Theme.s1 + Theme.u(76) }
     ListView {
         id: gamesGoup
         objectName: "gamesGoup"
@@ -17,7 +19,6 @@ Item {
         reuseItems: true
         cacheBuffer: Theme.u(240)
         boundsBehavior: Flickable.DragAndOvershootBounds
-        topMargin: Theme.s1
         delegate: GameDataRendererSkin {
             required property GameDataRenderer row
             host: row

@@ -42,7 +42,7 @@ Item {
     }
     Loader {
         id: rules
-        anchors.fill: parent
+        anchors { fill: parent; leftMargin: -Ui.sideInset; rightMargin: -Ui.sideInset }
         active: false
         sourceComponent: GameRules { onRemoveRules: rules.active = false }
     }

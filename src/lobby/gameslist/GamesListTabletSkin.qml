@@ -17,7 +17,7 @@ Item {
         id: types
         anchors.top: bar.bottom
         anchors.bottom: parent.bottom
-        anchors.margins: Theme.s2
+        anchors.bottomMargin: Theme.s2
         x: Theme.s2
         width: visible ? Theme.u(220) : 0
         visible: root.host.hasMultipleGameTypes
@@ -50,7 +50,7 @@ Item {
     }
     Loader {
         id: rules
-        anchors.fill: parent
+        anchors { fill: parent; leftMargin: -Ui.sideInset; rightMargin: -Ui.sideInset }
         active: false
         sourceComponent: GameRules { onRemoveRules: rules.active = false }
     }

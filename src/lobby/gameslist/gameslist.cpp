@@ -1,6 +1,7 @@
 #include "lobby/gameslist/gameslist.h"
 
 #include "base/scheduler.h"
+#include "controls/frame/ui.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
@@ -21,7 +22,8 @@ GamesList::GamesList(View* parent)
     , m_rows(this, makeRow<GameDataRenderer>)
     , m_allRows(this, makeRow<GameAllDataRenderer>)
 {
-    setStyleName(CoreSettings::appStyle());
+    // A long phone is no higher than a small one, and the tables need its width.
+    setStyleName(Ui::instance().isRoomy() ? "tablet" : "phone");
     connect(this, &GamesList::gameToReturnUpdated, this, &GamesList::showRejoinPopupChanged);
     connect(this, &GamesList::rejoinGameDeclinedUpdated, this, &GamesList::showRejoinPopupChanged);
     // The navigator disables a screen that it takes away.

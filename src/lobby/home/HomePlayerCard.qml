@@ -20,31 +20,58 @@ Item {
         radius: root.s(6)
         color: Theme.panelShade
     }
-    // A value over its caption, one of three in a box.
-    component Figure: Column {
-        property alias name: valueText.objectName
-        property alias value: valueText.text
-        property alias caption: captionText.text
-        anchors.verticalCenter: parent.verticalCenter
-        TextLine {
-            id: valueText
-            width: parent.width
-            leftPadding: root.s(3)
-            rightPadding: leftPadding
-            height: root.s(24)
-            horizontalAlignment: Text.AlignHCenter
-            verticalAlignment: Text.AlignVCenter
-            font.pixelSize: root.s(17)
+    // A picture and two values over their captions, the values in one size.
+    component Figures: Box {
+        id: box
+        // Each is {name, value, caption}.
+        property var figures: []
+        default property alias picture: place.data
+
+        CaptionSize {
+            id: sizes
+            readonly property real padding: root.s(6)
+            inRow: true
+            least: root.s(46)
+            captions: box.figures.map(figure => figure.value) // qmllint disable type
+            room: box.width - place.width - captions.length * padding
+            largest: root.s(17)
+            smallest: root.s(8)
             font.weight: Font.Bold
-            fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: root.s(8)
         }
-        TextLine {
-            id: captionText
-            width: parent.width
-            horizontalAlignment: Text.AlignHCenter
-            color: Theme.inkSoft
-            font.pixelSize: root.s(10.5)
+        Row {
+            anchors.fill: parent
+            Item {
+                id: place
+                width: parent.width / 3
+                height: parent.height
+            }
+            Repeater {
+                model: box.figures
+                Column {
+                    id: figure
+                    required property var modelData
+                    required property int index
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: sizes.share(index) + sizes.padding
+                    TextLine {
+                        objectName: figure.modelData.name
+                        width: parent.width
+                        height: root.s(24)
+                        horizontalAlignment: Text.AlignHCenter
+                        verticalAlignment: Text.AlignVCenter
+                        text: figure.modelData.value
+                        font.pixelSize: sizes.size
+                        font.weight: Font.Bold
+                    }
+                    TextLine {
+                        width: parent.width
+                        horizontalAlignment: Text.AlignHCenter
+                        text: figure.modelData.caption
+                        color: Theme.inkSoft
+                        font.pixelSize: root.s(10.5)
+                    }
+                }
+            }
         }
     }
 
@@ -114,28 +141,14 @@ Item {
                 }
             }
         }
-        Box {
-            Row {
+        Figures {
+            figures: [{ name: "favRating", value: root.host.favRating, caption: Ui.texts.value("UI.Words.Rating") },
+                      { name: "favRank", value: root.host.favRank, caption: Ui.texts.value("Lobby.Home.Rank") }]
+            BeltPicture {
                 anchors.fill: parent
-                BeltPicture {
-                    width: parent.width / 3
-                    height: parent.height
-                    belt: root.host.favBelt
-                    form: "IconNew"
-                    large: true
-                }
-                Figure {
-                    width: parent.width / 3
-                    name: "favRating"
-                    value: root.host.favRating
-                    caption: Ui.texts.value("UI.Words.Rating")
-                }
-                Figure {
-                    width: parent.width / 3
-                    name: "favRank"
-                    value: root.host.favRank
-                    caption: Ui.texts.value("Lobby.Home.Rank")
-                }
+                belt: root.host.favBelt
+                form: "IconNew"
+                large: true
             }
         }
         TextLine {
@@ -185,28 +198,18 @@ Item {
                 }
             }
         }
-        Box {
+        Figures {
             visible: root.roomy && root.hasPlayed
-            Row {
-                anchors.fill: parent
-                Image {
-                    width: parent.width / 3
-                    height: parent.height * 0.7
-                    anchors.verticalCenter: parent.verticalCenter
-                    source: Ui.largePicture("reradeVuze")
-                    fillMode: Image.PreserveAspectFit
-                    mipmap: true
-                }
-                Figure {
-                    width: parent.width / 3
-                    value: root.stats ? root.host.amount(root.stats.todayChipEarn) : ""
-                    caption: Ui.texts.value("Lobby.Home.today")
-                }
-                Figure {
-                    width: parent.width / 3
-                    value: root.stats ? root.host.amount(root.stats.last7dChipEarn) : ""
-                    caption: Ui.texts.value("Lobby.Home.last7d")
-                }
+            figures: !root.stats ? [] : [
+                { name: "earnedToday", value: root.host.amount(root.stats.todayChipEarn), caption: Ui.texts.value("Lobby.Home.today") },
+                { name: "earnedLast7d", value: root.host.amount(root.stats.last7dChipEarn), caption: Ui.texts.value("Lobby.Home.last7d") }]
+            Image {
+                anchors.centerIn: parent
+                width: parent.width
+                height: parent.height * 0.7
+                source: Ui.largePicture("reradeVuze")
+                fillMode: Image.PreserveAspectFit
+                mipmap: true
             }
         }
     }

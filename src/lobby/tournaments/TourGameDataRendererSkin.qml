@@ -24,18 +24,29 @@ RowCard {
     TextLine {
         anchors.verticalCenter: parent.verticalCenter
         x: iconField.x + iconField.width + Theme.s1
-        width: status.x - x - Theme.s1
+        width: seated.x - x - Theme.s1
         text: root.host.gameName
         font.weight: Font.Bold
     }
+    FALabel {
+        id: seated
+        height: parent.height
+        anchors.right: status.left
+        anchors.rightMargin: text ? Theme.s2 : 0
+        text: status.isMine || root.host.gameState >= 30 ? "" : Chars.user.repeat(root.host.playersCount)
+        ink: Theme.inkSoft
+        font.pixelSize: Theme.textS
+        font.letterSpacing: Theme.u(2)
+    }
     TextLine {
         id: status
+        readonly property bool isMine: root.host.isMyGame && root.host.gameState < 45
         anchors.verticalCenter: parent.verticalCenter
         anchors.right: parent.right
         anchors.rightMargin: Theme.s3
-        text: root.host.isMyGame && root.host.gameState < 45 ? Ui.texts.value("Lobby.MainTabs.JoinTournament.YourTable")
+        text: isMine ? Ui.texts.value("Lobby.MainTabs.JoinTournament.YourTable")
               : root.host.gameState === 0 ? ""
-              : Ui.texts.value("Enum.GameState." + root.host.gameState) + (root.host.gameState < 30 ? " · " + root.host.playersCount : "")
+              : Ui.texts.value("Enum.GameState." + root.host.gameState)
         color: root.host.isMyGame ? Theme.accentText : Theme.inkSoft
         font.pixelSize: Theme.u(13)
     }

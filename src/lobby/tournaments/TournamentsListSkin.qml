@@ -6,6 +6,8 @@ Item {
     id: root
     required property TournamentsList host
 
+    // The buttons of the rows.
+    Binding { target: root.host; property: "edgeWidth"; value: Theme.s2 + Theme.s3 + Theme.u(112) }
     ScreenBar {
         id: bar
         title: Ui.isRoomy ? Ui.texts.value("Lobby.MainTabs.Caption.104") : ""

@@ -50,9 +50,11 @@ bool takeSeat(const ITakeSeat& request)
     return true;
 }
 
+const QString AboutRegistration = "registration";
+
 void tellOfRegistration(const QString& text)
 {
-    BubbleTip::show(text, ToastMs)->setSubject("registration");
+    BubbleTip::show(text, ToastMs)->setSubject(AboutRegistration);
 }
 
 using Registration = void (TournamentProxy::*)(int officialTourId, int requestAttempt);
@@ -111,6 +113,11 @@ void UnregisterForTournamentCommand::execute(Notification& notification)
 {
     changeRegistration(notification.body(COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR),
                        "Lobby.MainTabs.Tournaments.unregProgress", &TournamentProxy::OfficialUnregister);
+}
+
+void RegistrationFailedCommand::execute(Notification&)
+{
+    BubbleTip::closeAbout(AboutRegistration);
 }
 
 void RegisterForTournamentSuccessCommand::execute(Notification&)

@@ -32,6 +32,13 @@ public:
     void execute(Notification& notification) override;
 };
 
+/// The notice that announced it has no answer to give way to.
+class RegistrationFailedCommand : public Command
+{
+public:
+    void execute(Notification& notification) override;
+};
+
 class RegisterForTournamentSuccessCommand : public Command
 {
 public:
