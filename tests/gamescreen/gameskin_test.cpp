@@ -188,6 +188,18 @@ TEST_F(GameSkin, BetweenDealsNoticesLeaveTheCombinationsInSight)
     }
 }
 
+TEST_F(GameSkin, TheOthersAnswersStandBesideTheQuestionThatAllAreAsked)
+{
+    view.showCharlestone(2, "Would you like a second Charleston?", false);
+    for (const char* side : {"n", "e"}) {
+        view.hint(side)->setPositionX(side == std::string("n") ? 568 : 990);
+        view.hint(side)->setPositionY(side == std::string("n") ? 70 : 270);
+        view.showHint(side, "Maximiliane: Second Charleston, please");
+        EXPECT_FALSE(areaOf("hint").intersects(areaOf("dialogPanel"))) << side;
+        view.hideHint();
+    }
+}
+
 TEST_F(GameSkin, ToastsKeepClearOfTheActionBarWhileItIsThere)
 {
     const auto end = [this] { return 1136 - view.property("edgeWidth").toDouble(); };

@@ -138,7 +138,7 @@ Item {
                 if (!skin)
                     return
                 skin.stepsAside = Qt.binding(() => isInTheWay)
-                skin.rightEnd = Qt.binding(() => root.isAsking ? root.askingFrom : root.width)
+                skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion ? root.askingFrom : root.width)
             }
         }
     }

@@ -43,6 +43,8 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(bool isMyActiveGame READ isMyActiveGame NOTIFY changed)
     /// One of the dialogs and menus that open above the own hand.
     HOLDS(bool, hasChoiceOpen, setHasChoiceOpen)
+    /// One that all players are asked at once, so that the others' answers come beside it.
+    HOLDS(bool, hasCommonQuestion, setHasCommonQuestion)
     HOLDS(bool, isNamingJoker, setIsNamingJoker)
     HOLDS(QString, lblMinPts, setLblMinPts)
     HOLDS(bool, isActiveStartGameTimer, setIsActiveStartGameTimer)

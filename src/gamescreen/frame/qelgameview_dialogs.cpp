@@ -60,6 +60,7 @@ void QelGameView::setUpDialogs()
     for (PopupView* choice : choices)
         connect(choice, &PopupView::openChanged, this, [this, choices] {
             setHasChoiceOpen(std::ranges::any_of(choices, &PopupView::isOpen));
+            setHasCommonQuestion(m_charlestone->isOpen() || m_replaceFlowers->isOpen());
             if (!m_table) return;
             m_table->gameActions.isCovered = hasChoiceOpen();
             Repaint::request();

@@ -13,7 +13,7 @@ Item {
     readonly property real room: stepsAside ? width * 0.21
                                : !standsSideways ? Ui.screenRatio * 200
                                : Math.max(Ui.screenRatio * 72, Math.min(longestWord.advanceWidth + 1, Ui.screenRatio * 100))
-    // Where a question begins. The balloon of the seat opposite reaches that far.
+    // Where a question begins, under which no balloon can be read.
     property real rightEnd: width
 
     // A name isn't torn apart. Chinese and Japanese texts break anywhere.
@@ -29,8 +29,7 @@ Item {
         borderStyle: root.host.styleName
         unit: Hud.unit
         x: Math.round(root.stepsAside ? root.width * 0.36 - width
-                    : borderStyle === "tipBelow" ? Math.min(root.host.positionX, root.rightEnd - width)
-                    : root.host.positionX - (borderStyle === "tipLeft" ? width : 0))
+                    : Math.min(root.host.positionX - (borderStyle === "tipLeft" ? width : 0), root.rightEnd - width))
         y: Math.round(root.host.positionY - (borderStyle === "tipAbove" ? height : 0))
         width: label.x + label.width + Hud.u(6) + borderMetrics[2]
         height: label.y + label.height + Hud.u(6) + borderMetrics[3]
