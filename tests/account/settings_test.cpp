@@ -7,6 +7,9 @@
 #include "models/requests/notenoughvo.h"
 #include "remote/records/userinfostoredto.h"
 #include "session/atserver.h"
+#include "settings/collections/countrycollection.h"
+#include "settings/datafolder.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/mconst.h"
 #include "support/testwindow.h"
 
@@ -159,6 +162,24 @@ TEST_F(OnTheSettingsScreen, OptionsOfTheDeviceAreStoredAtOnce)
     EXPECT_EQ(BubbleTip::shown().size(), 1);
     EXPECT_FALSE(screen->hasSupports());
     EXPECT_EQ(leave(), "");
+}
+
+TEST_F(OnTheSettingsScreen, CountriesStandInTheOrderOfThePlayersAlphabet)
+{
+    DataFolder::use();
+    const std::pair<const char*, const char*> cases[] = {
+        {"ru_RU", "Не указана, Австралия, Австрия, Азербайджан … Япония"},
+        {"es_ES", "Sin especificar, Afganistán, Albania, Alemania … Zimbabue"},
+        {"en_US", "Not specified, Afghanistan, Albania, Algeria … Zimbabwe"}};
+    for (const auto& [locale, expected] : cases) {
+        Res::getInstance().setLoadedLang(locale);
+        CountryCollection::getInstance().refreshData();
+        QStringList names;
+        for (const QVariant& country : Settings::countries())
+            names << country.toMap()["label"].toString();
+        EXPECT_EQ(names.mid(0, 4).join(", ") + " … " + names.last(), expected);
+        EXPECT_EQ(names.removeDuplicates(), 0) << locale;
+    }
 }
 
 TEST_F(OnTheSettingsScreen, OnlyVipMembersChooseABackground)

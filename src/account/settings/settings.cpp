@@ -9,6 +9,9 @@
 #include "settings/device/platform.h"
 #include "settings/pictures/skinloader.h"
 #include "settings/pictures/tablebackgroundsset.h"
+#include "settings/texts/res.h"
+
+#include <QCollator>
 
 namespace mj {
 
@@ -156,7 +159,20 @@ QVariantList Settings::genders() const
 
 QVariantList Settings::countries()
 {
-    return CountryCollection::getInstance().items();
+    QVariantList countries = CountryCollection::getInstance().items();
+    const auto text = [](const QVariant& country, const char* field) {
+        return country.toMap().value(field).toString();
+    };
+    // The collection has the order of the server's codes, and one of them twice. No country stays first.
+    const QCollator alphabet{QLocale(Res::locale())};
+    std::stable_sort(countries.begin() + 1, countries.end(), [&](const QVariant& a, const QVariant& b) {
+        return alphabet.compare(text(a, "label"), text(b, "label")) < 0;
+    });
+    countries.erase(
+        std::unique(countries.begin(), countries.end(),
+                    [&](const QVariant& a, const QVariant& b) { return text(a, "data") == text(b, "data"); }),
+        countries.end());
+    return countries;
 }
 
 QVariantList Settings::inviteGameTypes()
