@@ -23,7 +23,7 @@ Item {
         onFollow: position => contentY = position
     }
     // The dark glass over the table.
-    SoftEdge { of: list; ground: Qt.darker(Theme.feltDark, 1.5) }
+    SoftEdge { of: list; ground: Qt.darker(Theme.feltDark, 1.5); reach: Theme.s4 }
     ChatInput {
         id: input
         anchors.bottom: parent.bottom

@@ -23,7 +23,7 @@ Item {
             animateEffect.restart()
         }
     }
-    SoftEdge { of: list; ground: Theme.ivory }
+    SoftEdge { of: list; ground: Theme.ivory; reach: Theme.s4 }
     NumberAnimation {
         id: animateEffect
         property bool shown: false

@@ -8,13 +8,14 @@ Item {
     required property Flickable of
     property color ground: Theme.feltDark
     property real radius: 0
+    property real reach: Theme.u(28)
 
     component Edge: Rectangle {
         id: edge
         property bool isUpper
         readonly property color clear: Qt.alpha(root.ground, 0)
         anchors { left: parent.left; right: parent.right }
-        height: Math.min(Theme.u(28), root.height / 4)
+        height: Math.min(root.reach, root.height / 4)
         opacity: (edge.isUpper ? root.of.atYBeginning : root.of.atYEnd) ? 0 : 1
         visible: opacity > 0
         radius: root.radius
