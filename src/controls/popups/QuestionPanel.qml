@@ -54,7 +54,7 @@ MPanelSkin {
                     width: parent.width
                     visible: text !== ""
                     wrapMode: Text.Wrap
-                    lineHeight: 1.15
+                    lineHeight: root.host.isAside ? 0.95 : 1.15
                     font.pixelSize: root.host.isAside ? Theme.u(14) : Theme.textM
                     text: root.text
                 }

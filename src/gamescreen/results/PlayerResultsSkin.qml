@@ -10,7 +10,7 @@ ResultsBoard {
     // The deal's winner shines first; once the places are told, the game's.
     readonly property bool shines: host.placeAlpha > 0 ? host.placeNumber === 1
                                                        : host.isDealWinner && host.sPtsGet > 0
-    readonly property real column: 150
+    readonly property real column: 158
 
     implicitWidth: 340
     implicitHeight: 212
@@ -146,7 +146,8 @@ ResultsBoard {
         }
         HudText {
             readonly property real amount: root.hasWinnings ? root.host.winningsCnt : root.host.sPtsGet
-            anchors.verticalCenter: parent.verticalCenter
+            height: parent.height
+            verticalAlignment: Text.AlignVCenter
             width: Math.min(implicitWidth, root.width - root.column - 18 - (icon.visible ? icon.width + 6 : 0))
             text: root.host.amountText
             color: amount > 0 ? "#9be38a" : Hud.urgent

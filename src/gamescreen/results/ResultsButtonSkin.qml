@@ -20,7 +20,7 @@ Item {
         border.color: Theme.accentDark
         TextLine {
             anchors.fill: parent
-            anchors.margins: 12
+            anchors.margins: 22
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
             text: Ui.texts.value(root.host.textKey)
