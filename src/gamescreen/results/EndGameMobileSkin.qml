@@ -34,6 +34,7 @@ Item {
         required property string name
         property alias glyph: icon.text
         property alias label: words.text
+        cornerRadius: Hud.radius
         onClicked: root.host.gameItems.use(name)
         HudPanel {
             anchors.fill: parent
