@@ -200,6 +200,18 @@ TEST_F(GameSkin, TheOthersAnswersStandBesideTheQuestionThatAllAreAsked)
     }
 }
 
+TEST_F(GameSkin, ABalloonTearsNoNameApart)
+{
+    view.hint("e")->setPositionX(990);
+    const auto widthOf = [this](const QString& text) {
+        view.showHint("e", text);
+        return areaOf("hint").width();
+    };
+    const double usual = widthOf("Ann: Second Charleston, please");
+    EXPECT_GT(widthOf("Lena_from_the_east: Pass"), usual);
+    EXPECT_EQ(widthOf(QString("Olga7：2回目も交換しましょう")), usual) << "such a text breaks anywhere";
+}
+
 TEST_F(GameSkin, ToastsKeepClearOfTheActionBarWhileItIsThere)
 {
     const auto end = [this] { return 1136 - view.property("edgeWidth").toDouble(); };

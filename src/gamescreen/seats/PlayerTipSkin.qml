@@ -16,6 +16,12 @@ Item {
     // Where a question begins, under which no balloon can be read.
     property real rightEnd: width
 
+    // The label's own width can't be asked for while its room changes.
+    TextMetrics {
+        id: wholeText
+        font: label.font
+        text: root.host.text
+    }
     // A name isn't torn apart. Chinese and Japanese texts break anywhere.
     TextMetrics {
         id: longestWord
@@ -38,7 +44,7 @@ Item {
             id: label
             x: balloon.borderMetrics[0] + Hud.u(6)
             y: balloon.borderMetrics[1] + Hud.u(6)
-            width: Math.min(implicitWidth, root.room)
+            width: Math.min(Math.ceil(wholeText.advanceWidth) + Hud.u(1), root.room)
             wrapMode: Text.Wrap
             color: "white"
             // Larger ones would hide discards.
