@@ -8,6 +8,7 @@ Rectangle {
     id: root
     required property FriendsAndChatUI host
     readonly property real margin: Ui.isRoomy ? Theme.s4 : Theme.s1
+    readonly property real sideMargin: Math.max(margin, Theme.s2)
     readonly property real listHeight: contacts.height - publicChat.height - 3 * (Theme.touch + contacts.spacing)
 
     implicitWidth: Window.width
@@ -28,7 +29,7 @@ Rectangle {
     }
     Column {
         id: contacts
-        x: Math.max(root.margin, Theme.s2)
+        x: root.sideMargin + Ui.sideInset
         y: root.margin
         width: Math.min(Theme.u(300), Math.round(root.width * 0.42))
         height: root.height - 2 * y
@@ -95,7 +96,7 @@ Rectangle {
     Rectangle {
         id: conversation
         anchors.left: contacts.right
-        anchors.leftMargin: contacts.x
+        anchors.leftMargin: root.sideMargin
         anchors.right: parent.right
         height: parent.height
         color: Theme.ivory
@@ -143,8 +144,9 @@ Rectangle {
         }
         ViewSkin {
             anchors.fill: parent
-            anchors.margins: Math.max(root.margin, Theme.s2)
+            anchors.margins: root.sideMargin
             anchors.topMargin: titleRow.height
+            anchors.rightMargin: root.sideMargin + Ui.sideInset
             view: root.host.chatUI
         }
         ViewSkin {

@@ -43,8 +43,9 @@ Item {
         width: root.width - 2 * x - (mark.visible ? mark.width + Theme.s1 : 0)
         text: root.caption
         font.pixelSize: raised ? Theme.u(11) : Theme.textM
+        verticalAlignment: Text.AlignVCenter
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: Theme.u(11)
+        minimumPixelSize: Theme.u(10)
         color: root.inError ? Theme.danger : root.isNight ? Theme.ivorySoft : Theme.inkSoft
         Behavior on y { NumberAnimation { duration: 90 } }
     }
