@@ -31,7 +31,7 @@ Loader {
         onClicked: root.open = false
         OpenPart { active: true; onOpenChanged: if (!isOpen) root.open = false }
 
-        Rectangle { anchors { fill: parent; margins: -Ui.sideInset } color: Theme.scrim; opacity: 0.5 }
+        Rectangle { anchors { fill: parent; leftMargin: -Ui.sideInset; rightMargin: -Ui.sideInset } color: Theme.scrim; opacity: 0.5 }
         Rectangle {
             id: sheet
             readonly property point corner: root.button.mapToItem(root.overlay, 0, root.button.height + Theme.s1)
