@@ -1,6 +1,7 @@
 #include "play/controller/gamemediatorbase.h"
 
 #include "base/log.h"
+#include "base/scheduler.h"
 #include "models/requests/answers.h"
 #include "models/requests/chatrequests.h"
 #include "models/requests/gamerequests.h"
@@ -209,7 +210,8 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
     m_turn.send();
     m_makingMoveType = move;
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
-    displayMoveNow();
+    // The finger is still on the glass.
+    Scheduler::nextFrame(this, [this] { displayMoveNow(); });
 }
 
 void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish)

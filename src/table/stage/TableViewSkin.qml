@@ -124,7 +124,7 @@ Item {
     // The processor that stands in for a graphics chip blends no levels of a picture.
     component SharpTexture: Texture {
         generateMipmaps: true
-        mipFilter: stage.isSoftware ? Texture.Nearest : Texture.Linear
+        mipFilter: !generateMipmaps ? Texture.None : stage.isSoftware ? Texture.Nearest : Texture.Linear
     }
     SharpTexture {
         id: tileAtlas
@@ -132,6 +132,10 @@ Item {
     }
     SharpTexture {
         id: ground
+        // Of all that is drawn, it covers most of the screen.
+        generateMipmaps: !stage.isSoftware
+        tilingModeHorizontal: Texture.ClampToEdge
+        tilingModeVertical: Texture.ClampToEdge
         textureData: stage.ground
     }
     Texture {
