@@ -187,7 +187,10 @@ TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
     step();
     EXPECT_TRUE(names("Cup 5", ""));
     EXPECT_FALSE(names("", "Garden"));
+    EXPECT_FALSE(shown<TourNewRoundConfirmation>()->leavesGame());
     enter(3, "Garden");
+    EXPECT_TRUE(shown<TourNewRoundConfirmation>()->leavesGame())
+        << "which makes the other answer the lit one";
     EXPECT_TRUE(names("Cup 5", "Garden"));
 
     // The next round of the same tournament takes the question over, another tournament's waits behind it.

@@ -19,12 +19,17 @@ Item {
         Amount { objectName: "myCoins"; currency: 3; value: root.host.coins; weight: Font.DemiBold }
         Item { width: Theme.s1; height: 1 }
     }
-    Rectangle {
-        x: -Ui.sideInset
-        y: bbTabs.y
-        width: parent.width - 2 * x
-        height: bbTabs.height
-        color: Theme.feltDark
+    // The strip of the tabs goes on to the glass.
+    Repeater {
+        model: [-Ui.sideInset, root.width]
+        Rectangle {
+            required property real modelData
+            x: modelData
+            y: bbTabs.y
+            width: Ui.sideInset
+            height: bbTabs.height
+            color: Theme.feltDark
+        }
     }
     CashierButtonBarSkin {
         id: bbTabs

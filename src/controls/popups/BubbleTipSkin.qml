@@ -40,14 +40,20 @@ Item {
             fillMode: Image.PreserveAspectFit
             source: root.host && root.host.icon ? Ui.picture(root.host.icon) : ""
         }
-        TextLine {
-            objectName: "toastText"
+        Item {
             anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, Theme.u(260))
-            wrapMode: Text.Wrap
-            textFormat: Text.StyledText
-            color: Theme.ivory
-            text: root.host ? root.host.message : ""
+            // Where the lines end.
+            width: Math.ceil(words.contentWidth)
+            height: words.height
+            TextLine {
+                id: words
+                objectName: "toastText"
+                width: Math.min(implicitWidth, Theme.u(260))
+                wrapMode: Text.Wrap
+                textFormat: Text.StyledText
+                color: Theme.ivory
+                text: root.host ? root.host.message : ""
+            }
         }
     }
     MouseArea {

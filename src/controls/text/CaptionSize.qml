@@ -16,8 +16,11 @@ FontMetrics {
     readonly property real total: Math.max(1, inRow ? longer.reduce((sum, width) => sum + width, 0) : Math.max(...widths))
     readonly property real size: Math.floor(Math.max(Math.min(smallest, largest), largest * Math.min(1, shared / total)))
 
-    // A caption's share of the row.
-    function share(index) { return widths[index] > least ? widths[index] * shared / total : least }
+    // A caption's share of the row, which they fill.
+    function share(index) {
+        return longer.length === 0 ? Math.max(least, room / widths.length)
+                                   : widths[index] > least ? widths[index] * shared / total : least
+    }
 
     font.family: Theme.family
     font.pixelSize: largest

@@ -60,17 +60,18 @@ Item {
             }
             TextLine {
                 id: about
+                readonly property string rules: root.namesRules ? root.host.rulesName + " · " : ""
                 readonly property string rounds: root.table ? Ui.texts.value("Enum.Rounds." + root.table.roundsCount) : ""
                 width: parent.width
                 // Where there is no room for its state, the free seats tell it.
-                text: whole.advanceWidth <= width || !root.table || root.table.isPractice ? whole.text : rounds
+                text: whole.advanceWidth <= width || !root.table || root.table.isPractice ? whole.text : rules + rounds
                 color: root.inkSoft
                 font.pixelSize: Theme.textS
                 TextMetrics {
                     id: whole
                     font: about.font
                     // A practice table is always free: its length says more.
-                    text: !root.table ? "" : (root.namesRules ? root.host.rulesName + " · " : "")
+                    text: !root.table ? "" : about.rules
                         + (root.table.isPractice ? Ui.texts.labelled("Lobby.MainTabs.Games.PlayTime", root.host.gameTimer)
                         : Ui.texts.value("Enum.GameState." + root.table.stateID) + " · " + about.rounds)
                 }

@@ -30,7 +30,7 @@ Item {
     SoftEdge { of: gamesGoup }
     Column {
         anchors.centerIn: gamesGoup
-        width: Math.min(parent.width - 2 * Theme.s4, Theme.u(420))
+        width: Math.min(parent.width - 2 * Theme.s4, Theme.u(480))
         spacing: Theme.s3
         visible: root.host.listState !== "full"
 

@@ -125,6 +125,8 @@ Item {
                     text: Ui.texts.value(root.host.greetingKey)
                     color: Theme.inkSoft
                     font.pixelSize: root.s(12)
+                    fontSizeMode: Text.HorizontalFit
+                    minimumPixelSize: root.s(10)
                 }
                 TextLine {
                     objectName: "homeName"

@@ -11,6 +11,6 @@ QuestionPanel {
     answers: [{ name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true },
               { name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CANCEL }]
     // A game that he plays would go on without him.
-    lit: host.isAside ? 1 : 0
+    lit: dialog.leavesGame ? 1 : 0
     onAnswered: action => dialog.act(action)
 }

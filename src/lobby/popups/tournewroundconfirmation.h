@@ -10,6 +10,7 @@ class TourNewRoundConfirmation : public mj::MPanel
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString text READ text NOTIFY namesChanged)
+    Q_PROPERTY(bool leavesGame READ leavesGame NOTIFY namesChanged)
 public:
     VIEW_ACTION(JOIN, "join")
     VIEW_ACTION(CANCEL, "cancel")
@@ -19,6 +20,7 @@ public:
     /// The tournament, and the game that he would leave; each may be empty.
     void setNames(const QString& tournament, const QString& game);
     QString text() const;
+    bool leavesGame() const { return !m_game.isEmpty(); }
 
 Q_SIGNALS:
     void namesChanged();
