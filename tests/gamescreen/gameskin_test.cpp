@@ -91,6 +91,21 @@ TEST_F(GameSkin, TellsWhatTheTableDoesForThePlayerByItself)
     EXPECT_FALSE(window->find("chosenOption"));
 }
 
+TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
+{
+    window->view().resize(400, 640);
+    window->click("leftMenu");
+    window->wait(1000);
+    QRectF last;
+    for (const char* option : {"rlm_default", "rlm_ichow", "rlm_ipung"}) {
+        const QRectF area = areaOf(option);
+        EXPECT_GT(area.width(), 80) << option;
+        EXPECT_LE(area.right(), 401) << option;
+        EXPECT_FALSE(area.adjusted(1, 0, -1, 0).intersects(last)) << option;
+        last = area;
+    }
+}
+
 TEST_F(GameSkin, BelowAnOpenChooserNoMoveIsOffered)
 {
     ASSERT_TRUE(window->waitFor("move_pung"));

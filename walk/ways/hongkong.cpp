@@ -73,6 +73,8 @@ void playToTheWin(Walk& walk, TablePlayer& player)
     walk.picture("above-a-task-bar");
     walk.driver().resize({whole.width() / 2, whole.height()});
     walk.picture("half-the-screen");
+    walk.click("leftMenu");
+    walk.picture("half-the-screens-menu");
     walk.driver().resize(whole);
     player.say("mahjong");
 }

@@ -7,7 +7,7 @@ Item {
     id: root
     required property ChatDGS host
     readonly property bool isWriting: input.isWriting
-    readonly property real shortLine: Theme.u(79)
+    readonly property real shortLine: Theme.u(Ui.isRoomy ? 96 : 79)
     // With all that has been said.
     readonly property real wholeHeight: list.textHeight + Theme.s1 + input.height
 

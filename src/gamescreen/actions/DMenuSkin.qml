@@ -11,9 +11,9 @@ Item {
     // A chooser may cover half of what was chosen here.
     property bool isCovered: false
 
-    readonly property real optionWidth: Hud.u(80)
     // Half a screen has no room beside them for all options.
-    readonly property bool isTight: reach + options.count * optionWidth > Window.width
+    readonly property bool isTight: reach + options.count * Hud.u(80) > Window.width
+    readonly property real optionWidth: isTight ? Math.min(Hud.u(80), (Window.width - btnMenu.width) / options.count) : Hud.u(80)
 
     implicitWidth: btnMenu.width
     implicitHeight: btnMenu.height
@@ -21,7 +21,7 @@ Item {
     Binding {
         target: root.host.cLayout
         property: "itemSize"
-        value: Qt.size(root.isTight ? Math.min(root.optionWidth, (Window.width - btnMenu.width) / options.count) : root.optionWidth, Hud.u(50))
+        value: Qt.size(root.optionWidth, Hud.u(50))
     }
     OpenPart {
         active: root.host.isOut && !root.host.alwaysOpened

@@ -14,7 +14,8 @@ MouseArea {
     readonly property string move: host ? host.move : ""
 
     objectName: "move_" + move
-    implicitWidth: Math.min(54 * root.unit, maximumWidth)
+    // A window that is a little lower has no smaller words.
+    implicitWidth: Math.min(Math.max(54 * root.unit, Theme.u(53)), maximumWidth)
     implicitHeight: Math.max(32 * root.unit, minimumHeight)
     enabled: host ? host.enabled : false
     opacity: enabled ? 1 : 0.5
