@@ -14,7 +14,7 @@ MPanelSkin {
     property int lit: 0
     signal answered(string action)
 
-    implicitWidth: Theme.u(host.isAside ? 460 : 400)
+    implicitWidth: Theme.u(host.isAside ? 460 : picture !== "" ? 440 : 400)
     padding: host.isAside ? Theme.s2 : Theme.s4
 
     // Where it stands aside it is as low as it can be.
