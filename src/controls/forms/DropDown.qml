@@ -37,10 +37,12 @@ Loader {
             readonly property point corner: root.button.mapToItem(root.overlay, 0, root.button.height + Theme.s1)
             // At the edge of its field: the left one, if there is room.
             x: corner.x + width <= root.overlay.width - Theme.s1 ? corner.x : Math.max(Theme.s1, corner.x + root.button.width - width)
-            // Below its field, or over all of it: half a field would look cut through.
+            // Below its field or at its lower edge, else over all of it: its text must not be cut through.
             y: {
                 const last = root.overlay.height - Theme.s2 - height
-                return corner.y <= last ? corner.y : Math.max(Theme.s1, Math.min(corner.y - Theme.s1 - root.button.height, last))
+                const fieldEnd = corner.y - Theme.s1
+                return fieldEnd - root.button.height / 4 <= last ? Math.min(corner.y, last)
+                                                                 : Math.max(Theme.s1, Math.min(fieldEnd - root.button.height, last))
             }
             onHeightChanged: report()
             Component.onCompleted: report()
