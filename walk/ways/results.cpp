@@ -64,7 +64,7 @@ void aGameForMoneyIsWon(Walk& walk)
     awaitOwnCard(player, [](const PlayerResults& card) { return card.winningsCnt() > 0; });
     walk.picture("money");
     player.awaitPlayAgain();
-    walk.picture("game-won");
+    walk.picture("game-won", 2000);
     player.touch(TablePlayer::table().gameResults.playAgain);
     walk.expect("btnStartGame");
 }
