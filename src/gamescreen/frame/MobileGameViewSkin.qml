@@ -138,7 +138,8 @@ Item {
                 if (!skin)
                     return
                 skin.stepsAside = Qt.binding(() => isInTheWay)
-                skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion ? root.askingFrom : root.width)
+                // A large screen has room above the question.
+                skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion && !Ui.isRoomy ? root.askingFrom : root.width)
             }
         }
     }
@@ -184,6 +185,8 @@ Item {
         id: leftMenu
         objectName: "leftMenu"
         view: root.host.leftMenu
+        // In half a screen its options reach to the other corner.
+        z: root.host.leftMenu.isOut ? 1 : 0
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin
         onSkinChanged: {
