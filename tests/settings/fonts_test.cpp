@@ -34,8 +34,9 @@ TEST_F(FontsTest, EachLanguageIsWrittenInOneFont)
         for (const QString& line : QString::fromUtf8(bundle.readAll()).split('\n')) {
             // The languages name themselves in their own scripts.
             if (line.startsWith("Enum.Lang")) continue;
+            // A mark that only lets a line break is never drawn.
             for (const QChar sign : line)
-                if (!font.supportsCharacter(sign)) lacking += sign;
+                if (sign.category() != QChar::Other_Format && !font.supportsCharacter(sign)) lacking += sign;
         }
         EXPECT_EQ(lacking.toStdString(), "") << locale;
     }

@@ -10,7 +10,7 @@ FontMetrics {
     property real least: 0
     property real largest: Theme.textM
     property real smallest: Theme.u(10)
-    readonly property var widths: Array.from(font.pixelSize > 0 ? captions : []).map(caption => Math.max(...(inRow ? [caption] : caption.split(" ")).map(text => advanceWidth(text))))
+    readonly property var widths: Array.from(font.pixelSize > 0 ? captions : []).map(caption => Math.max(...(inRow ? [caption] : caption.split(/[ \u200b]/)).map(text => advanceWidth(text))))
     readonly property var longer: widths.filter(width => width > least)
     readonly property real shared: Math.max(1, inRow ? room - (widths.length - longer.length) * least : room)
     readonly property real total: Math.max(1, inRow ? longer.reduce((sum, width) => sum + width, 0) : Math.max(...widths))
