@@ -271,6 +271,13 @@ TEST_F(AtNotices, WhileATableIsAwaitedTheButtonThatAskedTurnsAndNoOtherTakesATap
         return bool(window.find("tableAwaited"));
     };
     EXPECT_FALSE(hasMark()) << "one sign is enough";
+    const auto show = [&](bool on) {
+        for (PopupView* popup : app.popupLayer()->all())
+            popup->setVisible(on);
+    };
+    show(false);
+    EXPECT_TRUE(hasMark()) << "the button is out of sight";
+    show(true);
     Ui::instance().setTableAwaited(false);
     EXPECT_EQ(is("enabled"), "btnJoin btnAgree btnCancel ");
     EXPECT_EQ(is("busy"), "");

@@ -5,11 +5,13 @@ import Mahjong.Controls
 PushButton {
     id: root
     property bool joins: true
+    // Its question may be held back while the game waits for the player's move.
+    readonly property bool turnsInSight: busy && visible
 
     enabled: !joins || !Ui.tableAwaited
     onClicked: tapped.restart()
-    onBusyChanged: Ui.buttonTurns = busy
-    Component.onDestruction: if (busy) Ui.buttonTurns = false
+    onTurnsInSightChanged: Ui.buttonTurns = turnsInSight
+    Component.onDestruction: if (turnsInSight) Ui.buttonTurns = false
     Timer { id: tapped; interval: 0 }
     Connections {
         target: Ui
