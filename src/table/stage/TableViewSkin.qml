@@ -11,8 +11,9 @@ Item {
     View3D {
         x: stage.viewRect.x
         y: stage.viewRect.y
-        width: stage.viewRect.width
-        height: stage.viewRect.height
+        // Rehearses at its size, so that the first game finds its buffers.
+        width: stage.isShown ? stage.viewRect.width : Window.width
+        height: stage.isShown ? stage.viewRect.height : Window.height
         visible: stage.isShown || stage.isRehearsing
         opacity: stage.isShown ? 1 : 0.01
         // Its picture goes to the screen pixel for pixel.
