@@ -222,6 +222,15 @@ TEST_F(Results, TheShareButtonFollowsItsPraiseAndIsUsedOnce)
     EXPECT_TRUE(until([&] { return !window.find("btnShare"); }));
 }
 
+TEST_F(Results, PointsBesideACombinationAreWrittenAsOnTheCards)
+{
+    WinnerHandDetails details(&host);
+    details.setCombinations({{1, 3, "Dora"}}, {{2, -1000, "Riichi stick"}}, {{3, 0, "Last tile"}});
+    EXPECT_EQ(details.combBefore()[0].toMap()["points"].toString(), "3");
+    EXPECT_EQ(details.combAdditional()[0].toMap()["points"].toString(), "-1,000");
+    EXPECT_EQ(details.combDescriptive()[0].toMap()["points"].toString(), "");
+}
+
 TEST_F(Results, AHandWithoutCombinationsHasNoValueToTell)
 {
     registerGameScreen();

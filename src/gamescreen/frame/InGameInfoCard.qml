@@ -78,6 +78,8 @@ HudPanel {
             }
             Figure {
                 visible: value !== ""
+                // Clear of the bar beneath.
+                height: Hud.u(20)
                 label: Ui.texts.value("Game.View.TimeLeft")
                 value: root.host.gameTimeLabel
             }

@@ -28,7 +28,7 @@ Repeater {
         HudText {
             id: points
             anchors.right: parent.right
-            text: row.modelData.points || ""
+            text: row.modelData.points
             color: Theme.accent
             font.pixelSize: root.textSize
             font.weight: Font.Bold

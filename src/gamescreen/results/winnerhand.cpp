@@ -22,7 +22,9 @@ QVariantList WinnerHandDetails::rowsOf(const QList<PointCombination>& combinatio
         for (const QString& rules : {QString("r%1_").arg(m_gameTypeId), QString()})
             if (label.isEmpty() || label == Res::UNDEF)
                 label = Res::getValue("Game.Combinations." + rules + "id" + QString::number(one.Id));
-        rows << QVariantMap{{"label", label == Res::UNDEF ? one.Descr : label}, {"points", one.Pnt}};
+        rows << QVariantMap{
+            {"label", label == Res::UNDEF ? one.Descr : label},
+            {"points", one.Pnt ? FormattersLib::chipsFormatter().format(one.Pnt) : QString()}};
     }
     return rows;
 }
