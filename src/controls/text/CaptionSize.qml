@@ -16,10 +16,10 @@ FontMetrics {
     readonly property real total: Math.max(1, inRow ? longer.reduce((sum, width) => sum + width, 0) : Math.max(...widths))
     readonly property real size: Math.floor(Math.max(Math.min(smallest, largest), largest * Math.min(1, shared / total)))
 
-    // A caption's share of the row, which they fill.
+    // A caption's share of the row, which they fill. Room that none of them needs goes to all alike.
     function share(index) {
-        return longer.length === 0 ? Math.max(least, room / widths.length)
-                                   : widths[index] > least ? widths[index] * shared / total : least
+        return shared > total ? Math.max(least, widths[index]) + (shared - total) / widths.length
+                              : widths[index] > least ? widths[index] * shared / total : least
     }
 
     font.family: Theme.family
