@@ -212,6 +212,8 @@ TEST_F(Messages, TellWhoIsAwaitedUntilHeIsBackOrThePlayGoesOn)
     EXPECT_EQ(view.story(), "move e") << "how much of his time is left isn't known";
     play({"55 102|30", "102:8 15"});
     EXPECT_EQ(view.story(), "claim 20");
+    play({"101:90 pass|chow", "55 103|30"});
+    EXPECT_EQ(view.story(), "claim s mine 20") << "his own clock runs on";
 }
 
 TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)

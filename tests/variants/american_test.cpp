@@ -142,6 +142,18 @@ TEST_F(American, AJokerIsDefinedAndFreedByItsMenu)
     EXPECT_EQ(hand().count(81), 2);
 }
 
+TEST_F(American, AJokerThatIsDefinedDuringAClaimLeavesItsClockAlone)
+{
+    skipTheCharleston();
+    play({"102:8 25", "101:90 pass|pung"});
+    step(5000);
+    const std::string story = view.story();
+    for (const char* definer : {"101:42 454", "102:42 101", "103:42 101"}) {
+        play({definer});
+        EXPECT_EQ(view.story(), story) << definer;
+    }
+}
+
 TEST_F(American, AJokerCanBeDiscardedOnlyInTurnAndItsMenuEndsWithTheTurnOrTheDeal)
 {
     skipTheCharleston();

@@ -27,8 +27,8 @@ void GameMediatorBase::preGameAction(const GameMessageModel& message)
             setTimer(message, MoveTimeout::PracticeSeconds);
         return;
     }
-    // Who defines a joker out of turn takes no time from the one whose turn it is.
-    if (next.type == MoveNow::PLAYER && message.userId() > 0 && message.userId() != next.playerId) return;
+    // Who defines a joker while others are to move changes nothing about their time.
+    if (next.peek != message.id() && !next.isTurnOf(message.userId())) return;
     if (const auto seconds = MoveTimeout::after(message.type(), stMoveTime, preDiscardsCount))
         setTimer(message, *seconds);
 }

@@ -38,8 +38,8 @@ void Turn::awaitReturn(int userId, int seconds)
     // Who reads this is here.
     if (userId == m_me || seconds <= 0) return;
     m_absent.append({userId, MoveTimeout(seconds)});
-    // The server's clock stands still meanwhile.
-    m_now.time = {};
+    // Only his clock stands still meanwhile.
+    if (m_now.isTurnOf(userId)) m_now.time = {};
 }
 
 void Turn::send()
