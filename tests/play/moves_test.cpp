@@ -265,6 +265,26 @@ TEST_F(Moves, AKongOfTheOwnHandIsSentOrChosen)
     EXPECT_EQ(sent(), "kong_self 22");
 }
 
+TEST_F(Moves, AWrongKongLeavesThePlayerHisTurnWithAllThatWasOnOffer)
+{
+    dealt("11^11^11^12^13");
+    play({"69 2", "101:14 211", "101:90 kong_self|mahjong_self"});
+    say("kong");
+    step();
+    play({"101:3 wrong_kong"});
+    EXPECT_EQ(view.story(), "move s mine 20");
+    EXPECT_EQ(offered(), "kong mahjong");
+    tap(12);
+    EXPECT_EQ(sent(), "kong_self 11, put_tile 12");
+    step();
+    // Of a claim the play tells what comes next.
+    play({"101:8 12", "101:12 12", "69 3", "102:14 101", "102:8 25", "101:90 pass|kong"});
+    say("kong");
+    step();
+    play({"101:3 wrong_kong"});
+    EXPECT_EQ(offered(), "");
+}
+
 TEST_F(Moves, KeysDoWhatTheMomentAllows)
 {
     dealt();

@@ -15,6 +15,8 @@ public:
     /// The dialog that is open with what it offers, as in "chow 15 110", "kong 11 22" or "leave Garden".
     QString dialog;
     QString costOfLeaving;
+    /// What the Charleston's panel says.
+    QString charleston;
     Until menuEnd = Until::Move;
     /// By side.
     QMap<QString, QString> names, hints;
@@ -83,8 +85,9 @@ public:
         for (const KongOption& row : rows)
             dialog += QString(" %1:%2").arg(row.id).arg(row.tset.count(Tiles::JOKER));
     }
-    void showCharlestone(int type, const QString&, bool hasPutButton) override
+    void showCharlestone(int type, const QString& text, bool hasPutButton) override
     {
+        charleston = text;
         dialog = QString("charleston %1").arg(type) + (hasPutButton ? " put" : "");
     }
     bool closeCharlestone() override { return closeDialog("charleston"); }

@@ -89,6 +89,30 @@ TEST_F(American, WhatHasGoneOfAPassIsNotPutAgain)
     }
 }
 
+TEST_F(American, WhoLacksOneTileOfAPassIsAskedForThatOne)
+{
+    for (const int refused : {11, 12, 13}) {
+        play({"35"});
+        server.on("Game.MakeMove", [=](const QVariantList& arguments) {
+            return arguments[4] == refused ? FakeServer::error(999) : FakeServer::result(true);
+        });
+        for (const int tile : {11, 12, 13})
+            tap(tile);
+        answerPopup("put");
+        step();
+        sent();
+        EXPECT_EQ(view.story(), "pass s mine 60") << refused;
+        EXPECT_TRUE(view.charleston.endsWith("Tiles still to choose: 1")) << view.charleston.toStdString();
+        answer("Game.MakeMove", FakeServer::result(true));
+        tap(14);
+        view.press(Qt::Key_E);
+        EXPECT_EQ(sent(), "put_tile 14");
+        step();
+        EXPECT_EQ(view.story(), "pass 60") << refused;
+        EXPECT_EQ(view.dialog, "");
+    }
+}
+
 TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
 {
     play({"57"});

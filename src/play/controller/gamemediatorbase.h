@@ -182,7 +182,7 @@ protected:
     /// One button serves both kinds of win.
     virtual QString convertMJStoMJ(const QString& moves) const;
     virtual void actionMakeMove(int userId, const QString& move);
-    virtual void actionWrongMove(int /*userId*/, const QString& /*move*/) {}
+    virtual void actionWrongMove(int userId, const QString& move);
     virtual void said(int /*userId*/, const QString& /*text*/) {}
     virtual void autoSaid(int /*userId*/, const QString& /*move*/) {}
     virtual void waitForReconnectArr(const QStringList& entries);

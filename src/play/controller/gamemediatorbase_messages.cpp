@@ -226,6 +226,14 @@ void GameMediatorBase::actionMakeMove(int, const QString& move)
     m_turn.endOffers();
 }
 
+/// A wrong kong leaves him his turn. After a wrong claim others have theirs, and a wrong mahjong ends his
+/// deal.
+void GameMediatorBase::actionWrongMove(int userId, const QString& move)
+{
+    if (move == MoveTypes::WRONG_MOVE::KONG && userId == myUserID && m_turn.now().isTurnOf(userId))
+        m_turn.takeBack();
+}
+
 // Its end
 
 void GameMediatorBase::updateUserPoints(int userId, int difference)

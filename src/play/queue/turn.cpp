@@ -44,32 +44,43 @@ void Turn::awaitReturn(int userId, int seconds)
 
 void Turn::send()
 {
-    m_isSending = true;
+    ++m_sent;
     m_sentAt = m_now.peek;
 }
 
 void Turn::accept(const QString& move)
 {
     using namespace MoveTypes::GAME;
-    m_isSending = false;
+    --m_sent;
     // These answer nothing that was asked.
     for (const Name aside : {DEFINE_JOKER, UNDEFINE_JOKER, REDEEM_JOKER, DEAD_HAND})
         if (move == aside) return;
     // The second hand's moves don't hold the table up, so it may have gone on.
     if (m_sentAt != m_now.peek) return;
-    m_offers.clear();
-    m_offerIsKnown = true;
-    // After these a player still has to discard.
-    if (move != READY && move != PASS) m_movedAt = m_sentAt;
+    if (move != READY && move != PASS) {
+        m_movedAt = m_sentAt;
+    } else {
+        // After these a player still has to discard.
+        m_offers.clear();
+        m_offerIsKnown = true;
+    }
 }
 
 void Turn::refuse(bool wasTooLate)
 {
-    m_isSending = false;
-    if (wasTooLate)
+    --m_sent;
+    if (wasTooLate) {
         m_movedAt = m_sentAt;
-    else if (hasMoved())
-        m_movedAt = -1;
+    } else {
+        takeBack();
+        // Nor do the others that went out with it end his part.
+        m_sentAt = -1;
+    }
+}
+
+void Turn::takeBack()
+{
+    if (hasMoved()) m_movedAt = -1;
 }
 
 QStringList Turn::offered() const
@@ -89,7 +100,7 @@ QStringList Turn::tries() const
 
 bool Turn::isMine() const
 {
-    if (!m_me || m_isSending || hasMoved() || isOver()) return false;
+    if (!m_me || isSending() || hasMoved() || isOver()) return false;
     if (m_now.type == MoveNow::SLOT)
         return m_now.playerId != m_me && !(m_offerIsKnown && m_offers.ofBothHands(m_me).isEmpty());
     if (m_now.type == MoveNow::ALL) return true;

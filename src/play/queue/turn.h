@@ -55,7 +55,10 @@ public:
     void send();
     void accept(const QString& move);
     void refuse(bool wasTooLate);
-    bool isSending() const { return m_isSending; }
+    /// What was accepted was wrong: he has to move again.
+    void takeBack();
+    /// Until all that went out together is answered.
+    bool isSending() const { return m_sent > 0; }
     /// This turn's move was accepted, and the next turn has not come yet.
     bool hasMoved() const { return m_movedAt == m_now.peek; }
 
@@ -90,7 +93,7 @@ private:
     OfferedMoves m_offers;
     QList<Absence> m_absent;
     bool m_offerIsKnown = true;
-    bool m_isSending = false;
+    int m_sent = 0;
     /// The peeks of the turns in which the last move was sent, and the last one ended the player's part.
     int m_sentAt = -1;
     int m_movedAt = -1;

@@ -96,7 +96,9 @@ void GameMediator_AM::setDealState(int state)
 
 void GameMediator_AM::actionWrongMove(int userId, const QString& move)
 {
-    if (move != MoveTypes::WRONG_MOVE::MAHJONG && move != MoveTypes::WRONG_MOVE::MAHJONG_SELF) return;
+    // Its other wrong moves are told by no hint.
+    if (move != MoveTypes::WRONG_MOVE::MAHJONG && move != MoveTypes::WRONG_MOVE::MAHJONG_SELF)
+        return GameMediatorBase::actionWrongMove(userId, move);
     if (userId == myUserID) setLocalDealState(LOCAL_DEAL_INACTIVE);
     handIsDead(sideOf(userId));
 }

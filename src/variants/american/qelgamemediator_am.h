@@ -62,6 +62,7 @@ private:
     int passedCount() const;
     bool isPassed(const GameTile& tile) const;
     void putCharlestones();
+    void goOnChoosing();
     void onCharlestoneAnswer(const QVariantMap& answer);
     /// False for a key that the Charleston doesn't use.
     bool onCharlestoneKey(int keyCode);

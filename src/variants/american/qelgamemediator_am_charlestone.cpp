@@ -154,19 +154,22 @@ void QelGameMediator_AM::makeMoveSuccess(const QString& move, int tile, int turn
 {
     if (charlestoneIsActive() && move == MoveTypes::GAME::PUT_TILE) m_passed << tile;
     GameMediator_AM::makeMoveSuccess(move, tile, turn);
-    if (!m_lastCountIsOpen || !charlestoneIsActive() || gameProxy().isMoveOut(dealTurn)) return;
-    // He may have to pass more; the end of the pass says when it was enough.
-    m_hasPut = false;
-    updateCharlestonControlPopupContent();
+    goOnChoosing();
 }
 
 void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
 {
-    m_hasPut = false;
     GameMediator_AM::makeMoveFailed(move, tile, turn, error);
-    // What was not heard can be said again.
-    if (charlestoneIsActive() && !(error && error->id() == MoveCameTooLate))
-        updateCharlestonControlPopupContent();
+    goOnChoosing();
+}
+
+/// What was refused or not heard can be said again, once all that went out with it is answered. Who came back
+/// during the last pass may have to pass more; its end says when it was enough.
+void QelGameMediator_AM::goOnChoosing()
+{
+    if (!charlestoneIsActive() || turn().isSending() || !(turn().isMine() || m_lastCountIsOpen)) return;
+    m_hasPut = false;
+    updateCharlestonControlPopupContent();
 }
 
 void QelGameMediator_AM::onCharlestoneAnswer(const QVariantMap& answer)
