@@ -75,8 +75,10 @@ bool GameServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* so
         answer = {e.what(), "text/plain", 400};
     }
     if (fault && fault->kind == Fault::Garbage) answer.body = "This is no answer.";
-    if (fault && fault->kind == Fault::Delay)
-        Scheduler::after(socket, fault->value, [=] { write(socket, answer, false); });
+    int delayMs = fault && fault->kind == Fault::Delay ? fault->value : 0;
+    if (m_world.orders.strange) delayMs += m_world.orders.strange->delayMs();
+    if (delayMs > 0)
+        Scheduler::after(socket, delayMs, [=] { write(socket, answer, false); });
     else
         write(socket, answer, fault && fault->kind == Fault::Drop);
     return true;

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "localserver/refusal.h"
+#include "localserver/world.h"
 #include "remote/amf/amfpacket.h"
 #include "remote/messages/commandmessage.h"
 #include "remote/messages/errormessage.h"
@@ -28,7 +29,7 @@ RemoteCall RemoteCall::read(const QByteArray& request)
 
 QByteArray RemoteCall::packet(const QString& kind, const RecordPtr& message) const
 {
-    return AmfPacket{response + kind, "null", QVariant::fromValue(message)}.encode();
+    return AmfPacket{response + kind, "null", QVariant::fromValue(message), names}.encode();
 }
 
 static std::shared_ptr<AcknowledgeMessage> acknowledge(const QString& messageId)
@@ -68,12 +69,20 @@ QByteArray RemoteCall::failure(const QString& text) const
     return packet("/onStatus", message);
 }
 
-QByteArray answer(const RemoteCall& call, const Methods& methods, World& world)
+QVariant perform(RemoteCall& call, const Methods& methods, World& world)
+{
+    const std::shared_ptr<Strange> strange = world.orders.strange;
+    if (!strange) return methods.call(world, call.name, call.arguments);
+    call.names = strange->names();
+    return strange->call(methods, world, call.name, call.arguments);
+}
+
+QByteArray answer(RemoteCall call, const Methods& methods, World& world)
 {
     try {
         // A client that only asks whether the gateway is there.
         if (call.name.isEmpty()) return call.answer({});
-        return call.answer(methods.call(world, call.name, call.arguments));
+        return call.answer(perform(call, methods, world));
     } catch (const Refusal& refusal) {
         return call.refusal(refusal.id, refusal.message());
     } catch (const std::exception& e) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/methods.h"
+#include "remote/recordregistry.h"
 
 namespace mj::server {
 
@@ -15,6 +16,8 @@ struct RemoteCall {
     QString messageId;
     /// Where the answer belongs in the client's list of calls.
     QString response;
+    /// How the answer calls its records.
+    WireNames names = {};
 
     QByteArray answer(const QVariant& result) const;
     QByteArray refusal(int errorId, const QString& message) const;
@@ -25,7 +28,9 @@ private:
     QByteArray packet(const QString& kind, const RecordPtr& message) const;
 };
 
+/// Does the call. Throws a Refusal when the server says no, another Failure when there is no such method.
+QVariant perform(RemoteCall& call, const Methods& methods, World& world);
 /// Does the call and gives the bytes of its answer.
-QByteArray answer(const RemoteCall& call, const Methods& methods, World& world);
+QByteArray answer(RemoteCall call, const Methods& methods, World& world);
 
 }

@@ -29,6 +29,8 @@ int main(int argc, char** argv)
     options.addHelpOption();
     options.addOption({"state", "Where accounts and the certificate are kept.", "folder", "localserver"});
     options.addOption({"port", "0 takes any free one; the file \"ready\" tells which.", "number"});
+    options.addOption({"strange", "Do what a server may and this one usually doesn't, chosen by this number.",
+                       "seed", qEnvironmentVariable("MAHJONG_STRANGE", "0")});
     options.process(application);
 
     Log::addTarget(std::make_shared<ConsoleLogTarget>());
@@ -39,6 +41,7 @@ int main(int argc, char** argv)
         const int port = options.isSet("port") ? options.value("port").toInt() : configured;
 
         server::GameServer server(state.path(), CoreSettings::signingSalt());
+        server.world().orders.take("strange=" + options.value("strange"));
         server.listen(quint16(port));
         // The addresses that it hands out lead back to it.
         QUrl root(CoreSettings::Config.RootS);

@@ -68,6 +68,9 @@ void Orders::take(const QString& name, const QString& value)
         *times[name] = value == "never" ? qInf() : numberIn(value);
     } else if (name == "seed") {
         seed = quint32(numberIn(value));
+    } else if (name == "strange") {
+        const int seed = numberIn(value);
+        strange = seed ? std::make_shared<Strange>(seed) : nullptr;
     } else if (name == "computers" && (value == "passive" || value == "keen")) {
         arePassive = value == "passive";
     } else if (name == "lobby" && (value == "still" || value == "alive")) {

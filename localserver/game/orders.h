@@ -1,6 +1,7 @@
 #pragma once
 
 #include "localserver/play/board.h"
+#include "localserver/strange.h"
 
 #include <QSet>
 
@@ -18,6 +19,8 @@ namespace mj::server {
 ///     computers=passive  they only draw and discard, unless a move is ordered; "keen" ends that
 ///     silent=s w         the computers at these winds do nothing; no wind ends that
 ///     lobby=still        nothing moves at the tables without people; "alive" ends that
+///     strange=7          the server does what it may and usually doesn't (see Strange), with this seed;
+///                        0 ends that
 /// These serve once, and several wait in their order:
 ///     move=s pung        the computer at that wind makes this move as soon as it may; "e put_tile 15"
 ///     table=RoundsCount:0,TimeLimit:5   fields of the next waiting table that somebody joins
@@ -45,6 +48,7 @@ public:
     bool arePassive = false;
     QSet<int> silent;
     bool isLobbyStill = false;
+    std::shared_ptr<Strange> strange;
 
     /// By wind.
     std::array<QList<Move>, 4> moves;

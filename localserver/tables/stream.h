@@ -35,7 +35,8 @@ private:
         int insider;
         QString ownText;
     };
-    int nextId() { return ++m_lastId; }
+    /// Leaves one free for what only a strange server tells.
+    int nextId() { return m_lastId += 2; }
 
     int m_gameId;
     int m_lastId = 0;

@@ -139,7 +139,9 @@ private:
                                                  : server::answer(call, m_state->methods, m_state->world);
             if (is(Fault::Garbage)) answer = "This is no answer.";
             const QString failure = is(Fault::Drop) ? "broken off" : QString();
-            Scheduler::after(this, m_state->latencyMs + (is(Fault::Delay) ? fault->value : 0), [=] {
+            const auto strange = m_state->world.orders.strange;
+            const double delayMs = (is(Fault::Delay) ? fault->value : 0) + (strange ? strange->delayMs() : 0);
+            Scheduler::after(this, m_state->latencyMs + delayMs, [=] {
                 done({failure.isNull() ? answer : QByteArray(), failure});
             });
         }

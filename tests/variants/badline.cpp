@@ -236,11 +236,11 @@ void BadLine::arrive(const TripPtr& trip, int backMs)
 
 QByteArray BadLine::serve(Trip& trip)
 {
-    const server::RemoteCall& call = trip.call;
+    server::RemoteCall& call = trip.call;
     ++m_arrived[call.name];
     const Position before = isMove(call.name) ? positionOfTheGame() : Position();
     try {
-        QVariant result = m_methods.call(m_world, call.name, call.arguments);
+        QVariant result = server::perform(call, m_methods, m_world);
         if (call.name == "Authentication.Login") onSession(recordOf<LoginModelDTO>(result)->SessionKey);
         if (call.name == "Game.Gam" && trip.fate == Trip::Fine)
             damageSome(*recordOf<GameMessagesDTO>(result), trip);
