@@ -153,12 +153,12 @@ TEST_F(Table, ForgetsAGameButNotTheTable)
     joined(5);
     seat("eswn");
     game->setMessageID(17);
-    game->setIsStarted(true);
-    game->whereabouts.become(2);
-    game->setPoints(RecordList<GameUserPointsDTO>::empty());
     game->setCurrentGameState(20);
     game->setCurrentGameState(5);
     EXPECT_EQ(game->currentGameState(), 20);
+    game->setIsStarted(true);
+    game->whereabouts.become(2);
+    game->setPoints(RecordList<GameUserPointsDTO>::empty());
 
     game->exitGame();
     EXPECT_EQ(game->playersCount(), 0);

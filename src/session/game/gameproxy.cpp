@@ -260,7 +260,7 @@ void GameProxy::rotatePlayers(int customPlayerID)
 void GameProxy::clearForNewGame()
 {
     notify(NotifConst::ERRORS::TRACE, "- - - - -   Clear For New Game   - - - - -");
-    m_isStarted = false;
+    setIsStarted(false);
     m_players.clear();
     users.clear();
     m_hiddenReportSended = false;
@@ -293,15 +293,7 @@ void GameProxy::setSideMoveNow(const QString& side)
 
 void GameProxy::setCurrentGameState(int state)
 {
-    if (state < States::Game::EMPTY) return;
-    m_currentGameState = state;
-    whereabouts.followGame(state);
-}
-
-void GameProxy::setIsStarted(bool isStarted)
-{
-    m_isStarted = isStarted;
-    if (isStarted) whereabouts.followGame(States::Game::PLAYING);
+    if (state >= States::Game::EMPTY) whereabouts.followGame(state);
 }
 
 }

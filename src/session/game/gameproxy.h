@@ -104,8 +104,8 @@ public:
     int messageID() const { return m_messageID; }
     void setMessageID(int id) { m_messageID = id; }
     /// Whether the start of the game was seen while waiting; else a snapshot has to tell how it stands.
-    bool isStarted() const { return m_isStarted; }
-    void setIsStarted(bool isStarted);
+    bool isStarted() const { return whereabouts.hasSeenStart(); }
+    void setIsStarted(bool isStarted) { whereabouts.seeStart(isStarted); }
     /// The totals of the game, a null list before the first.
     const RecordList<GameUserPointsDTO>& points() const { return m_points; }
     void setPoints(const RecordList<GameUserPointsDTO>& points) { m_points = points; }
@@ -116,7 +116,7 @@ public:
     const QString& sideMoveNow() const { return m_sideMoveNow; }
     void setSideMoveNow(const QString& side);
     /// One of States::Game; the setter ignores what is none.
-    int currentGameState() const { return m_currentGameState; }
+    int currentGameState() const { return whereabouts.gameState(); }
     void setCurrentGameState(int state);
 
     /// Looked up at the first use.
@@ -230,8 +230,6 @@ private:
     std::shared_ptr<const void> m_visit = std::make_shared<int>();
     int m_messageID = 0;
     PollSilence m_silence;
-    bool m_isStarted = false;
-    int m_currentGameState = 0;
     /// The last table that he wanted to come to and hasn't left since.
     int m_wantedTable = 0;
     RecordList<GameUserPointsDTO> m_points;

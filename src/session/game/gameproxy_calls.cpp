@@ -136,8 +136,7 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
                 users = state->gameUsers();
                 showTrace("getGameState: users=" + state->playersNamesWIGS());
             }
-            m_currentGameState = state->stateId();
-            whereabouts.followGame(m_currentGameState);
+            whereabouts.followGame(state->stateId());
         }
         notify(GAME::GET_GAME_STATE_SUCCESS, state);
     };

@@ -14,7 +14,7 @@ bool Whereabouts::hasSeat() const
 
 std::shared_ptr<OnlineGameModel> Whereabouts::tableToLeave() const
 {
-    const bool isOwed = m_table && !m_table->tourId() && m_mayHaveSeat && !m_isRunning && m_place != Leaving;
+    const bool isOwed = m_table && !m_table->tourId() && m_mayHaveSeat && !isRunning() && m_place != Leaving;
     return isOwed ? m_table : nullptr;
 }
 
@@ -30,7 +30,7 @@ void Whereabouts::watch(const std::shared_ptr<OnlineGameModel>& table)
     goAway();
     m_table = table;
     m_place = Watching;
-    m_isRunning = table->stateID() >= States::Game::PLAYING;
+    m_gameState = table->stateID();
 }
 
 void Whereabouts::become(int status)
@@ -43,15 +43,25 @@ void Whereabouts::become(int status)
 
 void Whereabouts::followGame(int state)
 {
-    // Nothing that is told later may have him give up a game that has begun.
-    m_isRunning |= state >= States::Game::PLAYING;
+    if (!isRunning() || state >= States::Game::PLAYING) m_gameState = state;
     settle();
+}
+
+void Whereabouts::seeStart(bool hasSeen)
+{
+    m_hasSeenStart = hasSeen;
+    if (hasSeen) followGame(States::Game::PLAYING);
+}
+
+bool Whereabouts::isRunning() const
+{
+    return m_gameState >= States::Game::PLAYING;
 }
 
 void Whereabouts::settle()
 {
     if (m_place == Leaving || m_status < 0) return;
-    m_place = hasSeat()                       ? (m_isRunning ? Playing : Seated)
+    m_place = hasSeat()                       ? (isRunning() ? Playing : Seated)
               : m_status == Status::SPECTATOR ? Watching
                                               : Waiting;
 }

@@ -33,8 +33,13 @@ public:
     void askForSeat() { m_mayHaveSeat = true; }
     /// The server has said what he is.
     void become(int status);
-    /// One of States::Game.
+    /// The state of the table, one of States::Game. A game that has begun doesn't go back to before it:
+    /// nothing that is told later may have him give it up.
+    int gameState() const { return m_gameState; }
     void followGame(int state);
+    /// He has seen the game begin, and needs no snapshot to know how it stands.
+    bool hasSeenStart() const { return m_hasSeenStart; }
+    void seeStart(bool hasSeen);
     void leave() { m_place = Leaving; }
     /// The table has sent him away, and he has been told. It may refuse him from now on.
     void dismiss() { m_isDismissed = true; }
@@ -42,12 +47,14 @@ public:
     void goAway() { *this = {}; }
 
 private:
+    bool isRunning() const;
     void settle();
 
     std::shared_ptr<OnlineGameModel> m_table;
     Place m_place = Away;
     int m_status = -1;
-    bool m_isRunning = false;
+    int m_gameState = 0;
+    bool m_hasSeenStart = false;
     bool m_isDismissed = false;
     /// `Join` may seat whomever it lets in; who has come by `Watch` has to ask.
     bool m_mayHaveSeat = false;
