@@ -46,15 +46,11 @@ public:
     int duration() const override { return -1; }
 
 protected:
-    void updateCurrentTime(int) override
+    void updateCurrentTime(int ms) override
     {
-        const double now = m_scheduler.realTime();
-        // The small allowance keeps a 60 Hz screen, whose ticks jitter, at one step a tick.
-        const int steps = int((now - m_scheduler.m_lastFrame) / FrameMs + 0.25);
-        if (steps < 1) return;
-        m_scheduler.m_lastFrame = steps > MaxStepsPerFrame ? now : m_scheduler.m_lastFrame + steps * FrameMs;
-        m_scheduler.frame(std::min(steps, MaxStepsPerFrame));
-        m_scheduler.arm();
+        // Whoever starts an animation, this or another one, may be ticked at once: no frame runs on his
+        // stack. The start itself is no tick of the screen's.
+        if (ms > 0) QMetaObject::invokeMethod(&m_scheduler, &Scheduler::tick, Qt::QueuedConnection);
     }
 
 private:
@@ -183,6 +179,18 @@ std::shared_ptr<Scheduler::Task> Scheduler::takeDue(double until)
     return task;
 }
 
+void Scheduler::tick()
+{
+    if (m_pulse->state() != QAbstractAnimation::Running) return;
+    const double now = realTime();
+    // The small allowance keeps a 60 Hz screen, whose ticks jitter, at one step a tick.
+    const int steps = int((now - m_lastFrame) / FrameMs + 0.25);
+    if (steps < 1) return;
+    m_lastFrame = steps > MaxStepsPerFrame ? now : m_lastFrame + steps * FrameMs;
+    frame(std::min(steps, MaxStepsPerFrame));
+    arm();
+}
+
 void Scheduler::frame(int steps)
 {
     end([](const Task& task) { return !task.owner; });
@@ -217,11 +225,9 @@ void Scheduler::arm()
     if (m_manual) return;
     if (wantsFrames()) {
         if (m_pulse->state() != QAbstractAnimation::Running) {
-            // Starting ticks at once, on the caller's stack, where no frame may run; the next tick is a
-            // frame.
-            m_lastFrame = realTime();
+            // The next tick is a frame.
+            m_lastFrame = realTime() - FrameMs;
             m_pulse->start();
-            m_lastFrame -= FrameMs;
         }
     } else {
         m_pulse->stop();

@@ -63,6 +63,7 @@ private:
     void end(Test test);
     void run(const std::shared_ptr<Task>& task);
     std::shared_ptr<Task> takeDue(double until);
+    void tick();
     void frame(int steps);
     bool wantsFrames() const;
     double nextDue() const;

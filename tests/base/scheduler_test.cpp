@@ -3,7 +3,11 @@
 #include "support/fixture.h"
 
 #include <QCoreApplication>
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <gtest/gtest.h>
+
+#include <thread>
 
 using namespace mj;
 
@@ -136,6 +140,31 @@ TEST_F(SchedulerTest, TheRealClockRunsCallsToo)
     Scheduler::after(&owner, 1, [&] { called = true; });
     Scheduler::nextFrame(&owner, [&] { framed = true; });
     EXPECT_TRUE(until([&] { return called && framed; }));
+}
+
+// An animation of QML that starts while others of QML pause ticks all that run, at once.
+TEST_F(SchedulerTest, NoFrameRunsInsideACaller)
+{
+    Scheduler::useRealClock();
+    QQmlEngine engine;
+    QQmlComponent component(&engine);
+    component.setData(R"(import QtQuick
+        Item {
+            property alias starts: other.running
+            PauseAnimation { running: true; duration: 100000 }
+            NumberAnimation on x { id: other; running: false; duration: 100000; to: 10 }
+        })",
+                      {});
+    const std::unique_ptr<QObject> item(component.create());
+    ASSERT_TRUE(item);
+    int frames = 0;
+    Scheduler::everyFrame(&owner, [&] { ++frames; });
+    EXPECT_TRUE(until([&] { return frames > 3; }));
+    const int before = frames;
+    std::this_thread::sleep_for(std::chrono::milliseconds(40));
+    item->setProperty("starts", true);
+    EXPECT_EQ(frames, before);
+    EXPECT_TRUE(until([&] { return frames > before; }));
 }
 
 class TweenTest : public SchedulerTest
