@@ -76,7 +76,7 @@ bool GameServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* so
     }
     if (fault && fault->kind == Fault::Garbage) answer.body = "This is no answer.";
     int delayMs = fault && fault->kind == Fault::Delay ? fault->value : 0;
-    if (m_world.orders.strange) delayMs += m_world.orders.strange->delayMs();
+    if (m_world.orders.strange) delayMs += m_world.orders.strange->delayMs(path);
     if (delayMs > 0)
         Scheduler::after(socket, delayMs, [=] { write(socket, answer, false); });
     else

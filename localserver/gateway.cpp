@@ -82,7 +82,10 @@ QByteArray answer(RemoteCall call, const Methods& methods, World& world)
     try {
         // A client that only asks whether the gateway is there.
         if (call.name.isEmpty()) return call.answer({});
-        return call.answer(perform(call, methods, world));
+        const std::shared_ptr<Strange> strange = world.orders.strange;
+        const bool isLost = strange && strange->loses(call.name);
+        const QVariant result = perform(call, methods, world);
+        return call.answer(isLost ? QVariant() : result);
     } catch (const Refusal& refusal) {
         return call.refusal(refusal.id, refusal.message());
     } catch (const std::exception& e) {

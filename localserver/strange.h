@@ -4,6 +4,8 @@
 
 #include <QRandomGenerator>
 
+#include <map>
+
 namespace mj {
 class GameMessagesDTO;
 class GameSnapshotDTO;
@@ -14,29 +16,35 @@ namespace mj::server {
 class Methods;
 struct World;
 
-/// A server of this service may do much that this one never does: answer in another order, hold messages back,
-/// name its records in full, refuse or lose what it was asked for. Here it chooses among all that, by a seed.
+/// A server of this service may do much that this one never does: answer in another order, hold messages
+/// back, name its records in full, refuse or lose what it was asked for. Here it chooses among all that, by a
+/// seed.
 class Strange
 {
 public:
     explicit Strange(quint32 seed);
 
-    /// In place of Methods::call(). What spoils a call is rare, so that games still end.
+    /// Whether the call shall be done and its answer lack the record. Throws a Refusal instead now and then,
+    /// but so rarely that games still end.
+    bool loses(const QString& name);
+    /// In place of Methods::call().
     QVariant call(const Methods& methods, World& world, const QString& name, const QVariantList& arguments);
-    /// How much later than it could the next answer leaves.
-    int delayMs();
+    /// How much later than it could the answer leaves.
+    int delayMs(const QString& name);
     const WireNames& names() const { return m_names; }
 
 private:
-    bool isOneIn(int count) { return m_chance.bounded(count) == 0; }
+    /// What befalls a call follows from the seed, its name and its number alone.
+    QRandomGenerator& chanceOf(const QString& name);
     bool callsKongWrong(World& world, const QString& name, const QVariantList& arguments);
     void tell(GameMessagesDTO& news, const QVariantList& arguments);
     void describe(GameSnapshotDTO& snapshot);
 
-    QRandomGenerator m_chance;
+    const quint32 m_seed;
+    std::map<QString, QRandomGenerator> m_chances;
     WireNames m_names;
     /// Messages that a snapshot covers are not told again.
-    const bool m_isForgetful;
+    bool m_isForgetful;
     /// By session and table.
     QHash<QString, int> m_covered;
 };

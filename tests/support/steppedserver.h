@@ -140,7 +140,8 @@ private:
             if (is(Fault::Garbage)) answer = "This is no answer.";
             const QString failure = is(Fault::Drop) ? "broken off" : QString();
             const auto strange = m_state->world.orders.strange;
-            const double delayMs = (is(Fault::Delay) ? fault->value : 0) + (strange ? strange->delayMs() : 0);
+            const double delayMs =
+                (is(Fault::Delay) ? fault->value : 0) + (strange ? strange->delayMs(call.name) : 0);
             Scheduler::after(this, m_state->latencyMs + delayMs, [=] {
                 done({failure.isNull() ? answer : QByteArray(), failure});
             });
