@@ -58,6 +58,16 @@ protected:
                     handler(notification.body(topic), notification.type());
             });
     }
+    /// Hears only the notifications with this body.
+    template <class B, class Handler>
+    void on(const Topic<B>& topic, const std::type_identity_t<B>& only, Handler handler)
+    {
+        on(topic, std::move(handler));
+        auto& heard = m_subscriptions.last().handler;
+        heard = [=, all = std::move(heard)](Notification& notification) {
+            if (notification.body(topic) == only) all(notification);
+        };
+    }
     /// For a name that only comes at run time.
     void onName(const QString& name, std::function<void(Notification&)> handler)
     {

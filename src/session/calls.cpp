@@ -92,8 +92,10 @@ void CallOutcome::settle(const SFault& fault)
 void CallOutcome::fail(CallFailure failure) const
 {
     failure.call.complaint = complaint;
+    if (failure.kind == CallFailure::Refused) failure.call.refusal = failure.id;
     failed(failure);
     if (!complaint.isNull() && !failure.isTold) failure.report();
+    Notifier::notify(NotifConst::MODEL::CALL_FAILED, failure.call);
 }
 
 OnAnswer sends(const Topic<>& topic)

@@ -70,7 +70,9 @@ TEST_F(HomeTest, IsBusyUntilNoGameCanFollow)
     home->act("playClicked");
     step(15000);
     EXPECT_TRUE(home->loadingVisible());
-    Notifier::notify(NotifConst::ERRORS::EXCEPTION, QelErrorMessage("here", 1, "none"));
+    Notifier::notify(NotifConst::MODEL::CALL_FAILED, {UserProxy::NAME, "Ping"});
+    EXPECT_TRUE(home->loadingVisible());
+    Notifier::notify(NotifConst::MODEL::CALL_FAILED, {GameProxy::NAME, "join"});
     EXPECT_FALSE(home->loadingVisible());
 
     home->act("playClicked");

@@ -131,3 +131,37 @@ TEST_F(Calls, APlayersCallIsComplainedAboutOnce)
         EXPECT_EQ(errors.take(), c.heard);
     }
 }
+
+TEST_F(Calls, WhoWaitsForACallHearsOfEachOfItsEnds)
+{
+    class Waiting : public Mediator
+    {
+    public:
+        Waiting()
+            : Mediator("waiting")
+        {
+            on(NotifConst::MODEL::CALL_FAILED, {"buyer", "buy"}, [this](const FailedCall& call) {
+                ends += call.refusal ? QString::number(*call.refusal) : QString("none");
+            });
+            on(NotifConst::MODEL::CALL_FAILED, {"buyer", "sell"}, [this] { ends += "another"; });
+        }
+        QStringList ends;
+    };
+    const auto waiting = std::make_shared<Waiting>();
+    Notifier::facade().addMediator(waiting);
+
+    const auto fails = [&](const char* how) {
+        CallOutcome out = buyer->outcome();
+        out.valid = [](const SResult&) { throw Failure("unreadable"); };
+        GameService(heardBy(buyer.get(), std::move(out))).start("key", 7, 5);
+        step();
+        EXPECT_EQ(waiting->ends.size(), 1) << how;
+        return waiting->ends.takeLast().toStdString();
+    };
+    server.on("Game.Start", [](const QVariantList&) { return FakeServer::error(1316); });
+    EXPECT_EQ(fails("refused"), "1316");
+    server.on("Game.Start", [](const QVariantList&) { return FakeServer::result(QVariant()); });
+    EXPECT_EQ(fails("unreadable"), "none");
+    server.breakOff("Game.Start");
+    EXPECT_EQ(fails("lost"), "none");
+}

@@ -19,12 +19,6 @@ constexpr int PurchaseToastMs = 2500;
 /// The second tap of a double one must not buy again.
 constexpr double RestMs = 1000;
 
-bool isPurchase(const FailedCall& call)
-{
-    return call.proxy == UserProxy::NAME &&
-           (call.operation == "purchaseChips" || call.operation == "BuyItems");
-}
-
 }
 
 PurchaseMediator::PurchaseMediator()
@@ -33,15 +27,9 @@ PurchaseMediator::PurchaseMediator()
     using namespace NotifConst;
     on(MODEL::USER::PURCHASE_CHIPS_SUCCESS, [this] { succeeded("Lobby.Cashier.ConvertPage.Converted"); });
     on(MODEL::USER::BUY_ITEMS_SUCCESS, [this] { succeeded("Lobby.Cashier.BuyGameItems.Bought"); });
-    on(ERRORS::EXCEPTION, [this](const QelErrorMessage& error) {
-        if (isPurchase(error.call())) refused(error.id());
-    });
-    on(ERRORS::ERROR, [this](const QelErrorMessage& error) {
-        if (isPurchase(error.call())) unanswered();
-    });
-    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& error) {
-        if (isPurchase(error.call)) unanswered();
-    });
+    for (const char* purchase : {"purchaseChips", "BuyItems"})
+        on(MODEL::CALL_FAILED, {UserProxy::NAME, purchase},
+           [this](const FailedCall& call) { call.refusal ? refused(*call.refusal) : unanswered(); });
 }
 
 void PurchaseMediator::succeeded(const char* textKey)

@@ -65,9 +65,7 @@ ChatBaseMediator::ChatBaseMediator(QObject* view, const QString& name)
 {
     on(MEDIATOR::JOIN_CHAT, &ChatBaseMediator::handleJoinChat);
     on(CHAT::JOIN_CHAT_SUCCESS, &ChatBaseMediator::handleJoinChatSuccess);
-    on(NotifConst::ERRORS::EXCEPTION, [this](const QelErrorMessage& error) { handleFailure(error.call()); });
-    on(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION,
-       [this](const ConnectionError& error) { handleFailure(error.call); });
+    on(NotifConst::MODEL::CALL_FAILED, {ChatProxy::NAME, "join"}, &ChatBaseMediator::handleJoinChatFailure);
     on(CHAT::PRIVATE_MESSAGES_UPDATED, &ChatBaseMediator::handlePrivateMessagesUpdated);
     on(CHAT::PUBLIC_MESSAGES_UPDATED, &ChatBaseMediator::handlePublicMessagesUpdated);
     on(CHAT::PUBLIC_MESSAGE_ADD_TEXT, &ChatBaseMediator::handlePublicMessageAddText);
@@ -147,9 +145,8 @@ void ChatBaseMediator::handleJoinChatSuccess()
         postPresence(PublicKind::JOINED, m_imAccountant);
 }
 
-void ChatBaseMediator::handleFailure(const FailedCall& call)
+void ChatBaseMediator::handleJoinChatFailure()
 {
-    if (call.proxy != ChatProxy::NAME || call.operation != "join") return;
     // The error may have ended the session.
     const auto chat = facade().getProxy<ChatProxy>();
     if (!chat) return;

@@ -13,7 +13,6 @@
 namespace mj {
 
 class ChatProxy;
-struct FailedCall;
 class GameProxy;
 class UserInfoStoreModel;
 
@@ -74,7 +73,7 @@ private:
     void countSpectator(int userId, const QString& isPlayer, bool isPresent);
     void handleJoinChat(const JoinChatRequest& request);
     void handleJoinChatSuccess();
-    void handleFailure(const FailedCall& call);
+    void handleJoinChatFailure();
     static void startChatPoll();
     static void postPresence(const QString& kind, bool isPlayer);
     /// Answers the topic with a control message to the invitation's target.

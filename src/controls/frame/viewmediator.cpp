@@ -1,7 +1,6 @@
 #include "controls/frame/viewmediator.h"
 
 #include "settings/vocabulary/events.h"
-#include "settings/vocabulary/notifconst.h"
 
 namespace mj {
 
@@ -17,14 +16,6 @@ void ViewMediator::hearActions(View& view)
         answer(click["action"].toString(), click.value("data", click["param"]));
     };
     view.listen<EventExt>(EventExt::CLICK, this, onClick, last);
-}
-
-void ViewMediator::onFailedCall(const std::function<void(const FailedCall&)>& handler)
-{
-    namespace ERRORS = NotifConst::ERRORS;
-    for (const auto& topic : {ERRORS::ERROR, ERRORS::EXCEPTION})
-        on(topic, [handler](const QelErrorMessage& error) { handler(error.call()); });
-    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [handler](const ConnectionError& lost) { handler(lost.call); });
 }
 
 void ViewMediator::answer(const QString& action, const QVariant& data)

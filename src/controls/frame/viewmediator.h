@@ -2,7 +2,6 @@
 
 #include "bus/mediator.h"
 #include "controls/frame/view.h"
-#include "models/requests/qelerrormessage.h"
 
 namespace mj {
 
@@ -25,9 +24,6 @@ protected:
         else
             m_actions.insert(action, std::move(handler));
     }
-
-    /// Hears of every call that fails, however it does.
-    void onFailedCall(const std::function<void(const FailedCall&)>& handler);
 
     /// From now on the view's actions reach their handlers, after all other listeners, until
     /// view.unlisten(this).

@@ -114,9 +114,10 @@ void GamesListMediator::hearTheServer()
         if (screen() && tab.gameTypeId == m_selectedGameType && tab.gameModeId == m_selectedGameMode)
             getList(true);
     });
-    onFailedCall([this](const FailedCall& call) {
-        if (screen() && call.proxy == GameProxy::NAME) screen()->listFailed();
-    });
+    for (const char* list : {"getGames", "getMyGames"})
+        on(NotifConst::MODEL::CALL_FAILED, {GameProxy::NAME, list}, [this] {
+            if (screen()) screen()->listFailed();
+        });
 }
 
 /// Whoever taps twice, on one table or on two, sits down once.

@@ -5,6 +5,8 @@
 #include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
+#include "session/game/gameproxy.h"
+#include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
@@ -31,10 +33,10 @@ HomeMediator::HomeMediator()
     onAction(Home::BACK, [this] { quitConfirmShow(); });
 
     // After these no game follows, or the player has to decide first.
-    on(NotifConst::MODEL::GAME::JOIN_GAME_FAILED, &HomeMediator::stopLoading);
-    on(NotifConst::MODEL::TOURNAMENT::TOUR_TAKE_SEAT_FAILED, &HomeMediator::stopLoading);
-    on(NotifConst::ERRORS::EXCEPTION, &HomeMediator::stopLoading);
-    on(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION, &HomeMediator::stopLoading);
+    for (const FailedCall& call : {FailedCall{"PlayCommands", "findTable"},
+                                   {GameProxy::NAME, "join"},
+                                   {TournamentProxy::NAME, "TakeSeat"}})
+        on(NotifConst::MODEL::CALL_FAILED, call, &HomeMediator::stopLoading);
     on(NotifConst::COMMAND::SHOW_POPUP, &HomeMediator::stopLoading);
 }
 

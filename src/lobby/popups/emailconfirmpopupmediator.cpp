@@ -23,10 +23,8 @@ EmailConfirmPopupMediator::EmailConfirmPopupMediator(View* host)
     on(USER::FORCE_UPDATE_EMAIL_SUCCESS, [this] {
         if (std::exchange(m_isPending, false)) popup().confirm();
     });
-    on(USER::FORCE_UPDATE_EMAIL_FAILED, [this] { popup().setWaiting(false); });
-    on(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& lost) {
-        if (lost.call.operation == "ForceUpdateEmail") popup().setWaiting(false);
-    });
+    on(NotifConst::MODEL::CALL_FAILED, {UserProxy::NAME, "ForceUpdateEmail"},
+       [this] { popup().setWaiting(false); });
 }
 
 }

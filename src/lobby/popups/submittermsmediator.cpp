@@ -25,13 +25,9 @@ SubmitTermsMediator::SubmitTermsMediator(View* host)
         if (const auto user = facade().getProxy<UserProxy>())
             user->getInfo(user->sessionKey(), "Error.10707");
     });
-    on(USER::USER_ACCEPT_AGREEMENT_FAILED, [this] { popup().setWaiting(false); });
     on(USER::USER_DATA_GET_SUCCESS, &SubmitTermsMediator::onUserData);
-    on(USER::USER_DATA_GET_FAILED, [this] { popup().setWaiting(false); });
-    // A record that doesn't come at all is only told as a lost connection, as are calls of others.
-    on(NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& lost) {
-        if (lost.call == FailedCall{UserProxy::NAME, "getInfo"}) popup().setWaiting(false);
-    });
+    for (const char* call : {"acceptAgreement", "getInfo"})
+        on(NotifConst::MODEL::CALL_FAILED, {UserProxy::NAME, call}, [this] { popup().setWaiting(false); });
 }
 
 void SubmitTermsMediator::agree()

@@ -36,8 +36,7 @@ JoinTournamentBaseMediator::JoinTournamentBaseMediator(const QString& name, cons
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &JoinTournamentBaseMediator::onTableSettings);
     on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_SUCCESS,
        &JoinTournamentBaseMediator::handleTourGamesListRecieved);
-    onFailedCall([this](const FailedCall& call) {
-        if (call.proxy != TournamentProxy::NAME || call.operation != "getGames") return;
+    on(MODEL::CALL_FAILED, {TournamentProxy::NAME, "getGames"}, [this] {
         listFailed();
         updateTourGames();
     });

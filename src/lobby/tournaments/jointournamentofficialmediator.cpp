@@ -25,8 +25,7 @@ JoinTournamentOfficialMediator::JoinTournamentOfficialMediator()
     on(TOURNAMENT::OFFICIAL_TOUR_ROUNDS_RETRIEVE_SUCCESS, [this](const ModelList<TournamentModel>& rounds) {
         if (auto* official = view<JoinTournamentOfficial>()) official->setRoundsList(rounds);
     });
-    onFailedCall([this](const FailedCall& call) {
-        if (call.operation != "GetOfficialTourRounds") return;
+    on(NotifConst::MODEL::CALL_FAILED, {TournamentProxy::NAME, "GetOfficialTourRounds"}, [this] {
         listFailed();
         // The next settings ask for them again.
         m_refOfficialTourRound = -1;

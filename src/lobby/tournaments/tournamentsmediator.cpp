@@ -36,10 +36,10 @@ TournamentsMediator::TournamentsMediator()
         showRegistrations();
     });
     on(MODEL::WISHES_CHANGED, &TournamentsMediator::showRegistrations);
-    onFailedCall([this](const FailedCall& call) {
-        if (screen() && QStringList{"getPlaying", "MyTournaments"}.contains(call.operation))
-            screen()->listFailed();
-    });
+    for (const char* list : {"getPlaying", "MyTournaments"})
+        on(MODEL::CALL_FAILED, {TournamentProxy::NAME, list}, [this] {
+            if (screen()) screen()->listFailed();
+        });
     for (const auto& topic :
          {COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS})
         on(topic, [this] {

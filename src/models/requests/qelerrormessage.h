@@ -2,6 +2,8 @@
 
 #include <QVariant>
 
+#include <optional>
+
 namespace mj {
 
 /// The call that a failure is about, for those who wait for its answer; empty for other failures. A location
@@ -13,7 +15,10 @@ struct FailedCall {
     QString operation = {};
     /// The resource key of what a player who set the call off reads, unless the error has words of its own.
     QString complaint = {};
+    /// The id of the server's error; none when the answer can't be read or didn't come.
+    std::optional<double> refusal = {};
 
+    /// Whether it is the same call, however it failed.
     bool operator==(const FailedCall& other) const
     {
         return proxy == other.proxy && operation == other.operation;

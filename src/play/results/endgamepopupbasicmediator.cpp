@@ -27,21 +27,15 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& tournament) { handleTourSettings(*tournament); });
-    on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_FAILED, [this] { showHeldResults(); });
-    on(ERRORS::ERROR, [this](const QelErrorMessage& error) {
-        if (error.call() == FailedCall{TournamentProxy::NAME, "GetSettings"}) showHeldResults();
-    });
+    on(MODEL::CALL_FAILED, {TournamentProxy::NAME, "GetSettings"},
+       &EndGamePopupBasicMediator::showHeldResults);
     // The next tap goes on from the deal that is still shown.
-    const auto onFailure = [this](const FailedCall& call) {
-        if (call != FailedCall{GameProxy::NAME, "dealSnapshot"}) return;
+    on(MODEL::CALL_FAILED, {GameProxy::NAME, "dealSnapshot"}, [this] {
         m_dealNumberSnapshot = m_dealShown;
         // Without the hands he still has to see that it is over, and find the way on.
         if (!m_hasResults && m_gui)
             handleDealSnapshotSuccess(DealSnapshotModel(std::make_shared<DealSnapshotDTO>()));
-    };
-    on(ERRORS::EXCEPTION, [onFailure](const QelErrorMessage& error) { onFailure(error.call()); });
-    on(ERRORS::ERROR_ESTABLISHING_CONNECTION,
-       [onFailure](const ConnectionError& lost) { onFailure(lost.call); });
+    });
     on(NotifConst::GAME::OPEN_WALL_UPDATED, [this](bool isUsed) {
         m_gameData.openWallUsed = isUsed;
         updateOpenWallStatus();

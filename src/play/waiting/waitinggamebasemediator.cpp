@@ -47,15 +47,11 @@ WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const Q
                   [&] { handleGameStateSuccess(*required(state)); });
     });
     on(COMMAND::GAMES::HISTORY_UPDATED, &WaitingGameBaseMediator::handleHistoryUpdated);
-    const auto startFailed = [this] {
+    on(MODEL::CALL_FAILED, {GameProxy::NAME, "start"}, [this] {
         startingGame = false;
         updateStartButton();
-    };
-    on(MODEL::GAME::START_GAME_FAILED, startFailed);
-    onFailedCall([=, this](const FailedCall& call) {
-        if (call == FailedCall{GameProxy::NAME, "start"}) startFailed();
-        if (call == FailedCall{GameProxy::NAME, "takeSeat"}) displayUsers();
     });
+    on(MODEL::CALL_FAILED, {GameProxy::NAME, "takeSeat"}, &WaitingGameBaseMediator::displayUsers);
     on(MODEL::GAME::JOINED_USERS_LIST_UPD, &WaitingGameBaseMediator::displayUsers);
     on(MODEL::WISHES_CHANGED, &WaitingGameBaseMediator::updateButtons);
     on(MODEL::GAME::REQUEST_SEAT_SUCCESS, &WaitingGameBaseMediator::updateButtons);

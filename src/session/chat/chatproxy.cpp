@@ -60,7 +60,7 @@ void ChatProxy::endWait()
         said.chatId == m_joinedChatID ? postMessage(said.text, said.onFailed) : said.onFailed();
 }
 
-void ChatProxy::join(int chatId, int requestAttempt)
+void ChatProxy::join(int chatId)
 {
     Log::info(Category, "SEND: join(): chatID={0}", {chatId});
     if (chatId <= 0) return;
@@ -74,16 +74,14 @@ void ChatProxy::join(int chatId, int requestAttempt)
         notify(CHAT::JOIN_CHAT_SUCCESS, {.chatId = chatId});
         if (m_joinedChatID == m_shownChatID) endWait();
     };
-    const auto failed = [=, this](const CallFailure& failure) {
-        Log::warn(Category, "join(): {0} {1}", {failure.id, failure.message});
-        if (failure.mayResend() && number == m_joins) return join(chatId, requestAttempt + 1);
-        failure.report();
-    };
     guarded(Category, "join()", [&] {
-        ChatService(
-            heardBy(this, {at("join", "onJoinChatResultHandler", "onJoinFaultHandler"), valid, failed}),
-            std::make_shared<SendLVO>(requestAttempt))
-            .join(userProxy().sessionKey(), uint(chatId));
+        sendRepeatedly(this, {at("join", "onJoinChatResultHandler", "onJoinFaultHandler"), valid},
+                       [=, this](const Responder& heard, int attempt) {
+                           // What came of a later wish is heard with that.
+                           if (number == m_joins)
+                               ChatService(heard, std::make_shared<SendLVO>(attempt))
+                                   .join(userProxy().sessionKey(), uint(chatId));
+                       });
     });
 }
 

@@ -34,7 +34,7 @@ public:
     void setShownChatID(int chatId);
 
     /// Is sent again after a fault, unless another room has been asked for since.
-    void join(int chatId, int requestAttempt = 0);
+    void join(int chatId);
     /// Does nothing without a room and while a chat poll is under way.
     void requestChatMessages();
     /// What the player says in the room that he sees. It waits until that room is joined, but not for long,

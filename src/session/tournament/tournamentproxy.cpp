@@ -81,13 +81,10 @@ OnFailure sendsIfLost(const Topic<>& topic)
     };
 }
 
-/// The settings are asked for again in silence; then comes the notification, which names the tournament only
-/// when the server refused: the screen that shows it leaves.
-OnFailure resendsSettings(const Topic<std::optional<int>>& topic,
-                          const std::function<void(const SendLVO&)>& resend)
+/// The notification names the tournament only when the server refused: the screen that shows it leaves.
+OnFailure sendsSettingsFailed(const Topic<std::optional<int>>& topic)
 {
     return [=](const CallFailure& failure) {
-        if (failure.mayResend()) return resend(*failure.request);
         log(failure);
         const bool isRefused = failure.kind == CallFailure::Refused;
         Notifier::notify(topic, isRefused ? std::optional(failure.request->tourId) : std::nullopt);
@@ -200,28 +197,25 @@ void TournamentProxy::getGames(int roomId, int tourId, int tourRound)
         .GetGames(sessionKey(), roomId, tourId, tourRound);
 }
 
-void TournamentProxy::GetSettings(int roomId, int tourId, int requestAttempt)
+void TournamentProxy::GetSettings(int roomId, int tourId)
 {
-    Log::info(Category, "GetSettings(): roomId={0}, tourId={1}, attempt={2}",
-              {roomId, tourId, requestAttempt});
+    Log::info(Category, "GetSettings(): roomId={0}, tourId={1}", {roomId, tourId});
     const auto valid = [this](const SResult& answer) {
         const TournamentPtr tournament = settingsIn(answer);
         if (m_joined && m_joined->TourId() == tournament->TourId()) m_joined = tournament;
         notify(TOUR::TOUR_SETTINGS_RETRIEVE_SUCCESS, tournament);
     };
-    const auto resend = [this](const SendLVO& last) {
-        GetSettings(last.roomId, last.tourId, last.requestAttempt + 1);
-    };
-    TournamentService(heardBy(this, {site("GetSettings"), valid,
-                                     resendsSettings(TOUR::TOUR_SETTINGS_RETRIEVE_FAILED, resend)}),
-                      aboutTour(tourId, requestAttempt, roomId))
-        .GetSettings(sessionKey(), roomId, tourId);
+    sendRepeatedly(this,
+                   {site("GetSettings"), valid, sendsSettingsFailed(TOUR::TOUR_SETTINGS_RETRIEVE_FAILED)},
+                   [=, this](const Responder& heard, int attempt) {
+                       TournamentService(heard, aboutTour(tourId, attempt, roomId))
+                           .GetSettings(sessionKey(), roomId, tourId);
+                   });
 }
 
-void TournamentProxy::GetOfficialSettings(int officialTourId, int requestAttempt)
+void TournamentProxy::GetOfficialSettings(int officialTourId)
 {
-    Log::info(Category, "GetOfficialSettings(): officialTourId={0}, attempt={1}",
-              {officialTourId, requestAttempt});
+    Log::info(Category, "GetOfficialSettings(): officialTourId={0}", {officialTourId});
     const auto valid = [this](const SResult& answer) {
         const TournamentPtr tournament = settingsIn(answer);
         if (m_joinedOfficial && m_joinedOfficial->TourId() == tournament->TourId() &&
@@ -229,13 +223,13 @@ void TournamentProxy::GetOfficialSettings(int officialTourId, int requestAttempt
             m_joinedOfficial = tournament;
         notify(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS, tournament);
     };
-    const auto resend = [this](const SendLVO& last) {
-        GetOfficialSettings(last.tourId, last.requestAttempt + 1);
-    };
-    TournamentService(heardBy(this, {site("GetOfficialSettings"), valid,
-                                     resendsSettings(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_FAILED, resend)}),
-                      aboutTour(officialTourId, requestAttempt))
-        .GetOfficialSettings(sessionKey(), officialTourId);
+    sendRepeatedly(this,
+                   {site("GetOfficialSettings"), valid,
+                    sendsSettingsFailed(TOUR::TOUR_OFFICIAL_SETTINGS_RETRIEVE_FAILED)},
+                   [=, this](const Responder& heard, int attempt) {
+                       TournamentService(heard, aboutTour(officialTourId, attempt))
+                           .GetOfficialSettings(sessionKey(), officialTourId);
+                   });
 }
 
 void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)

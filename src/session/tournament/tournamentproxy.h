@@ -57,8 +57,8 @@ public:
 
     // One tournament
     void getGames(int roomId, int tourId, int tourRound);
-    void GetSettings(int roomId, int tourId, int requestAttempt = 0);
-    void GetOfficialSettings(int officialTourId, int requestAttempt = 0);
+    void GetSettings(int roomId, int tourId);
+    void GetOfficialSettings(int officialTourId);
     void TakeSeat(int roomId, int tourId, int gameId);
     /// Ends in TOUR_LEAVE_SUCCESS whatever the server says.
     void Leave(int roomId, int tourId, int gameId);

@@ -51,6 +51,7 @@ struct ChatJoined;
 struct CommunityAnswer;
 struct ConnectionError;
 struct EndGamePopupRequest;
+struct FailedCall;
 struct GameHandover;
 struct GameInProgressRequest;
 struct GameTab;

@@ -173,6 +173,9 @@ inline constexpr Topic<> REQUEST_DEAL_STREAMING{u"Mahjong.NotifConst.Model.REQUE
 namespace MODEL {
 /// What the player has asked for is out, or no longer: buttons that wait for it look again.
 inline constexpr Topic<> WISHES_CHANGED{u"Mahjong.NotifConst.Model.WISHES_CHANGED"};
+/// A call of a proxy was refused, its answer can't be read or didn't come. Who waits for one hears of it with
+/// on(CALL_FAILED, {UserProxy::NAME, "getInfo"}, handler), after its own notifications and the error log's.
+inline constexpr Topic<FailedCall> CALL_FAILED{u"Mahjong.NotifConst.Model.CALL_FAILED"};
 /// Answers to the user's own calls.
 namespace USER {
 inline constexpr Topic<SendLVOPtr> LOGIN_SUCCESS{u"Mahjong.NotifConst.Model.LOGIN_SUCCESS"};

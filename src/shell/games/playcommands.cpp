@@ -32,20 +32,20 @@ using ErrorTypes = QelErrorMessage::ErrorTypes;
 
 constexpr double SessionEnded = 1100;
 
-/// Calls the list of tables for a command. Whatever goes wrong, it ends with giveUp.
+/// Hears the list of tables for a command. Whatever goes wrong, it ends with giveUp.
 template <class C>
 Responder answers(C* command, void (C::*onTables)(const SResult&),
-                  const std::function<void(double errorId, const QString& why)>& giveUp)
+                  void (C::*giveUp)(double errorId, const QString& why))
 {
-    return {command,
-            [=](const SResult& answer) {
-                if (const auto error = answer.error())
-                    return giveUp(error->id() == SessionEnded ? SessionEnded : ErrorTypes::NO_TABLE,
-                                  error->toString());
-                if (!guarded(category, "onGetGamesResultHandler()", [&] { (command->*onTables)(answer); }))
-                    giveUp(ErrorTypes::NO_TABLE, "the answer could not be read");
-            },
-            [=](const SFault& fault) { giveUp(ErrorTypes::NO_ANSWER, fault.faultString); }};
+    const auto failed = [=](const CallFailure& failure) {
+        const double errorId = failure.kind == CallFailure::Fault ? ErrorTypes::NO_ANSWER
+                               : failure.id == SessionEnded       ? SessionEnded
+                                                                  : ErrorTypes::NO_TABLE;
+        (command->*giveUp)(errorId, failure.message);
+    };
+    return heardBy(command, {.site = {.call = {"PlayCommands", "findTable"}},
+                             .valid = std::bind_front(onTables, command),
+                             .failed = failed});
 }
 
 /// Tells the player that no game will follow.
@@ -82,8 +82,7 @@ void PlayAGameCommand::execute(Notification& notification)
         return complete();
     }
     m_visit = need<GameProxy>()->visit();
-    const auto failed = [this](double errorId, const QString& why) { giveUp(errorId, why); };
-    GameListService(answers(this, &PlayAGameCommand::onTables, failed))
+    GameListService(answers(this, &PlayAGameCommand::onTables, &PlayAGameCommand::giveUp))
         .getGames(need<UserProxy>()->sessionKey(), wish.gameMode, wish.gameTypeId, 0, false);
 }
 
@@ -100,7 +99,7 @@ void PlayAGameCommand::onTables(const SResult& answer)
     else if (!wish.playAgain.name.isEmpty())
         notify(GAMES::PLAY_AGAIN, wish);
     else
-        return giveUp(ErrorTypes::NO_TABLE, "there is no empty or waiting table");
+        throw Failure("there is no empty or waiting table");
     complete();
 }
 
@@ -113,8 +112,8 @@ void PlayAGameCommand::giveUp(double errorId, const QString& why)
 
 void GetGameInProgressASCommand::execute(Notification&)
 {
-    const auto failed = [this](double errorId, const QString& why) { giveUp(errorId, why); };
-    GameListService(answers(this, &GetGameInProgressASCommand::onMyTables, failed))
+    GameListService(
+        answers(this, &GetGameInProgressASCommand::onMyTables, &GetGameInProgressASCommand::giveUp))
         .getMyGames(need<UserProxy>()->sessionKey());
 }
 

@@ -88,11 +88,7 @@ LoginMediator::LoginMediator()
         if (!fault.isEmpty()) BubbleTip::show(noServer());
     });
     on(USER::USER_DATA_GET_SUCCESS, [] { notify(NotifConst::COMMAND::LOGGED); });
-    on(USER::USER_DATA_GET_FAILED, &LoginMediator::onUserDataFailed);
-    // No answer at all is only told as a lost connection.
-    on(ERRORS::ERROR_ESTABLISHING_CONNECTION, [this](const ConnectionError& lost) {
-        if (lost.call == FailedCall{UserProxy::NAME, "getInfo"}) onUserDataFailed();
-    });
+    on(NotifConst::MODEL::CALL_FAILED, {UserProxy::NAME, "getInfo"}, &LoginMediator::onUserDataFailed);
 }
 
 void LoginMediator::onViewAdded(Login& view)
