@@ -99,6 +99,14 @@ protected:
             rows << row->property("uName").toString() + ": " + row->property("uStatus").toString();
         return rows.join(", ").toStdString();
     }
+    /// What the owner's open menu has.
+    std::string offered() const
+    {
+        QStringList choices;
+        for (const QVariant& item : room().actMenu())
+            choices << item.toMap()["data"].toString();
+        return choices.join(' ').toStdString();
+    }
     QVariantList lastCall(const QString& name) const
     {
         QVariantList arguments;
@@ -295,26 +303,29 @@ TEST_F(WaitingRoom, TheOwnersMenuClosesWhenItsUserLeavesOrSitsDown)
     EXPECT_EQ(server.count("Game.OwnerDrop"), 0) << "the seat is Eve's now";
 
     room().userSelected(1);
-    ASSERT_EQ(room().actMenu().size(), 6);
+    ASSERT_EQ(offered(), "w n cancel");
     arrive({{3, 47, "w|10|1|||||"}});
-    EXPECT_TRUE(room().actMenu().isEmpty());
+    EXPECT_EQ(offered(), "");
 }
 
-TEST_F(WaitingRoom, TheOwnersMenuHasAsManyWindsAsTheTable)
+TEST_F(WaitingRoom, TheOwnerGivesOnlySeatsThatAreFree)
 {
     joinAnswer->HostSeat = true;
     joinAnswer->OwnerId = 1;
     seated(2);
     present(3, Status::REQUESTER);
-    for (const auto& [type, choices] : {std::pair(Enum::GameType::SM, 5), {Enum::GameType::HK, 6}}) {
+    for (const auto& [type, seats] :
+         {std::pair(Enum::GameType::SM, "w cancel"), {Enum::GameType::HK, "w n cancel"}}) {
         joinAnswer->GameTypeId = type;
         open();
         room().userSelected(0);
         EXPECT_EQ(room().menuHeading(), "");
         room().userSelected(2);
-        EXPECT_EQ(room().actMenu().size(), choices);
+        EXPECT_EQ(offered(), seats);
         EXPECT_FALSE(room().menuHeading().isEmpty()) << "the winds alone don't say what they are for";
     }
+    arrive({{4, 48, "4|Dan|participant"}, {4, 47, "w|10|1|||||"}});
+    EXPECT_EQ(offered(), "") << "the west is somebody's now";
 }
 
 TEST_F(WaitingRoom, StartsPracticeByItselfAndEntersARunningGameByItsSnapshot)
@@ -384,9 +395,8 @@ TEST_F(WaitingRoom, TheOwnerSeatsAndDropsByTouch)
     ASSERT_TRUE(window.click("seatMenu_w"));
     EXPECT_EQ(lastCall("Game.OwnerSeat"), (QVariantList{3, "w"}));
     room().userSelected(3);
-    EXPECT_EQ(room().actMenu().size(), 2) << "a spectator can only be looked at";
+    EXPECT_EQ(offered(), "") << "nothing can be done with a spectator";
 
-    room().seatMenu_Click("cancel");
     joinAnswer->OwnerId = 2;
     room().userSelected(1);
     EXPECT_TRUE(room().actMenu().isEmpty());

@@ -149,11 +149,11 @@ QVariantList WaitingGame::facts() const
 void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users)
 {
     QList<QObject*> before = std::exchange(m_rows, {});
-    int seated = 0;
+    m_takenSeats.clear();
     bool imSeated = false;
     for (const auto& user : users) {
         const bool isSeated = user->stateId() == Enum::GameUserStatus::PLAYER;
-        seated += isSeated;
+        if (isSeated) m_takenSeats << user->location();
         imSeated |= isSeated && user->userId() == myUserID();
         if (user->isHiddenBot()) continue;
         // A row stays with its user, so that his picture is fetched once.
@@ -163,12 +163,12 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
         m_rows << (known == before.cend() ? new PlayerWaitingRenderer(user, this)
                                           : before.takeAt(known - before.cbegin()));
     }
-    m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - seated) : 0;
+    m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - int(m_takenSeats.size())) : 0;
     Q_EMIT usersChanged();
     for (QObject* row : before)
         static_cast<View*>(row)->dispose();
     // A player is dropped by his seat, which may be somebody else's once he has gone.
-    if (!users.contains(m_selected) || m_selected->stateId() != m_selectedStatus) seatMenu_Click("cancel");
+    if (!users.contains(m_selected) || m_menu != menuOf(*m_selected)) seatMenu_Click("cancel");
 
     // A tournament's seats are given out by the server, and host seats by the owner.
     const bool seatsAreOpen =
@@ -176,25 +176,29 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
     setTakePlaceButtonEnabled(!imSeated && !users.isEmpty() && seatsAreOpen && m_freeSeats > 0);
 }
 
+QVariantList WaitingGame::menuOf(const GameUserInfoModel& user) const
+{
+    QVariantList menu;
+    if (user.stateId() == Enum::GameUserStatus::PLAYER)
+        menu << menuItem(DROP_PLAYER, "Lobby.MainTabs.JoinGame.DropPlayer");
+    if (user.stateId() == Enum::GameUserStatus::REQUESTER)
+        for (const QString& side : QStringList{"e", "s", "w", "n"}.mid(0, m_game->maxPlayers()))
+            if (!m_takenSeats.contains(side)) menu << menuItem(side, "Enum.Sides." + side);
+    if (!menu.isEmpty()) menu << menuItem("cancel", "UI.Basic.CANCEL");
+    return menu;
+}
+
 void WaitingGame::userSelected(int row)
 {
     const auto* renderer = static_cast<PlayerWaitingRenderer*>(m_rows.value(row));
     if (!renderer || !m_game) return;
     m_selected = renderer->user();
-    m_selectedStatus = m_selected->stateId();
     if (!m_game->hostSeat() || m_game->ownerID() != myUserID()) return act(PLAYER_INFO, m_selected->userId());
-    m_menu.clear();
-    if (m_selected->stateId() == Enum::GameUserStatus::PLAYER)
-        m_menu << menuItem(DROP_PLAYER, "Lobby.MainTabs.JoinGame.DropPlayer");
-    m_menuHeading.clear();
-    if (m_selected->stateId() == Enum::GameUserStatus::REQUESTER) {
-        m_menuHeading = StringUtil::replace2(Res::getValue("Game.Waiting.SeatAt"),
-                                             {{"%%playerName%%", m_selected->userName()}});
-        for (const QString& side : QStringList{"e", "s", "w", "n"}.mid(0, m_game->maxPlayers()))
-            m_menu << menuItem(side, "Enum.Sides." + side);
-    }
-    m_menu << menuItem(PLAYER_INFO, "Lobby.InfoTabs.Friends.ViewInfo")
-           << menuItem("cancel", "UI.Basic.CANCEL");
+    m_menu = menuOf(*m_selected);
+    m_menuHeading = m_selected->stateId() == Enum::GameUserStatus::REQUESTER
+                        ? StringUtil::replace2(Res::getValue("Game.Waiting.SeatAt"),
+                                               {{"%%playerName%%", m_selected->userName()}})
+                        : QString();
     Q_EMIT menuChanged();
 }
 
@@ -205,8 +209,6 @@ void WaitingGame::seatMenu_Click(const QString& choice)
     Q_EMIT menuChanged();
     if (choice == DROP_PLAYER)
         act(DROP_PLAYER, m_selected->location());
-    else if (choice == PLAYER_INFO)
-        act(PLAYER_INFO, m_selected->userId());
     else if (QStringList{"e", "s", "w", "n"}.contains(choice))
         act(SEAT_AT + choice, m_selected->userId());
 }

@@ -96,6 +96,8 @@ protected:
     bool backKeyHandler() override { return false; }
 
 private:
+    /// What the owner can do with him now; empty for nothing.
+    QVariantList menuOf(const GameUserInfoModel& user) const;
     void setTourStartSecLeft(int seconds) { m_countdown.setSecondsLeft(seconds); }
 
     std::shared_ptr<OnlineGameModel> m_game;
@@ -104,9 +106,8 @@ private:
     StartCountdown m_countdown{this, [this](const QString& time) { setTourStartCountdown(time); }};
     QList<QObject*> m_rows;
     int m_freeSeats = -1;
+    QStringList m_takenSeats;
     std::shared_ptr<GameUserInfoModel> m_selected;
-    /// The status for which the open menu was made.
-    int m_selectedStatus = 0;
     QVariantList m_menu;
     QString m_menuHeading;
     RuleTips m_tips{*this};
