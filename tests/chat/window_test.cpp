@@ -31,7 +31,19 @@ protected:
         window->picture();
         deliverEvents();
     }
-    static void write(int chatId, const QStringList& lines)
+    bool isAtBottom() const
+    {
+        const QQuickItem* list = window->find("scroller");
+        const double hidden = list ? list->property("contentHeight").toDouble() - list->height() : 0;
+        return hidden > 0 && std::abs(list->property("contentY").toDouble() - hidden) < 1;
+    }
+    /// Where that text stands on the screen.
+    double place(const QString& text) const
+    {
+        const QQuickItem* item = window->find("=" + text);
+        return item ? item->mapToScene({0, 0}).y() : -1;
+    }
+    static void write(int chatId, const QStringList& lines, int room = 0)
     {
         QList<ChatMessagePtr> messages;
         for (const QString& line : lines) {
@@ -42,6 +54,7 @@ protected:
                 const auto record = std::make_shared<ChatMessageDTO>();
                 record->UserId = author;
                 record->UserName = name;
+                record->ChatId = room;
                 record->Message = line.section(' ', 1);
                 record->PostTime = QDateTime::currentDateTime();
                 messages.append(std::make_shared<ChatMessageModel>(record));
@@ -114,11 +127,7 @@ TEST_F(ChatWindow, AtTheTableFollowsAgainAfterADrag)
     QQuickItem* list = window->waitFor("scroller");
     ASSERT_TRUE(list);
     const auto contentHeight = [&] { return list->property("contentHeight").toDouble(); };
-    const auto isAtBottom = [&] {
-        const double hidden = contentHeight() - list->height();
-        return hidden > 0 && std::abs(list->property("contentY").toDouble() - hidden) < 1;
-    };
-    ASSERT_TRUE(until(isAtBottom));
+    ASSERT_TRUE(until([this] { return isAtBottom(); }));
     window->drag({400, 60}, {400, 260});
     ASSERT_TRUE(until([&] { return !list->property("moving").toBool(); }));
     EXPECT_FALSE(isAtBottom()) << "he reads what was said before";
@@ -141,11 +150,7 @@ TEST_F(ChatWindow, StaysAtTheNewestMessage)
     write(3, Talk);
     QQuickItem* list = window->waitFor("scroller");
     ASSERT_TRUE(list);
-    const auto isAtBottom = [&] {
-        const double hidden = list->property("contentHeight").toDouble() - list->height();
-        return hidden > 0 && std::abs(list->property("contentY").toDouble() - hidden) < 1;
-    };
-    EXPECT_TRUE(until(isAtBottom));
+    EXPECT_TRUE(until([this] { return isAtBottom(); }));
     window->savePicture("chat-private.png");
     write(3, {"3 One more", "3 And another"});
     EXPECT_TRUE(until([&] { return view.messages()->count() == 8 && isAtBottom(); }));
@@ -160,6 +165,48 @@ TEST_F(ChatWindow, StaysAtTheNewestMessage)
     drawAfter(300);
     EXPECT_EQ(list->property("contentY").toDouble(), place);
     EXPECT_FALSE(isAtBottom());
+}
+
+TEST_F(ChatWindow, OpensAnewAtTheNewestMessage)
+{
+    open({560, 400}, "inGame", Chat::Public);
+    write(Chat::Public, Talk);
+    ASSERT_TRUE(until([this] { return isAtBottom(); }));
+    window->drag({400, 60}, {400, 260});
+    ASSERT_TRUE(until([this] { return place(":-)") > 400; }));
+    application.setStage(nullptr);
+    drawAfter(50);
+    ASSERT_FALSE(window->find("scroller"));
+    application.setStage(&view);
+    EXPECT_TRUE(until([this] { return isAtBottom(); }));
+}
+
+TEST_F(ChatWindow, HoldsStillUnderWhoReadsWhatWasSaidBefore)
+{
+    for (const QString& style : {"", "inGame"}) {
+        open({560, 400}, style, Chat::Public);
+        view.setRoom(7);
+        const QString longer = QString(" so many words that they need more than one line").repeated(3);
+        QStringList lines;
+        for (int i = 0; i < Chat::MAX_MESSAGES_COUNT; ++i)
+            lines << QString("3 line%1").arg(i) + (i % 4 ? QString() : longer);
+        // Those of another room aren't shown.
+        write(Chat::Public, lines.mid(0, 5), 1);
+        write(Chat::Public, lines.mid(5), 7);
+        ASSERT_TRUE(until([this] { return window->find("=line95") && isAtBottom(); }));
+        view.wheelTurned(10);
+        drawAfter(300);
+        const double before = place("line93");
+        ASSERT_TRUE(before > 0 && before < 400) << style.toStdString() << ' ' << before;
+        for (int i = 0; i < 8; ++i) {
+            write(Chat::Public, {"3 More" + longer}, 7);
+            drawAfter(50);
+            EXPECT_NEAR(place("line93"), before, 1) << style.toStdString() << ' ' << i;
+        }
+        window.reset();
+        application.setStage(nullptr);
+        ChatManager::getChat(Chat::Public)->messages()->removeIf([](const IChatMsgModel&) { return true; });
+    }
 }
 
 TEST_F(ChatWindow, LetsItsOldestRowsGo)

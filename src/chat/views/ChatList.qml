@@ -15,6 +15,7 @@ Flickable {
     clip: true
     contentHeight: Math.max(height, messagesGroup.height)
     boundsBehavior: Flickable.StopAtBounds
+    Component.onCompleted: host.opened()
     onMovementStarted: host.dragStarted()
     onMovementEnded: host.dragEnded(contentY)
     onContentYChanged: Qt.callLater(markSeen) // qmllint disable type
@@ -49,7 +50,7 @@ Flickable {
             delegate: root.row
             // Other messages may take just as much room as those before them.
             onItemAdded: Qt.callLater(root.measure) // qmllint disable type
-            onItemRemoved: (index, item) => root.contentY = root.host.keptPlace(root.contentY, item.height)
+            onItemRemoved: (index, item) => root.contentY = root.host.keptPlace(root.contentY, item.visible ? item.height : 0)
         }
     }
     TextLine {

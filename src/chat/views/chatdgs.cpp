@@ -11,11 +11,13 @@ constexpr double WheelStep = 25;
 ChatDGS::ChatDGS(View* parent)
     : ChatUI(parent)
 {
-    // Each chat opens at its newest message.
-    connect(this, &ChatUI::chatChanged, this, [this] {
-        m_keepScroll = m_isScrolling = false;
-        onChatMessagesUpdated();
-    });
+    connect(this, &ChatUI::chatChanged, this, &ChatDGS::opened);
+}
+
+void ChatDGS::opened()
+{
+    m_keepScroll = m_isScrolling = false;
+    onChatMessagesUpdated();
 }
 
 double ChatDGS::keptPlace(double position, double goneHeight)
@@ -35,7 +37,6 @@ void ChatDGS::setScrollValue(double value)
 
 void ChatDGS::measured(double contentHeight, double viewportHeight)
 {
-    if (m_contentHeight == contentHeight && m_viewportHeight == viewportHeight) return;
     m_contentHeight = contentHeight;
     m_viewportHeight = viewportHeight;
     keepAtBottom();

@@ -20,6 +20,8 @@ public:
 
     // What the skin tells
 
+    /// Another chat, or the same one anew: it begins at its newest message.
+    Q_INVOKABLE void opened();
     Q_INVOKABLE void measured(double contentHeight, double viewportHeight);
     /// The oldest message has gone, and with it so much height above what he reads.
     Q_INVOKABLE double keptPlace(double position, double goneHeight);

@@ -14,7 +14,6 @@ ChatRow publicRow(const ChatMessageModel& message)
 {
     ChatRow row;
     row.kind = message.userId() == SystemUser ? "system" : "public";
-    row.room = message.chatId();
     row.author = message.userName();
     row.time = FormattersLib::timeShortFormatter().format(message.postTime());
     row.playerRankIcon = TopPlayersHelper::getRankIcon(message.playerRank);

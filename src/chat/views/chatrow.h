@@ -14,8 +14,6 @@ struct ChatRow {
     QML_VALUE_TYPE(chatRow)
     /// "public", "private" or, for the notices of the client and the server, "system".
     VALUE(QString, kind)
-    /// Where a public one was said.
-    VALUE(int, room)
     VALUE(QString, author)
     VALUE(QString, time)
     /// Whether the author has to be named: always in public.

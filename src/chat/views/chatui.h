@@ -29,7 +29,7 @@ public:
     FormField& messageInput() { return m_messageInput; }
     int room() const { return m_room; }
     void setRoom(int chatId);
-    bool isInRoom(int index) const { return !m_room || row(index).room == m_room; }
+    bool isInRoom(const IChatMsgModel& message) const { return !m_room || message.chatId() == m_room; }
     bool isWriting() const { return m_hasFocus || !m_messageInput.text().isEmpty(); }
 
     /// The Enter key or the button.

@@ -10,12 +10,15 @@ class IChatMsgModel : public mj::Observable
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString message READ message NOTIFY changed)
+    Q_PROPERTY(int chatId READ chatId CONSTANT)
     HOLDS(bool, read, setRead)
     /// The author's place among the best players, 0 when he has none.
     VALUE(uint, playerRank)
 
 public:
     virtual int id() const = 0;
+    /// The room it was said in; 0 for a private one.
+    virtual int chatId() const { return 0; }
     virtual QString message() const = 0;
     virtual QString colour() const = 0;
     virtual QDateTime postTime() const = 0;
