@@ -76,7 +76,7 @@ protected:
         QStringList texts;
         for (BubbleTip* toast : QList(BubbleTip::shown())) {
             texts.prepend(toast->property("message").toString());
-            toast->tapped();
+            toast->dispatch(Event(BubbleTip::CLOSE_BUBLE));
         }
         step(1000);
         return texts.join(" | ").toStdString();
@@ -218,7 +218,7 @@ TEST_F(Contacts, BelongToThePlayerWhoIsSignedIn)
     signIn(Me);
     tells(8, Me, "Are you there?");
     step(1000);
-    EXPECT_EQ(contacts->contacts().fcRecents.unreadCount(), 1u);
+    EXPECT_EQ(contacts->contacts().unreadCount(contacts->contacts().fcRecents), 1u);
     EXPECT_TRUE(contacts->contacts().fcFriends.find(7));
     for (int second = 0; second < 30 && !OnlinePlayersManager::hasUser(7); ++second)
         step(1000);
@@ -290,28 +290,45 @@ TEST_F(Contacts, OnesOwnWordsAreNoNews)
 TEST_F(Contacts, ADraftStaysWithItsChat)
 {
     friendsAre({{7, "Ann"}, {8, "Bob"}});
-    FormField& input = panel().chatUI()->messageInput();
+    const auto input = [this]() -> FormField& { return panel().chatUI()->messageInput(); };
     panel().contactClicked(7);
-    input.setText("Only between us");
+    input().setText("Only between us");
     panel().publicClicked();
-    EXPECT_EQ(input.text(), "");
-    input.setText("Hello");
+    EXPECT_EQ(input().text(), "");
+    input().setText("Hello");
     panel().contactClicked(7);
-    EXPECT_EQ(input.text(), "Only between us");
+    EXPECT_EQ(input().text(), "Only between us");
+    mediator->hideUI();
     panel().publicClicked();
-    EXPECT_EQ(input.text(), "Hello");
+    EXPECT_EQ(input().text(), "Hello");
 }
 
-TEST_F(Contacts, UnreadPrivateMessagesAreCountedForTheLobby)
+TEST_F(Contacts, TheLobbyAndThePanelCountTheSameUnreadMessages)
 {
+    friendsAre({{7, "Ann"}});
+    RecentContactsManager::add(std::make_shared<User>(User{7, "Ann"}));
+    const auto counts = [this] {
+        return QList{chat->unreadCount(), int(panel().unreadMsgCountFriends()),
+                     int(panel().unreadMsgCountRecent())};
+    };
     tells(7, Me, "one");
     tells(8, Me, "two");
     says(9, "Cid", "to everybody");
     step(1000);
-    EXPECT_EQ(chat->unreadCount(), 2);
+    EXPECT_EQ(counts(), (QList{2, 1, 1}));
     tells(8, Me, "three");
     step(1000);
-    EXPECT_EQ(chat->unreadCount(), 3);
+    EXPECT_EQ(counts(), (QList{3, 1, 2}));
+}
+
+TEST_F(Contacts, AToastLeadsToItsMessage)
+{
+    tells(7, Me, "Hello");
+    step(1000);
+    ASSERT_EQ(BubbleTip::shown().size(), 1);
+    BubbleTip::shown().first()->tapped();
+    ASSERT_TRUE(mediator->isShownUI());
+    EXPECT_EQ(panel().activeId(), 7);
 }
 
 TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)
@@ -351,21 +368,20 @@ TEST_F(Contacts, ATextThatCouldNotBePostedComesBackToItsOwnChat)
     friendsAre({{7, "Ann"}});
     answer("Chat.PostMessage", FakeServer::error(5));
     answer("Chat.PostPrivateMessage", FakeServer::error(5));
-    FormField& input = panel().chatUI()->messageInput();
+    const auto input = [this]() -> FormField& { return panel().chatUI()->messageInput(); };
 
     panel().contactClicked(7);
-    input.setText("a secret");
+    input().setText("a secret");
     panel().chatUI()->send();
     panel().publicClicked();
-    input.setText("hello");
+    input().setText("hello");
     panel().chatUI()->send();
     step();
-    EXPECT_EQ(input.text(), "hello");
+    EXPECT_EQ(input().text(), "hello");
     EXPECT_EQ(heard.all().size(), 2);
 
-    input.setText("");
     panel().contactClicked(7);
-    EXPECT_EQ(input.text(), "a secret");
+    EXPECT_EQ(input().text(), "a secret");
 }
 
 TEST_F(Contacts, ThePanelIsWorkedByTouch)
@@ -423,6 +439,37 @@ TEST_F(Contacts, GearAndLaurelsLeadSomewhereButNotAwayFromATable)
     ASSERT_TRUE(window.click("rank7"));
     EXPECT_FALSE(window.find("btnNotificationSettings"));
     EXPECT_EQ(heard.all().size(), asked);
+}
+
+TEST_F(Contacts, ThePanelLeavesTheTableToAMoveAndComesBackWithWhatWasBeingWritten)
+{
+    struct Table : ViewExt {
+        bool isTable() const override { return true; }
+        bool awaitsMove() const override { return isHisTurn; }
+        bool isHisTurn = false;
+    };
+    Table* table = nullptr;
+    registerChat();
+    TestWindow window(application);
+    friendsAre({{7, "Ann"}});
+    application.navigator()->pushView([&] { return table = new Table; });
+    ASSERT_TRUE(until([] { return MApplication::isAtTable(); }));
+    panel().contactClicked(7);
+    ASSERT_TRUE(window.click("messageInput"));
+    window.type("It is his");
+    for (const bool turn : {true, false}) {
+        table->isHisTurn = turn;
+        MApplication::screenChanged();
+        window.picture();
+        EXPECT_EQ(!window.find("messageInput"), turn);
+    }
+    window.click("messageInput");
+    window.type(" turn");
+    EXPECT_EQ(panel().chatUI()->messageInput().text(), "It is his turn");
+    table->isHisTurn = true;
+    MApplication::screenChanged();
+    window.type("m");
+    EXPECT_EQ(panel().chatUI()->messageInput().text(), "It is his turn") << "the keys are the table's";
 }
 
 TEST_F(Contacts, ARestingFingerShowsTheBadge)

@@ -111,7 +111,11 @@ TEST_F(Rooms, HearOnlyWhatIsSaidInThem)
 {
     Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};
     const auto chat = ChatManager::getChat(Chat::Public);
-    const auto unsent = [&] { return chat->takeUnsent().join('|').toStdString(); };
+    const auto unsent = [&] {
+        const std::string text = chat->draft.text().toStdString();
+        chat->draft.setText("");
+        return text;
+    };
 
     enter(500);
     chat->sendMessage("Is the lobby listening?");

@@ -42,8 +42,7 @@ void Chat::sendMessage(const QString& text)
 
 void Chat::returnMessage(const QString& text)
 {
-    m_unsent.append(text);
-    raise(ChatEvent::MESSAGE_RETURNED);
+    draft.setText(draft.text().isEmpty() ? text : text + ' ' + draft.text());
 }
 
 void Chat::dispatchUserAction(const QString& action, const std::shared_ptr<ChatMessageModel>& message)

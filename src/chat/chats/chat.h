@@ -3,6 +3,7 @@
 #include "base/eventdispatcher.h"
 #include "chat/chats/chatevent.h"
 #include "chat/chats/chatmessagelist.h"
+#include "controls/forms/formfield.h"
 
 namespace mj {
 
@@ -30,14 +31,13 @@ public:
     /// The newest message that the player has seen. It never goes back in time.
     void setRead(const ChatMessagePtr& message);
 
-    /// What the player has begun to write here while he looks at another chat.
-    QString draft;
+    /// What the player has begun to write here, whichever view he writes in and however that closes.
+    FormField draft;
 
     /// Asks for the text to be sent; it comes back with a later poll.
     void sendMessage(const QString& text);
-    /// Keeps a text that could not be posted, until a view takes it back into its input.
+    /// A text that could not be posted is a draft again.
     void returnMessage(const QString& text);
-    QStringList takeUnsent() { return std::exchange(m_unsent, {}); }
     void dispatchUserAction(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
     void dispatchUIEvent(const QString& name);
 
@@ -57,7 +57,6 @@ private:
     const int m_id;
     ChatMessageList m_messages;
     ChatMessagePtr m_lastMessageRead;
-    QStringList m_unsent;
     uint m_unreadCount = 0;
     quint64 m_unreadCheck = 0;
 };

@@ -18,8 +18,6 @@ public:
     static constexpr Name HAS_UNREAD_MESSAGES_UPDATED{u"ChatEvent_HAS_UNREAD_MESSAGES_UPDATED"};
     /// The data are the text.
     static constexpr Name SEND_MESSAGE{u"ChatEvent_SEND_MESSAGE"};
-    /// A text could not be posted and waits in the chat; of one chat only.
-    static constexpr Name MESSAGE_RETURNED{u"ChatEvent_MESSAGE_RETURNED"};
     /// The data are a ChatUserAction.
     static constexpr Name USER_ACTION{u"ChatEvent_USER_ACTION"};
     /// The data are FOCUS_IN or FOCUS_OUT.

@@ -98,6 +98,14 @@ ContactPtr ContactGroups::find(int userId) const
     return nullptr;
 }
 
+uint ContactGroups::unreadCount(const ContactList& group) const
+{
+    uint count = 0;
+    for (const ContactPtr& row : group.all())
+        if (row->chat() && find(row->id()) == row) count += row->chat()->unreadMessagesCount();
+    return count;
+}
+
 void ContactGroups::refresh()
 {
     for (ContactList* group : groups())

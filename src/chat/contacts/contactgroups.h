@@ -22,6 +22,8 @@ public:
 
     /// His row among the friends, else the ignored, else the recent contacts; none without one.
     ContactPtr find(int userId) const;
+    /// What the player hasn't read of this group. Who is in several groups counts where find() meets him.
+    uint unreadCount(const ContactList& group) const;
     void refresh();
 
 Q_SIGNALS:

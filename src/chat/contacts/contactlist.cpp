@@ -9,14 +9,6 @@ ContactPtr ContactList::find(int userId) const
     return nullptr;
 }
 
-uint ContactList::unreadCount() const
-{
-    uint count = 0;
-    for (const ContactPtr& row : m_rows)
-        if (row->chat()) count += row->chat()->unreadMessagesCount();
-    return count;
-}
-
 void ContactList::append(const ContactPtr& row)
 {
     beginInsertRows({}, rowCount(), rowCount());

@@ -24,7 +24,6 @@ public:
     const QList<ContactPtr>& all() const { return m_rows; }
     /// None when he is not in this group.
     ContactPtr find(int userId) const;
-    uint unreadCount() const;
 
     void append(const ContactPtr& row);
     void removeOutdated();

@@ -12,6 +12,7 @@
 #include "models/requests/changescreenlvo.h"
 #include "models/requests/infotablvo.h"
 #include "session/calls.h"
+#include "session/chat/chatproxy.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/user/userproxy.h"
@@ -80,6 +81,11 @@ void turnTo(const QString& screen, const QVariant& data = {})
         Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{screen, data});
 }
 
+void soundNews()
+{
+    AudioManager::playSound(Audio::Sounds::Chat::NEW_MESSAGE);
+}
+
 void keepAsRecent(const User& user)
 {
     if (!user.name.isEmpty())
@@ -110,7 +116,8 @@ void FriendsAndChatBaseMediator::onAdded()
     });
     chats.listen<ChatEvent>(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED, this,
                             [this](ChatEvent& event) { onHasUnreadMessageUpdated(*event.chat); });
-    chats.listen(ChatManagerEvent::HAS_UNREAD_MESSAGES_UPDATED, this, [this](Event&) { onUnreadChanged(); });
+    chats.listen(ChatManagerEvent::HAS_UNREAD_MESSAGES_UPDATED, this, [](Event&) { soundNews(); });
+    connect(&chats, &ChatManager::unreadChanged, this, &FriendsAndChatBaseMediator::showUnreadCounts);
 }
 
 void FriendsAndChatBaseMediator::onDropped()
@@ -135,28 +142,29 @@ void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
         BubbleTip::show(toastText(key, player->userName(), player->status().gameName), ToastMs);
 }
 
-void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat) const
+void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat)
 {
     if (!chat.hasUnreadMessages()) return;
     const ContactPtr row = m_contacts->find(chat.id());
     if (!row)
         return Log::warn(ContactsCategory, "onHasUnreadMessageUpdated(): cannot find user with id={0}",
                          {chat.id()});
-    BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
-}
-
-void FriendsAndChatBaseMediator::onUnreadChanged()
-{
-    AudioManager::playSound(Audio::Sounds::Chat::NEW_MESSAGE);
-    m_contacts->refresh();
-    showUnreadCounts();
+    const auto* toast =
+        BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
+    // At a table there may be no other way to it.
+    connect(toast, &BubbleTip::chosen, this,
+            [this, user = User{row->id(), row->name()}] { openPrivateChat(user); });
 }
 
 void FriendsAndChatBaseMediator::showUnreadCounts()
 {
-    if (m_gui)
-        m_gui->setUnreadCounts(m_contacts->fcFriends.unreadCount(), m_contacts->fcIgnored.unreadCount(),
-                               m_contacts->fcRecents.unreadCount());
+    const uint friends = m_contacts->unreadCount(m_contacts->fcFriends);
+    const uint ignored = m_contacts->unreadCount(m_contacts->fcIgnored);
+    const uint recent = m_contacts->unreadCount(m_contacts->fcRecents);
+    need<ChatProxy>()->setUnreadCount(int(friends + ignored + recent));
+    if (!m_gui) return;
+    m_contacts->refresh();
+    m_gui->setUnreadCounts(friends, ignored, recent);
 }
 
 // The panel
@@ -174,7 +182,8 @@ void FriendsAndChatBaseMediator::guiCreated()
         if (const ContactPtr& row = event.facm()) playerAction(event.action(), {row->id(), row->name()}, row);
     });
     m_gui->setContacts(m_contacts);
-    onUnreadChanged();
+    soundNews();
+    showUnreadCounts();
     activate(nullptr);
 }
 

@@ -45,8 +45,7 @@ protected:
 
 private:
     void tellOfFriend(const OnlinePlayersManagerEvent& event) const;
-    void onHasUnreadMessageUpdated(const Chat& chat) const;
-    void onUnreadChanged();
+    void onHasUnreadMessageUpdated(const Chat& chat);
     void showUnreadCounts();
     void activate(const ContactPtr& row);
     void openPrivateChat(const User& user);

@@ -40,12 +40,6 @@ ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& nam
 
     ChatManager::instance().listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
                                               [](ChatEvent& event) { onChatSendMessage(event); });
-    connect(&ChatManager::instance(), &ChatManager::unreadChanged, this, [] {
-        int count = 0;
-        for (const auto& chat : ChatManager::chats())
-            if (chat->id() != Chat::Public) count += int(chat->unreadMessagesCount());
-        need<ChatProxy>()->setUnreadCount(count);
-    });
     // The list may come after their first words, and who is put on it has said some.
     IgnoreManager::instance().listen(IgnoreManagerEvent::IGNORE_LIST_UPDATED, this,
                                      [](Event&) { silenceIgnored(); });

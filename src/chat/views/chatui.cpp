@@ -23,27 +23,12 @@ ChatUI::ChatUI(View* parent)
 void ChatUI::setChat(const std::shared_ptr<Chat>& chat)
 {
     if (m_chat == chat) return;
-    if (m_chat) {
-        m_chat->unlisten(this);
-        m_chat->draft = m_messageInput.text();
-    }
-    m_chat = chat;
-    m_messageInput.setText(chat ? std::exchange(chat->draft, {}) : "");
-    if (chat) {
+    // The skin still shows its draft until it hears of the new one.
+    const auto before = std::exchange(m_chat, chat);
+    if (before) before->unlisten(this);
+    if (chat)
         chat->listen(ChatEvent::CHAT_MESSAGES_UPDATED, this, [this](Event&) { onChatMessagesUpdated(); });
-        chat->listen(ChatEvent::MESSAGE_RETURNED, this, [this](Event&) { takeUnsent(); });
-        takeUnsent();
-    }
     Q_EMIT chatChanged();
-}
-
-void ChatUI::takeUnsent()
-{
-    if (isDisposed() || (parentView() && parentView()->isDisposed())) return;
-    QStringList texts = m_chat->takeUnsent();
-    if (texts.isEmpty()) return;
-    if (!m_messageInput.text().isEmpty()) texts << m_messageInput.text();
-    m_messageInput.setText(texts.join(' '));
 }
 
 ChatMessageList* ChatUI::messages()
@@ -55,8 +40,8 @@ void ChatUI::send()
 {
     if (!m_chat) return;
     // Emptied first: a text that can't leave may come back at once.
-    const QString text = m_messageInput.text();
-    m_messageInput.setText("");
+    const QString text = m_chat->draft.text();
+    m_chat->draft.setText("");
     m_chat->sendMessage(text);
 }
 
@@ -111,7 +96,7 @@ void ChatUI::actOn(const QString& action, const std::shared_ptr<ChatMessageModel
     if (!m_chat) return;
     m_chat->dispatchUserAction(action, message);
     if (action == PlayerActions::WRITE_MESSAGE)
-        m_messageInput.setText(m_messageInput.text() + message->userName() + ", ");
+        m_chat->draft.setText(m_chat->draft.text() + message->userName() + ", ");
 }
 
 }

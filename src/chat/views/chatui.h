@@ -14,7 +14,7 @@ class ChatUI : public mj::View
     QML_ELEMENT
     Q_PROPERTY(mj::ChatMessageList* messages READ messages NOTIFY chatChanged)
     Q_PROPERTY(bool hasChat READ hasChat NOTIFY chatChanged)
-    Q_PROPERTY(mj::FormField* messageInput READ messageInputObject CONSTANT)
+    Q_PROPERTY(mj::FormField* messageInput READ messageInputObject NOTIFY chatChanged)
     /// The room whose lines are shown; 0 shows all.
     Q_PROPERTY(int room READ room NOTIFY roomChanged)
 public:
@@ -26,11 +26,12 @@ public:
     void setChat(const std::shared_ptr<Chat>& chat);
     /// The chat's own list, or an empty one.
     ChatMessageList* messages();
-    FormField& messageInput() { return m_messageInput; }
+    /// The chat's own draft.
+    FormField& messageInput() { return m_chat ? m_chat->draft : m_noDraft; }
     int room() const { return m_room; }
     void setRoom(int chatId);
     bool isInRoom(const IChatMsgModel& message) const { return !m_room || message.chatId() == m_room; }
-    bool isWriting() const { return m_hasFocus || !m_messageInput.text().isEmpty(); }
+    bool isWriting() { return m_hasFocus || !messageInput().text().isEmpty(); }
 
     /// The Enter key or the button.
     Q_INVOKABLE void send();
@@ -49,14 +50,13 @@ protected:
     virtual void onChatMessagesUpdated() {}
 
 private:
-    FormField* messageInputObject() { return &m_messageInput; }
+    FormField* messageInputObject() { return &messageInput(); }
     std::shared_ptr<ChatMessageModel> publicMessage(int index) const;
-    void takeUnsent();
     void actOn(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
 
     std::shared_ptr<Chat> m_chat;
     ChatMessageList m_none;
-    FormField m_messageInput;
+    FormField m_noDraft;
     int m_room = 0;
     bool m_hasFocus = false;
 };

@@ -83,5 +83,7 @@ Item {
         target: root.field
         function onTextChanged() { input.text = root.field.text }
     }
+    // Another field brings its own text.
+    onFieldChanged: if (field) input.text = field.text
     Component.onCompleted: if (field) input.text = field.text
 }

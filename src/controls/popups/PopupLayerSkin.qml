@@ -34,8 +34,8 @@ Item {
                 function middle(room) { return Math.round(Math.max(0, room / 2 + Math.min(step, room / 2))) }
                 view: place.popup
                 visible: place.popup ? place.popup.visible && !place.popup.isHeldBack : false
-                // One that fades out lets touches through to what lies beneath.
-                enabled: place.popup ? place.popup.enabled && place.popup.isOpen : false
+                // One that fades out lets touches through to what lies beneath, and none keeps the keys unseen.
+                enabled: place.popup ? place.popup.enabled && place.popup.isOpen && !place.popup.isHeldBack : false
                 x: !place.popup ? 0 : place.popup.centered ? middle(place.width - width) : place.popup.x
                 y: !place.popup ? 0 : place.popup.centered ? place.popup.isAside ? Theme.s1 + step : middle(place.height - height) : place.popup.y
                 onWidthChanged: report()

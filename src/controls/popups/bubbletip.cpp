@@ -87,6 +87,7 @@ void BubbleTip::closeAbout(const QString& subject)
 
 void BubbleTip::tapped()
 {
+    Q_EMIT chosen();
     dispatch(Event(CLOSE_BUBLE));
 }
 

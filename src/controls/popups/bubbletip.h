@@ -39,6 +39,8 @@ public:
 
 Q_SIGNALS:
     void contentChanged();
+    /// Tapped, by which it also closes.
+    void chosen();
 
 protected:
     void sizeReported() override;
