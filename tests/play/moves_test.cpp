@@ -72,6 +72,7 @@ TEST_F(Moves, EveryFailureIsToldButThatOfALatePass)
         const char* then;
         int bubbles;
     } cases[] = {{"pass", 521, "102:12 25", 0},
+                 {"pass", 0, "102:12 25", 0},
                  {"pung", 521, "102:12 25", 1},
                  // Another's better claim has beaten his.
                  {"pung", 521, "103:11 25", 0},
@@ -100,6 +101,34 @@ TEST_F(Moves, ARepeatedMoveThatCameTooLateHadBeenHeardBefore)
     step();
     EXPECT_EQ(sent(), "put_tile 219, put_tile 219");
     EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
+TEST_F(Moves, ADiscardWhoseAnswerWasLostIsRefusedOnlyWhenTheNewsDontShowIt)
+{
+    dealt();
+    const struct {
+        uint error;
+        QStringList news;
+        const char* story;
+        std::string bubble;
+    } cases[] = {{518, {"101:8 219"}, "claim", ""},
+                 {521, {"101:8 219"}, "claim", ""},
+                 {0, {"101:8 219"}, "claim", ""},
+                 {518, {}, "move s mine", "You can’t discard this tile now."},
+                 {0, {}, "move s mine", "Your move could not be made. Please try again."}};
+    for (const auto& one : cases) {
+        play({"69 2", "101:14 219"});
+        view.bubbles = {""};
+        answer("Game.MakeMove", FakeServer::error(one.error));
+        server.breakOff("Game.MakeMove", one.error ? 1 : 3);
+        tap(219);
+        step();
+        EXPECT_EQ(view.bubbles.last(), "") << "nobody knows yet";
+        play(one.news);
+        EXPECT_TRUE(view.story().starts_with(one.story)) << one.error << view.story();
+        EXPECT_EQ(view.bubbles.last().toStdString(), one.bubble) << one.error;
+        play({"101:12 19"});
+    }
 }
 
 TEST_F(Moves, AMoveWithoutATurnIsRepeatedOnlyWhenTheNewsSayThatItWasNotTaken)

@@ -113,13 +113,33 @@ TEST_F(American, WhoLacksOneTileOfAPassIsAskedForThatOne)
     }
 }
 
+TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
+{
+    play({"35"});
+    view.bubbles.clear();
+    server.breakOff("Game.MakeMove");
+    server.on("Game.MakeMove", [](const QVariantList& arguments) {
+        return arguments[4] == 11 ? FakeServer::error(518) : FakeServer::result(true);
+    });
+    for (const int tile : {11, 12, 13})
+        tap(tile);
+    answerPopup("put");
+    step();
+    EXPECT_EQ(sent(), "put_tile 11, put_tile 12, put_tile 13, put_tile 11");
+    EXPECT_EQ(view.story(), "pass 60");
+    EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
 TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
 {
     play({"57"});
     server.breakOff("Game.MakeMove", 3);
     answerPopup("confirm", "yes");
     EXPECT_EQ(view.dialog, "");
-    step(60000);
+    for (int send = 0; send < 3; ++send) {
+        step();
+        arrive(messages({}));
+    }
     EXPECT_EQ(view.dialog, "charleston 2");
     answer("Game.MakeMove", FakeServer::error(999));
     answerPopup("confirm", "no");
@@ -164,6 +184,52 @@ TEST_F(American, AJokerIsDefinedAndFreedByItsMenu)
     play({"101:43 454"});
     EXPECT_EQ(sent(), "define_joker 54, undefine_joker 454");
     EXPECT_EQ(hand().count(81), 2);
+}
+
+TEST_F(American, WhatCouldBeTakenTwiceIsSentAgainOnlyWhenTheTableTellsNothingOfIt)
+{
+    const auto raise = [this](const QString& action, const QVariant& data) {
+        return [=, this] { view.raise(action, data); };
+    };
+    const struct {
+        std::function<void()> move;
+        std::string sent;
+        const char *fromAnother, *told;
+    } cases[] = {
+        {[this] { answerPopup("confirm", "yes"); }, "charlestone_3 0", "102:0 charlestone 2 yes",
+         "101:0 charlestone 2 yes"},
+        {raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54), "define_joker 54", "102:42 101", "101:42 454"},
+        {raise(GameViewAction::ACT_MENU_SELECTED, "undefineJoker"), "undefine_joker 454", "102:43 101",
+         "101:43 454"},
+        {raise("redeemJokerChoosed", 25), "redeem_joker 425", "102:44 25", "101:44 25"},
+        {raise(GameViewAction::DEAD_HAND_CHOOSED, Bob), "dead_hand 102", "102:0 mahjong", "102:88 101"}};
+    play({"57"});
+    for (const auto& one : cases) {
+        server.breakOff("Game.MakeMove", 2);
+        one.move();
+        step();
+        EXPECT_EQ(sent(), one.sent) << "it may have been heard";
+        arrive({one.fromAnother});
+        EXPECT_EQ(sent(), one.sent);
+        step();
+        arrive({one.told});
+        playOut();
+        EXPECT_EQ(sent(), "") << one.sent;
+        if (&one == cases) skipTheCharleston();
+        if (one.sent == "define_joker 54") tap(454);
+    }
+}
+
+TEST_F(American, ARefusedJokerGivesNoSecondDiscard)
+{
+    skipTheCharleston();
+    tap(11);
+    step();
+    answer("Game.MakeMove", FakeServer::error(518));
+    view.raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54);
+    step();
+    tap(12);
+    EXPECT_EQ(sent(), "put_tile 11, define_joker 54");
 }
 
 TEST_F(American, AJokerThatIsDefinedDuringAClaimLeavesItsClockAlone)

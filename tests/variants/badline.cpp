@@ -153,7 +153,8 @@ std::shared_ptr<BadLine::Errand> BadLine::errandOf(const server::RemoteCall& cal
     };
     if (equals(m_failing)) return std::exchange(m_failing, nullptr);
     // From here on an equal move is a new one.
-    if (call.name == "Game.Join") m_unsettled.clear();
+    const int deal = isMove(call.name) ? positionOfTheGame().deal : m_deal;
+    if (std::exchange(m_deal, deal) != deal || call.name == "Game.Join") m_unsettled.clear();
     if (const auto kept = std::find_if(m_unsettled.begin(), m_unsettled.end(), equals);
         kept != m_unsettled.end())
         return m_unsettled.takeAt(kept - m_unsettled.begin());

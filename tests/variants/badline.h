@@ -41,6 +41,7 @@ public:
         QString text;
         /// The pass of the Charleston that he is at; else 0.
         int pass = 0;
+        int deal = 0;
     };
     std::function<Position()> positionOfTheGame;
 
@@ -105,6 +106,7 @@ private:
     std::shared_ptr<Errand> m_last;
     /// The moves that were not sent again at once: that may still come, when there is a line.
     QList<std::shared_ptr<Errand>> m_unsettled;
+    int m_deal = 0;
     QHash<QByteArray, std::shared_ptr<Errand>> m_refused;
     double m_lastNews = 0;
     QHash<QString, int> m_sent, m_made, m_arrived, m_underWay;

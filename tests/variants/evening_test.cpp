@@ -137,7 +137,7 @@ private:
         const bool isPass = board.phase == server::Board::Phase::Charleston;
         return {
             QString("%1 %2 %3").arg(table().stream().lastId()).arg(hand.isAwaited).arg(hand.chosen.size()),
-            isPass ? board.state : 0};
+            isPass ? board.state : 0, match().dealNumber()};
     }
 
     void live() override

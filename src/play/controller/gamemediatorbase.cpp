@@ -2,7 +2,6 @@
 
 #include "base/log.h"
 #include "base/scheduler.h"
-#include "models/requests/answers.h"
 #include "models/requests/chatrequests.h"
 #include "models/requests/gamerequests.h"
 #include "session/game/jackpotproxy.h"
@@ -183,10 +182,13 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
     if (destroying) return;
     reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
         if (gameProxy().messageID() != skipPeek)
-            for (const auto& message : messages)
-                if (message->id() > m_snapshotPeek) m_queue.append({message});
+            for (const auto& message : messages) {
+                if (message->id() <= m_snapshotPeek) continue;
+                m_moveIsTold |= tellsOfMyMove(*message);
+                m_queue.append({message});
+            }
         m_queue.start();
-        if (m_lostMove && !std::exchange(m_newsAreOld, false)) settleLostMove();
+        if (m_lostMove.requested && !std::exchange(m_newsAreOld, false)) settleLostMove();
     });
 }
 
@@ -209,6 +211,7 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
 {
     m_turn.send();
     m_makingMoveType = move;
+    m_moveIsTold = false;
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
     // The finger is still on the glass.
     Scheduler::nextFrame(this, [this] { displayMoveNow(); });
@@ -216,7 +219,7 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
 
 void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish)
 {
-    if (m_lostMove ||
+    if (m_lostMove.requested ||
         !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn, wish))
         return;
     beginMove(move, tileId);
@@ -251,31 +254,48 @@ void GameMediatorBase::handleMakeMoveFailed(const MoveAnswer& answer)
 {
     const auto& asked = answer.requested;
     if (!asked) return Log::warn(Category, "handleMakeMoveFailed(): There is no requested object!");
-    if (!answer.error && !asked->turn && !charlestoneIsActive() && m_lostSends < Resends) {
-        m_lostMove = asked;
-        m_newsAreOld = gameProxy().gamIsInProgress;
-        return m_queue.resume(MessageQueue::Move);
-    }
-    m_lostSends = 0;
-    m_moveWasRepeated = asked->requestAttempt > 0;
-    makeMoveFailed(asked->move, asked->tile, asked->turn, answer.error.get());
+    m_moveWasRepeated = asked->requestAttempt + m_lostSends > 0;
+    // Of a pass nothing is told before all its tiles are there.
+    const bool isOfPass = charlestoneIsActive() && asked->move == MoveTypes::GAME::PUT_TILE;
+    if (isOfPass || (answer.error && !m_moveWasRepeated))
+        return makeMoveFailed(asked->move, asked->tile, asked->turn, answer.error.get());
+    m_lostMove = answer;
+    m_newsAreOld = gameProxy().gamIsInProgress;
+    m_queue.resume(MessageQueue::Move);
+    if (m_moveIsTold) settleLostMove();
 }
 
-/// Who has just come back knows no turn, and such a move holds at any time: repeated blindly, it would throw
-/// a second, equal tile or claim the next one. The news tell whether it was taken.
+/// A server that took the move has told of it by now, except of a claim, which waits for the other players.
 void GameMediatorBase::settleLostMove()
 {
-    const SendLVOPtr lost = std::exchange(m_lostMove, nullptr);
-    if (m_turn.isOver()) {
-        m_lostSends = 0;
-        return makeMoveSuccess(lost->move, lost->tile, lost->turn);
-    }
-    // An answer to a claim may have been heard while others still think.
-    if (lost->move != MoveTypes::GAME::PUT_TILE)
-        return makeMoveFailed(lost->move, lost->tile, lost->turn, nullptr);
-    ++m_lostSends;
-    m_turn.refuse(false);
-    callMakeMove(lost->move, lost->tile);
+    const MoveAnswer lost = std::exchange(m_lostMove, {});
+    const SendLVO& asked = *lost.requested;
+    const int sends = std::exchange(m_lostSends, 0);
+    const bool isPassed = asked.move == MoveTypes::GAME::PASS && m_turn.hasGoneOn();
+    if (m_moveIsTold || isPassed) return makeMoveSuccess(asked.move, asked.tile, asked.turn);
+
+    const MoveNow& now = m_turn.ahead();
+    const bool isHisTurn = now.type == MoveNow::PLAYER && std::abs(now.playerId) == myUserID;
+    const bool wasNotTaken = isHisTurn || !MoveTypes::toldBy(asked.move).isEmpty();
+    if (lost.error || !wasNotTaken || asked.requestAttempt + sends >= Resends)
+        return makeMoveFailed(asked.move, asked.tile, asked.turn, lost.error.get());
+    m_lostSends = sends + 1;
+    m_turn.refuse(asked.move, false);
+    now.playerId == -myUserID ? callMakeMove_Clone(asked.move, asked.tile)
+                              : callMakeMove(asked.move, asked.tile);
+}
+
+/// Whether the message says that the server has taken the move that is out.
+bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
+{
+    using namespace MoveTypes;
+    const QList<int> types = toldBy(m_makingMoveType);
+    if (types.isEmpty())
+        return std::abs(message.userId()) == myUserID &&
+               QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE}.contains(message.type());
+    // A verdict names the hand that was called dead.
+    return types.contains(message.type()) &&
+           (message.userId() == myUserID || m_makingMoveType == GAME::DEAD_HAND);
 }
 
 void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
@@ -285,12 +305,12 @@ void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
     m_queue.resume(MessageQueue::Move);
 }
 
-void GameMediatorBase::makeMoveFailed(const QString&, int, int, const ErrorResultDTO* error)
+void GameMediatorBase::makeMoveFailed(const QString& move, int, int, const ErrorResultDTO* error)
 {
     Log::warn(Category, "makeMoveFailed(): makingMove={0} makingMoveType={1} error={2}",
               {makingMove(), m_makingMoveType, error ? error->toString() : "null"});
     m_makingMoveType = QString();
-    m_turn.refuse(error && error->id() == MoveCameTooLate);
+    m_turn.refuse(move, error && error->id() == MoveCameTooLate);
     displayMoveNow();
     m_queue.resume(MessageQueue::Move);
 }
@@ -374,7 +394,7 @@ void GameMediatorBase::clearForNewGame()
     stopCallingGAM();
     m_queue.clear();
     m_turn = {};
-    m_lostMove = nullptr;
+    m_lostMove = {};
     displayMoveNow();
     destroyStartGameTimer();
 }

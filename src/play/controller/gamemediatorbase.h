@@ -2,6 +2,7 @@
 
 #include "bus/mediator.h"
 #include "models/game/gamedatalvo.h"
+#include "models/requests/answers.h"
 #include "play/queue/messagequeue.h"
 #include "play/queue/turn.h"
 #include "session/game/gameproxy.h"
@@ -76,6 +77,8 @@ Q_SIGNALS:
 protected:
     /// The server's error for a move whose turn is over.
     static constexpr uint MoveCameTooLate = 521;
+    /// The same for a tile that the player can't throw.
+    static constexpr uint TileRefused = 518;
 
     /// Like on(), for a member function. What it throws goes to the error log, with `where`, the topic and
     /// "]" as its location.
@@ -286,6 +289,7 @@ private:
     void play(const GameMessageModel& message);
     void setCurrentDealNumber(int number);
     void settleLostMove();
+    bool tellsOfMyMove(const GameMessageModel& message) const;
     void setCoffeeBreakRequestInProgress(bool inProgress);
     void announceCoffeeBreak();
 
@@ -311,10 +315,11 @@ private:
     QString m_localDealState = LOCAL_DEAL_INACTIVE;
     QString m_makingMoveType;
     bool m_moveWasRepeated = false;
-    /// A move without a turn whose answer was lost, how often it has left, and the news that were on their
-    /// way by then.
-    SendLVOPtr m_lostMove;
+    /// The move that is in doubt: it had no answer, or was refused when it was repeated. How often it was
+    /// sent again since, whether the table has told of it, and whether the next news left before the doubt.
+    MoveAnswer m_lostMove;
     int m_lostSends = 0;
+    bool m_moveIsTold = false;
     bool m_newsAreOld = false;
     int m_currentDealNumber = 0;
     int m_autoPassOption = -1;

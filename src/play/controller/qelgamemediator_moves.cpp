@@ -12,8 +12,6 @@ namespace mj {
 
 namespace {
 
-/// The server's error for a tile that the player can't throw.
-constexpr uint tileRefused = 518;
 /// Stands for the stick that a player lays down when he declares ready.
 constexpr int readyMarker = 91;
 constexpr int lastSuitedTile = 39;
@@ -310,7 +308,7 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
 {
     if (gameTable && move == MoveTypes::GAME::SEND_TILE) gameTable->cancelUnconfirmedTileDragByTileId(tile);
     if (gameTable && move == MoveTypes::GAME::PUT_TILE) gameTable->playerClearPrepareToThrowFlag();
-    if (error && error->id() == tileRefused) tileClicked = nullptr;
+    if (error && error->id() == TileRefused) tileClicked = nullptr;
     const bool isLate = error && error->id() == MoveCameTooLate;
     // A pass has had its effect all the same, and of a repeated move the first send had.
     if (!isLate || (move != MoveTypes::GAME::PASS && !moveWasRepeated())) {

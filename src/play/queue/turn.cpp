@@ -4,6 +4,13 @@
 
 namespace mj {
 
+/// These answer nothing that was asked.
+static bool isAside(const QString& move)
+{
+    using namespace MoveTypes::GAME;
+    return move == DEFINE_JOKER || move == UNDEFINE_JOKER || move == REDEEM_JOKER || move == DEAD_HAND;
+}
+
 MoveNow& Turn::from(int message)
 {
     if (m_coming.isEmpty() || m_coming.last().first != message) m_coming.append({message, ahead()});
@@ -52,11 +59,8 @@ void Turn::accept(const QString& move)
 {
     using namespace MoveTypes::GAME;
     --m_sent;
-    // These answer nothing that was asked.
-    for (const Name aside : {DEFINE_JOKER, UNDEFINE_JOKER, REDEEM_JOKER, DEAD_HAND})
-        if (move == aside) return;
     // The second hand's moves don't hold the table up, so it may have gone on.
-    if (m_sentAt != m_now.peek) return;
+    if (isAside(move) || m_sentAt != m_now.peek) return;
     if (move != READY && move != PASS) {
         m_movedAt = m_sentAt;
     } else {
@@ -66,9 +70,10 @@ void Turn::accept(const QString& move)
     }
 }
 
-void Turn::refuse(bool wasTooLate)
+void Turn::refuse(const QString& move, bool wasTooLate)
 {
     --m_sent;
+    if (isAside(move)) return;
     if (wasTooLate) {
         m_movedAt = m_sentAt;
     } else {

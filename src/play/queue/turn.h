@@ -54,11 +54,13 @@ public:
 
     void send();
     void accept(const QString& move);
-    void refuse(bool wasTooLate);
+    void refuse(const QString& move, bool wasTooLate);
     /// What was accepted was wrong: he has to move again.
     void takeBack();
     /// Until all that went out together is answered.
     bool isSending() const { return m_sent > 0; }
+    /// The game has gone on since his last move was sent.
+    bool hasGoneOn() const { return ahead().peek != m_sentAt; }
     /// This turn's move was accepted, and the next turn has not come yet.
     bool hasMoved() const { return m_movedAt == m_now.peek; }
 

@@ -11,6 +11,7 @@
 #include "session/game/gameproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/states.h"
 
@@ -383,8 +384,9 @@ bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& mo
     return sending(isClone ? "makeMove_clone" : "makeMove", [&] {
         const CallOutcome heard = outcome(
             "makeMove", {.site = site, .valid = valid, .failed = failed, .visit = visit(), .wish = wish});
-        // Without a turn the server takes it at any time, so only who knows the table can repeat it.
-        turn ? sendRepeatedly(this, heard, send) : send(heardBy(this, heard), 0);
+        // What the server could take twice is repeated only by who knows the table.
+        const bool countsOnce = turn && MoveTypes::toldBy(move).isEmpty();
+        countsOnce ? sendRepeatedly(this, heard, send) : send(heardBy(this, heard), 0);
     });
 }
 

@@ -104,6 +104,19 @@ constexpr std::pair<int, Name> logNames[] = {
 
 }
 
+QList<int> toldBy(const QString& move)
+{
+    static const QHash<QString, QList<int>> types{
+        {GAME::READY, {ID::READY}},
+        {GAME::DEFINE_JOKER, {ID::DEFINE_JOKER}},
+        {GAME::UNDEFINE_JOKER, {ID::UNDEFINE_JOKER}},
+        {GAME::REDEEM_JOKER, {ID::REDEEM_JOKER_START}},
+        {GAME::DEAD_HAND, {ID::DEADHAND_YES, ID::DEADHAND_NO}},
+    };
+    // The answers to the Charleston's questions.
+    return move.startsWith("charlestone_") ? QList{ID::SAID} : types.value(move);
+}
+
 QString getLabelByID(int id)
 {
     for (const auto& [known, name] : logNames)

@@ -250,6 +250,10 @@ inline constexpr Name RON{u"wrong_ron"};
 inline constexpr Name TSUMO{u"wrong_tsumo"};
 }
 
+/// The types of the messages that tell of a move after which the turn goes on; none for any other move. Sent
+/// a second time with the turn's number, such a move could be taken a second time.
+QList<int> toldBy(const QString& move);
+
 /// The name of a message type for log lines, null for a code without one.
 QString getLabelByID(int id);
 

@@ -159,6 +159,9 @@ void QelGameMediator_AM::makeMoveSuccess(const QString& move, int tile, int turn
 
 void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
 {
+    // He had the tile when it first left.
+    if (charlestoneIsActive() && moveWasRepeated() && error && error->id() == TileRefused)
+        return makeMoveSuccess(move, tile, turn);
     GameMediator_AM::makeMoveFailed(move, tile, turn, error);
     goOnChoosing();
 }
