@@ -1,4 +1,5 @@
 #include "settings/config/coresettings.h"
+#include "table/cuts.h"
 #include "table/discards/discardscommon.h"
 #include "table/discards/discardsseparate.h"
 #include "table/space/point3d.h"
@@ -13,6 +14,19 @@ template <class Area>
 struct Exact : Area {
     double scatter = 0;
     double random(double) const override { return scatter; }
+};
+
+/// Throws each tile toward one of its neighbours, however often.
+template <class Area>
+struct Stubborn : Area {
+    double reach = 0;
+    int placed = 0;
+    TilePosition placeOf(const GameTile* tile) override
+    {
+        ++placed;
+        return Area::placeOf(tile);
+    }
+    double random(double range) const override { return (placed % 2 ? 0.5 : -0.5) * reach * range; }
 };
 
 class DiscardsTest : public TableTest
@@ -84,7 +98,8 @@ TEST_F(DiscardsTest, TheRingsFillFromEachSeatsSide)
         expectAt(area.getTilePositionByIndex(side, slot), x, z, 0, side);
     }
     const double corner = 110 / std::pow(2, 0.25);
-    expectAt(area.getTilePositionByIndex("s", 10), -corner, -corner, 0, "corner");
+    expectAt(area.getTilePositionByIndex("s", 10), -corner, -corner, -225,
+             "turned, so as to leave the centre free");
 
     area.scatter = 1;
     QList<int> slots;
@@ -157,6 +172,28 @@ TEST_F(DiscardsTest, NoTileCutsThroughAnother)
     expectApart(rings, 90);
     DiscardsSeparate rows;
     expectApart(rows, 84);
+}
+
+TEST_F(DiscardsTest, ATileThatWouldAlwaysFallOnAnotherIsLaidDownNeatly)
+{
+    const auto expectApart = [&](auto& area, int count) {
+        for (area.reach = 0.1; area.reach < 1; area.reach += 0.1) {
+            for (int i = 0; i < count; ++i)
+                discard(area, 15, QList<QString>{"s", "e", "n", "w"}[i * 4 / count]);
+            Scheduler::advance(1000);
+            const TileRow& tiles = area.tilesArray();
+            int cuts = 0;
+            for (int i = 0; i < tiles.size(); ++i)
+                for (int k = 0; k < i; ++k)
+                    cuts += cut(tiles[i]->tile3D.position(), tiles[k]->tile3D.position());
+            EXPECT_EQ(cuts, 0) << qPrintable(area.type) << " with a reach of " << area.reach;
+            area.clearForNewDeal();
+        }
+    };
+    Stubborn<DiscardsCommon> rings;
+    expectApart(rings, 100);
+    Stubborn<DiscardsSeparate> rows;
+    expectApart(rows, 80);
 }
 
 TEST_F(DiscardsTest, TheSlotTileIsClaimedOrStays)

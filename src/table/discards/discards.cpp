@@ -11,6 +11,8 @@ namespace mj {
 static constexpr double Lift = 20;
 /// Nearly always one of the first few is free.
 static constexpr int MostThrows = 50;
+/// Tiles that are farther apart never touch.
+static constexpr double Reach = 60;
 
 Discards::Discards(const QString& type, double scale)
     : type(type)
@@ -51,20 +53,24 @@ static bool cut(const Flat& a, const Flat& b)
     });
 }
 
-TilePosition Discards::throwLoosely(const std::function<TilePosition()>& thrown) const
+TilePosition Discards::throwLoosely(const std::function<TilePosition()>& thrown, const TilePosition& neatly,
+                                    const QList<TilePosition>& kept) const
 {
-    TilePosition place;
-    const auto isFree = [&] {
-        const Flat flat = flatOf(place);
-        return !cut(flat, CentreBlock) && !firstTile(m_tiles, [&](const GameTile* tile) {
-            return tile->pos && cut(flat, flatOf(*tile->pos));
-        });
+    QList<Flat> others{CentreBlock};
+    const auto avoid = [&](const TilePosition& place) {
+        if (std::hypot(place.x - neatly.x, place.z - neatly.z) < Reach) others << flatOf(place);
     };
-    for (int again = 0; again <= MostThrows; ++again) {
-        place = thrown();
-        if (isFree()) break;
+    std::for_each(kept.begin(), kept.end(), avoid);
+    for (const GameTile* tile : m_tiles)
+        if (tile->pos) avoid(*tile->pos);
+
+    for (int throws = 0; throws < MostThrows; ++throws) {
+        const TilePosition place = thrown();
+        const Flat flat = flatOf(place);
+        if (std::none_of(others.begin(), others.end(), [&](const Flat& other) { return cut(flat, other); }))
+            return place;
     }
-    return place;
+    return neatly;
 }
 
 TileRow Discards::getTilesBySide(const QString& side) const

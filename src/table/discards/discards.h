@@ -53,8 +53,10 @@ protected:
 
     /// A random number between -range / 2 and range / 2.
     virtual double random(double range = 1) const;
-    /// Throws a tile anew until it cuts into no other.
-    TilePosition throwLoosely(const std::function<TilePosition()>& thrown) const;
+    /// Throws a tile anew until it cuts into no other, nor into a place that is kept for one. A tile that
+    /// won't fall so is laid down neatly.
+    TilePosition throwLoosely(const std::function<TilePosition()>& thrown, const TilePosition& neatly,
+                              const QList<TilePosition>& kept) const;
     virtual TilePosition placeOf(const GameTile* tile) = 0;
     /// Whether these changes of a tile call for a new place.
     virtual bool movesOn(const QStringList& changes) const { return changes.contains("discards.add"); }

@@ -17,6 +17,7 @@ struct Ring {
 /// Their slots count counter-clockwise from the east.
 constexpr Ring Rings[] = {{110, 16, 0}, {155, 22, 16}, {200, 30, 38}, {245, 36, 68}};
 constexpr int LastRing = std::size(Rings) - 1;
+constexpr int RingSlots = Rings[LastRing].first + Rings[LastRing].slots;
 
 const Ring& ringOf(int slot)
 {
@@ -24,6 +25,22 @@ const Ring& ringOf(int slot)
     while (ring > 0 && slot < Rings[ring].first)
         --ring;
     return Rings[ring];
+}
+
+/// With its long side along the ring: so no two tiles touch.
+TilePosition neatlyInRing(int slot, double shift = 0)
+{
+    const Ring& ring = ringOf(slot);
+    const double angle = 2 * std::numbers::pi * (slot - ring.first) / ring.slots;
+    const double x = std::cos(angle), z = std::sin(angle);
+    // On a square with round corners.
+    const double reach = toInt(ring.radius + shift) / std::pow(std::pow(x, 4) + std::pow(z, 4), 0.25);
+    return {.x = reach * x,
+            .y = Tile3D::DEPTH / 2 * Discards::SCALE,
+            .z = reach * z,
+            .yRotation = -angle * 180 / std::numbers::pi,
+            .scale = Discards::SCALE,
+            .positionIndex = slot};
 }
 
 constexpr int tilesInRowFull = 14;
@@ -96,20 +113,15 @@ int DiscardsCommon::freeRingSlot(const QString& side) const
 
 TilePosition DiscardsCommon::placeInRing(int slot) const
 {
-    const Ring& ring = ringOf(slot);
-    const double angle = 2 * std::numbers::pi * (slot - ring.first) / ring.slots;
-    const double x = std::cos(angle), z = std::sin(angle);
-    // On a square with round corners.
-    const double square = std::pow(std::pow(x, 4) + std::pow(z, 4), 0.25);
-    return throwLoosely([&] {
-        const double reach = toInt(ring.radius + random(6)) / square;
-        return TilePosition{.x = reach * x,
-                            .y = Tile3D::DEPTH / 2 * SCALE,
-                            .z = reach * z,
-                            .yRotation = random(360),
-                            .scale = SCALE,
-                            .positionIndex = slot};
-    });
+    QList<TilePosition> kept;
+    for (int other = 0; other < RingSlots; ++other)
+        if (other != slot) kept << neatlyInRing(other);
+    const auto thrown = [&] {
+        TilePosition place = neatlyInRing(slot, random(6));
+        place.yRotation = random(360);
+        return place;
+    };
+    return throwLoosely(thrown, neatlyInRing(slot), kept);
 }
 
 TilePosition DiscardsCommon::placeInRows(int index, double shiftAlong, double shiftAcross)
