@@ -3,6 +3,7 @@
 #include "avatars/xml/colormath.h"
 #include "avatars/xml/foreignxml.h"
 
+#include <QStringEncoder>
 #include <gtest/gtest.h>
 
 using namespace mj;
@@ -74,8 +75,12 @@ TEST(ForeignXml, IsRefusedWithEntitiesOrBeyondAnyAvatarsSize)
     QByteArray attributes;
     for (int i = 0; i < 100; ++i)
         attributes += " a" + QByteArray::number(i) + "=''";
+    const QString bomb = "<!DOCTYPE b [<!ENTITY e 'boom'>]><body>&e;</body>";
+    QStringEncoder twoBytes(QStringConverter::Utf16LE, QStringConverter::Flag::WriteBom);
+    const QByteArray hidden = "<?xml version='1.0' encoding='UTF-7'?>+ADw-+ACE-" + bomb.toUtf8().mid(2);
     for (const QByteArray& text :
-         {QByteArray("<!DOCTYPE b [<!ENTITY e SYSTEM 'file:///etc/hostname'>]><body>&e;</body>"),
+         {QByteArray(twoBytes(bomb)), hidden, QByteArray("<body/>\0", 8),
+          QByteArray("<!DOCTYPE b [<!ENTITY e SYSTEM 'file:///etc/hostname'>]><body>&e;</body>"),
           QByteArray("<body>"), QByteArray("<a>").repeated(5000) + QByteArray("</a>").repeated(5000),
           "<body>" + QByteArray("<a/>").repeated(100000) + "</body>", "<body" + attributes + "/>"})
         EXPECT_FALSE(ForeignXml::parse(text)) << text.left(20).toStdString();

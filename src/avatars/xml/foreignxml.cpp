@@ -16,7 +16,7 @@ static bool isSlow(const QByteArray& text)
     int inElement = 0;
     return text.contains("<!DOCTYPE") || std::any_of(text.begin(), text.end(), [&](char c) {
                if (c == '<') inElement = 0;
-               return c == '=' && ++inElement > MostAttributes;
+               return !c || (c == '=' && ++inElement > MostAttributes);
            });
 }
 
@@ -24,14 +24,16 @@ std::optional<QDomDocument> parse(const QByteArray& text)
 {
     if (text.trimmed().isEmpty()) return QDomDocument();
     if (text.size() > MostBytes || isSlow(text)) return {};
-    QXmlStreamReader reader(text);
+    // As it was looked at above: in the encoding that it names it may say something else.
+    const QString decoded = QString::fromUtf8(text);
+    QXmlStreamReader reader(decoded);
     for (int depth = 0; !reader.atEnd();) {
         reader.readNext();
         depth += int(reader.isStartElement()) - int(reader.isEndElement());
         if (depth > MostDepth) return {};
     }
     QDomDocument document;
-    if (reader.hasError() || !document.setContent(text)) return {};
+    if (reader.hasError() || !document.setContent(decoded)) return {};
     return document;
 }
 
