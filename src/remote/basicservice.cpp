@@ -26,7 +26,9 @@ Delivery BasicService::deliveryOf(int manner, int attempt)
         delivery.lane = Delivery::Play;
         delivery.deadlineMs = delivery.silenceMs = UrgentMs[qBound(0, attempt, int(std::size(UrgentMs)) - 1)];
     } else if (!(manner & Adorns)) {
-        delivery.lane = manner & Changes ? Delivery::Own : Delivery::Reads;
+        delivery.lane = (manner & Talks) == Talks ? Delivery::Talk
+                        : manner & Changes        ? Delivery::Own
+                                                  : Delivery::Reads;
     }
     return delivery;
 }

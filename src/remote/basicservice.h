@@ -28,7 +28,9 @@ public:
         /// The game waits for it: patient, but the first attempts are given up early.
         Urgent = 4 | Patient,
         /// Only for a picture: it may come late.
-        Adorns = 8
+        Adorns = 8,
+        /// Words to other players, which nothing else waits behind.
+        Talks = 16 | Changes
     };
 
     /// How long the attempts of an urgent call wait for an answer: the second comes well within the time for

@@ -13,7 +13,9 @@ struct Delivery {
         Play,     ///< the polls and the moves
         /// A new connection for it alone. One that was kept may have been ended by the server without our
         /// knowing, and nobody could say then whether the request had left.
-        Own
+        Own,
+        /// The same for words to other players: strangers can have the client answer any number of them.
+        Talk
     };
     Lane lane = Pictures;
     /// Qt sends a request again by itself when the connection breaks. That is welcome for one that only

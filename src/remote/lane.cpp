@@ -12,7 +12,7 @@ static constexpr int MostAtOnce = 6;
 
 Lane& Lane::of(Delivery::Lane kind)
 {
-    static Lane lanes[Delivery::Own];
+    static Lane lanes[Delivery::Talk + 1];
     return lanes[kind];
 }
 

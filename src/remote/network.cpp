@@ -121,9 +121,10 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
     if (method != "GET")
         secured.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     const bool isOfDevice = !fileOfAddress(request.url()).isEmpty();
-    Lane* lane = isOfDevice || delivery.lane == Delivery::Own ? nullptr : &Lane::of(delivery.lane);
+    Lane* lane = isOfDevice ? nullptr : &Lane::of(delivery.lane);
+    const bool isAlone = isOfDevice || delivery.lane >= Delivery::Own;
     const auto leave = [=, done = std::move(done), progress = std::move(progress)] {
-        const Lane::Connections connections = lane ? lane->connections() : Lane::newConnections();
+        const Lane::Connections connections = isAlone ? Lane::newConnections() : lane->connections();
         QNetworkReply* reply = start(*connections, method, secured, body, delivery.isRepeatable);
         const auto answer = std::make_shared<Answer>();
         watch(reply, answer, delivery, progress);

@@ -209,6 +209,19 @@ TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)
     PartnerSettings::SETTINGS.inviteEnabled = true;
 }
 
+TEST_F(ControlMessages, AreAnsweredOnceToEachWhoWroteThemTogether)
+{
+    Notifier::notify(NotifConst::GAM::START, QString("GAM"));
+    ModelList<PrivateChatMessageModel> invitations;
+    for (int i = 0; i < 100; ++i)
+        for (const int sender : {7, 8})
+            invitations << told(sender, Me, "sysInv#$#3#$#99#$#East#$#Come!");
+    for (int batch = 0; batch < 2; ++batch) {
+        Notifier::notify(CHAT::PRIVATE_MESSAGES_UPDATED, invitations);
+        EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now., @8: sysDec#$#I am playing now.");
+    }
+}
+
 TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
 {
     Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};

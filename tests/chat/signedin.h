@@ -56,7 +56,7 @@ protected:
         }
         Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGES_UPDATED, messages);
     }
-    static void tells(int from, int to, const QString& text)
+    static std::shared_ptr<PrivateChatMessageModel> told(int from, int to, const QString& text)
     {
         const auto record = std::make_shared<PrivateChatMessageDTO>();
         record->FromUserId = from;
@@ -64,9 +64,12 @@ protected:
         record->ToUserId = to;
         record->ToName = QString("user%1").arg(to);
         record->Message = text;
-        Notifier::notify(
-            NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED,
-            ModelList<PrivateChatMessageModel>{std::make_shared<PrivateChatMessageModel>(record)});
+        return std::make_shared<PrivateChatMessageModel>(record);
+    }
+    static void tells(int from, int to, const QString& text)
+    {
+        Notifier::notify(NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED,
+                         ModelList<PrivateChatMessageModel>{told(from, to, text)});
     }
     /// What the client has sent to the chats, without the polls: "500: text" to a room, "@7: text" to a user,
     /// "join 1".

@@ -45,8 +45,17 @@ ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
     });
 }
 
+void ChatPmMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages)
+{
+    m_answered.clear();
+    ChatBaseMediator::handlePrivateMessagesUpdated(messages);
+}
+
 void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QString& message)
 {
+    // Who writes a hundred of them is answered once.
+    if (m_answered.contains(senderId)) return;
+    m_answered.insert(senderId);
     const int edition = CoreSettings::partnerId();
     if (edition == Enum::Partner::SELUNE || edition == Enum::Partner::MIRADEN ||
         IgnoreManager::hasUser(senderId))

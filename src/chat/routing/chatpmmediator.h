@@ -16,6 +16,7 @@ public:
     explicit ChatPmMediator(QObject* view = nullptr, const QString& name = {});
 
 protected:
+    void handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages) override;
     void pmSysInvite(int senderId, const QString& sender, const QString& message) override;
     void pmSysAccept(int senderId, const QString& sender) override;
     void pmSysDecline(int senderId, const QString& sender, const QString& reason) override;
@@ -28,6 +29,8 @@ private:
 
     /// Whom the player has invited and who has not answered yet.
     QSet<int> m_invited;
+    /// Whose invitation is dealt with, of the messages that came together.
+    QSet<int> m_answered;
 };
 
 }

@@ -14,9 +14,9 @@ public:
     }
 
     Operation<Key, uint> join{this, "Join", Patient}; // int: the room's last message
-    Operation<Key, uint, Text> postMessage{this, "PostMessage", Changes};
-    Operation<Key, uint, Text> postVoiceMessage{this, "PostVoiceMessage", Changes};
-    Operation<Key, uint, Text> postPrivateMessage{this, "PostPrivateMessage", Changes}; // to a user
+    Operation<Key, uint, Text> postMessage{this, "PostMessage", Talks};
+    Operation<Key, uint, Text> postVoiceMessage{this, "PostVoiceMessage", Talks};
+    Operation<Key, uint, Text> postPrivateMessage{this, "PostPrivateMessage", Talks}; // to a user
     /// The room and the last message received.
     Operation<Key, uint, int> cgm{this, "Cgm", Urgent}; // ChatMessagesDTO
 };
