@@ -173,7 +173,7 @@ std::shared_ptr<Scheduler::Task> Scheduler::takeDue(double until)
     if (task->interval > 0 && (task->left == 0 || --task->left > 0)) {
         task->due += task->interval;
         // A late timer does not run in a burst.
-        if (!m_manual && task->due < until) task->due = until + task->interval;
+        if (task->due < now()) task->due = now() + task->interval;
         m_timed.push_back(task);
     }
     return task;
@@ -263,6 +263,13 @@ void Scheduler::forget()
     instance().end([](const Task&) { return true; });
     instance().m_tweens = std::make_unique<TweenEngine>();
     useRealClock();
+}
+
+void Scheduler::sleep(double ms)
+{
+    Q_ASSERT(instance().m_manual);
+    instance().m_time += ms;
+    instance().m_nextManualFrame += ms;
 }
 
 void Scheduler::advance(double ms)

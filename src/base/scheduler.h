@@ -47,6 +47,8 @@ public:
     static void forget();
     /// Lets time pass, running everything that falls due on the way, frames included.
     static void advance(double ms);
+    /// Time passes and nothing runs, as when the device sleeps.
+    static void sleep(double ms);
 
 private:
     friend class Tween;

@@ -41,8 +41,8 @@ void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
 void Line::hold()
 {
     m_isHolding = true;
-    if (m_goneSince) return;
-    m_goneSince = Scheduler::now();
+    if (m_goneFor) return;
+    m_goneFor = 0;
     Scheduler::every(this, TryMs, [this] { tryAgain(); });
 }
 
@@ -62,7 +62,7 @@ void Line::lookForAWay()
 
 void Line::tryAgain()
 {
-    const double goneFor = Scheduler::now() - *m_goneSince;
+    const double goneFor = *m_goneFor += TryMs;
     QList<ErrandPtr> givenUp;
     m_waiting.removeIf([&](const ErrandPtr& errand) {
         const bool isOver = goneFor >= errand->delivery.patienceMs;
@@ -79,8 +79,8 @@ void Line::tryAgain()
 
 void Line::stands()
 {
-    if (!m_goneSince) return;
-    m_goneSince = {};
+    if (!m_goneFor) return;
+    m_goneFor = {};
     Scheduler::cancelAll(this);
     tell(false);
     release();

@@ -49,7 +49,8 @@ private:
     int m_underWay = 0;
     /// Until a way is found. Only an answer proves that the line stands, so it may be gone for longer.
     bool m_isHolding = false;
-    std::optional<double> m_goneSince;
+    /// Time in which the device sleeps is nobody's patience: it counts as one try.
+    std::optional<double> m_goneFor;
     QList<ErrandPtr> m_waiting;
     bool m_isToldLost = false;
 };

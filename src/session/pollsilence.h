@@ -4,29 +4,33 @@
 #include "remote/basicservice.h"
 
 #include <numeric>
-#include <optional>
 
 namespace mj {
 
-/// Since when a poll has gone without an answer. Sends that fail at once prove nothing: the session ends only
-/// after as long a time as three silent ones take.
+/// For how long a poll has gone without an answer. Sends that fail at once prove nothing: the session ends
+/// only after as long a time as three silent ones take. Time in which the device sleeps doesn't count.
 class PollSilence
 {
 public:
-    void begin()
+    void begin() { m_seconds.start(); }
+    void end()
     {
-        if (!m_since) m_since = Scheduler::now();
+        m_seconds.stop();
+        m_silentMs = 0;
     }
-    void end() { m_since = {}; }
     bool endsTheSession() const
     {
         constexpr const auto& waits = BasicService::UrgentMs;
-        return m_since &&
-               Scheduler::now() - *m_since >= std::accumulate(std::begin(waits), std::end(waits), 0.0);
+        // The last second may be just ending.
+        return m_silentMs + SecondMs >= std::accumulate(std::begin(waits), std::end(waits), 0.0);
     }
 
 private:
-    std::optional<double> m_since;
+    static constexpr double SecondMs = 1000;
+
+    double m_silentMs = 0;
+    QObject m_clock;
+    Timer m_seconds{&m_clock, SecondMs, [this] { m_silentMs += SecondMs; }};
 };
 
 }

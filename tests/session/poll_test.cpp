@@ -178,6 +178,27 @@ TEST_F(GamePoll, WaitsForTheLine)
     }
 }
 
+TEST_F(GamePoll, IsNotGivenUpForTheTimeInWhichTheDeviceSlept)
+{
+    server.breakOff("Game.Gam", 10);
+    game->gam(7, 5);
+    step(1000);
+    Scheduler::sleep(130000);
+    game->gam(7, 5);
+    step(1000);
+    server.cutTheLine();
+    game->gam(7, 5);
+    step(1000);
+    Scheduler::sleep(130000);
+    step(2000);
+    EXPECT_FALSE(heard.has(ERRORS::DISCONNECT));
+    server.cutTheLine(false);
+    server.breakOff("Game.Gam", 0);
+    heard.take();
+    step(1000);
+    EXPECT_EQ(heard.take(), "HISTORY_UPDATED RESUME");
+}
+
 TEST_F(GamePoll, ThatCannotBeSentLetsTheNextOneCome)
 {
     // A session that was taken down around the table.
