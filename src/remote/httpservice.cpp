@@ -21,7 +21,7 @@ QByteArray bodyOf(const QVariant& data)
 bool isAnswer(const Network::Answer& answer)
 {
     return answer.error.isNull() ||
-           (answer.hasErrorStatus && QJsonDocument::fromJson(answer.body).isObject());
+           (answer.hasErrorStatus() && QJsonDocument::fromJson(answer.body).isObject());
 }
 
 }
@@ -50,7 +50,7 @@ void HTTPService::hear(const Network::Answer& answer) const
                               ? QString("(%1): securityError -- %2").arg(answer.errorNumber).arg(answer.error)
                               : "IOError: " + answer.error;
     Log::warn(category, "loadFailed(): message={0}", {fault});
-    const bool isAnswerLost = answer.timesSent > 0 && !answer.hasErrorStatus;
+    const bool isAnswerLost = answer.timesSent > 0 && !answer.hasErrorStatus();
     m_responder.fault({fault, requestData, isAnswerLost || answer.timesSent > 1});
 }
 

@@ -78,10 +78,10 @@ void watch(QNetworkReply* reply, const AnswerPtr& answer, const Delivery& delive
 void read(QNetworkReply& reply, Network::Answer& answer)
 {
     answer.errorNumber = reply.error();
-    answer.hasErrorStatus = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() >= 400;
+    answer.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     answer.isSecurityError = reply.error() == QNetworkReply::SslHandshakeFailedError ||
                              reply.error() == QNetworkReply::InsecureRedirectError;
-    if (reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt() / 100 == 3) {
+    if (answer.status / 100 == 3) {
         answer.error = "the server sends elsewhere";
         return;
     }

@@ -30,8 +30,10 @@ public:
         /// connection had broken before the answer.
         int timesSent = 0;
         bool isLate = false;
+        /// Of HTTP; 0 when nobody has answered.
+        int status = 0;
         /// The error is the server's own: it has answered with a status that says so.
-        bool hasErrorStatus = false;
+        bool hasErrorStatus() const { return status >= 400; }
     };
     using Done = std::function<void(const Answer&)>;
     using Progress = std::function<void(qint64 received, qint64 total)>;

@@ -1,8 +1,12 @@
 #include "remote/networktransport.h"
 
 #include "base/scheduler.h"
+#include "remote/amf/amfpacket.h"
+#include "remote/messages/remotingmessage.h"
 #include "remote/network.h"
 
+#include <QNetworkReply>
+#include <QPointer>
 #include <QTcpSocket>
 
 namespace mj {
@@ -13,12 +17,40 @@ constexpr int HttpsPort = 443;
 /// Beyond the longest way around the world; others are under way meanwhile.
 constexpr double ProbeMs = 5000;
 
+enum class Answerer { Nobody, Game, Another };
+
+/// Others may answer in the game's place: a gateway that doesn't reach it, or a network that wants to be
+/// signed in to.
+Answerer answererOf(const Network::Answer& answer)
+{
+    constexpr int FirstOfGateways = 502;
+    const bool isSentElsewhere = answer.status / 100 == 3;
+    // The game's begin with their format's version, in two bytes.
+    const bool isPage = answer.error.isNull() && !answer.body.startsWith('\0');
+    if (answer.isSecurityError || isSentElsewhere || isPage || answer.status >= FirstOfGateways)
+        return Answerer::Another;
+    return answer.error.isNull() || answer.hasErrorStatus() ? Answerer::Game : Answerer::Nobody;
+}
+
 RemoteTransport::Outcome outcomeOf(const Network::Answer& answer)
 {
     using Outcome = RemoteTransport::Outcome;
-    if (answer.error.isNull() || answer.hasErrorStatus) return {answer.body, answer.error};
-    const bool hasFoundNobody = answer.timesSent == 0 && !answer.isSecurityError;
-    return {{}, answer.error, hasFoundNobody ? Outcome::Gone : Outcome::InDoubt};
+    if (answererOf(answer) == Answerer::Game) return {answer.body, answer.error};
+    const QString fault = answer.error.isNull() ? "somebody else has answered" : answer.error;
+    // Nobody will ever be found at an address that can't be used.
+    const bool hasLeft = answer.timesSent > 0 || answer.errorNumber == QNetworkReply::ProtocolUnknownError;
+    return {{}, fault, hasLeft ? Outcome::InDoubt : Outcome::Gone};
+}
+
+/// Asks for the client's version, which needs no session.
+QByteArray knock()
+{
+    const auto question = std::make_shared<RemotingMessage>();
+    question->destination = "fluorine";
+    question->source = "Mahjong.GameServer.Web.FluorineService.Echo";
+    question->operation = "ClientVersion";
+    question->body = QVariantList();
+    return AmfPacket{"null", "/0", QVariantList{QVariant::fromValue<RecordPtr>(question)}}.encode();
 }
 
 }
@@ -29,18 +61,35 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
     post.setHeader(QNetworkRequest::ContentTypeHeader, "application/x-amf");
     // It puts all requests into one connection, which a late answer doesn't end.
     post.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
-    Network::sendSecure(
-        "POST", post, request, [done](const Network::Answer& answer) { done(outcomeOf(answer)); }, delivery);
+    const auto hear = [=, this, alive = QPointer(&m_probes)](const Network::Answer& answer) {
+        const Answerer answerer = answererOf(answer);
+        if (alive && answerer != Answerer::Nobody) m_isTaken = answerer == Answerer::Another;
+        done(outcomeOf(answer));
+    };
+    Network::sendSecure("POST", post, request, hear, delivery);
 }
 
 void NetworkTransport::probe(std::function<void()> found)
 {
     auto* socket = new QTcpSocket(&m_probes);
-    QObject::connect(socket, &QAbstractSocket::connected, socket, std::move(found));
+    QObject::connect(socket, &QAbstractSocket::connected, socket,
+                     [=, this, found = std::move(found)] { m_isTaken ? ask(found) : found(); });
     QObject::connect(socket, &QAbstractSocket::connected, socket, &QObject::deleteLater);
     QObject::connect(socket, &QAbstractSocket::errorOccurred, socket, &QObject::deleteLater);
     Scheduler::after(socket, ProbeMs, [socket] { socket->deleteLater(); });
     socket->connectToHost(m_endpoint.host(), quint16(m_endpoint.port(HttpsPort)));
+}
+
+void NetworkTransport::ask(const std::function<void()>& found)
+{
+    if (std::exchange(m_isAsking, true)) return;
+    const Delivery delivery{
+        .lane = Delivery::Play, .isRepeatable = true, .deadlineMs = ProbeMs, .silenceMs = ProbeMs};
+    send(knock(), delivery, [=, this, alive = QPointer(&m_probes)](const Outcome& outcome) {
+        if (!alive) return;
+        m_isAsking = false;
+        if (outcome.line == Outcome::Stands) found();
+    });
 }
 
 }

@@ -18,8 +18,14 @@ public:
     void probe(std::function<void()> found) override;
 
 private:
+    /// Finds the game only by its own answer.
+    void ask(const std::function<void()>& found);
+
     QUrl m_endpoint;
     QObject m_probes;
+    /// Somebody else has answered last.
+    bool m_isTaken = false;
+    bool m_isAsking = false;
 };
 
 }

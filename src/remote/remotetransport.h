@@ -20,7 +20,7 @@ public:
         /// What the request has found out about the line.
         enum Line {
             Stands,
-            InDoubt, ///< it has left, but no answer has come
+            InDoubt, ///< it has left, but the game hasn't answered
             Gone     ///< there is no way to the server, and nothing has left
         };
         Line line = Stands;
@@ -30,7 +30,7 @@ public:
     virtual ~RemoteTransport() = default;
     /// Ends in exactly one call of done, on the thread of the caller.
     virtual void send(const QByteArray& request, const Delivery& delivery, Done done) = 0;
-    /// Looks for a way to the server, and calls found when there is one.
+    /// Looks for a way to the game, and calls found when there is one.
     virtual void probe(std::function<void()> found) { found(); }
 };
 

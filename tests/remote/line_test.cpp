@@ -8,6 +8,7 @@
 #include "remote/relay.h"
 #include "remote/remotechannel.h"
 #include "remote/services/avatarservice.h"
+#include "remote/services/chatservice.h"
 #include "remote/services/gameservice.h"
 #include "remote/services/userservice.h"
 #include "remote/webserver.h"
@@ -37,6 +38,7 @@ protected:
         GameService(responder("poll"), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
     }
     void move() { GameService(responder("move")).makeMove("key", 1, 2, "put_tile", 3, 4); }
+    void answerAStranger() { ChatService(responder("talk")).postPrivateMessage("key", 7, "No"); }
     void buy() { UserService(responder("purchase")).purchaseChips("key", 5); }
 
     /// What has ended once it is so many calls: "poll", or "no poll" for one without an answer. The clock
@@ -61,12 +63,16 @@ protected:
     }
 
     QStringList arrived;
+    /// What comes in place of the game's answers.
+    QByteArray instead;
     WebServer server{[this](const WebServer::Request& request) {
         if (!request.line.contains("/gateway")) return QByteArray();
         const AmfPacket packet = AmfPacket::decode(request.body);
         const auto call = recordOf<RemotingMessage>(packet.content.toList().value(0));
         arrived << call->operation;
-        if (call->operation == "GetUserCharacters") return QByteArray();
+        if (!instead.isNull()) return instead;
+        if (QStringList{"GetUserCharacters", "PostPrivateMessage"}.contains(call->operation))
+            return QByteArray();
         const auto answer = QVariant::fromValue<RecordPtr>(std::make_shared<AcknowledgeMessage>());
         return WebServer::ok(AmfPacket{packet.response + "/onResult", "null", answer}.encode());
     }};
@@ -177,4 +183,58 @@ TEST_F(LineToTheServer, MayHaveEndedWithoutAWordFromTcp)
     buy();
     EXPECT_EQ(ended(1), "purchase");
     EXPECT_EQ(arrived.size(), 2);
+}
+
+TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfAnswersToStrangers)
+{
+    constexpr int AtOnce = 6;
+    for (int i = 0; i < 100; ++i)
+        answerAStranger();
+    ASSERT_TRUE(until([&] { return server.requests.size() == AtOnce; }, {.speed = 0}));
+    move();
+    buy();
+    EXPECT_EQ(ended(2), "move, purchase");
+    EXPECT_EQ(server.connections, AtOnce + 2);
+}
+
+TEST_F(LineToTheServer, IsWaitedForWhileANetworkShowsItsOwnCertificate)
+{
+    WebServer stranger([](const auto&) { return WebServer::ok("<html>Sign in!"); });
+    relay.leadTo(stranger.serverPort());
+    poll();
+    move();
+    letPass(60000);
+    EXPECT_EQ(endedSoFar(), "");
+    EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+    EXPECT_TRUE(stranger.requests.isEmpty());
+
+    relay.leadTo(server.serverPort());
+    EXPECT_EQ(ended(2, 1), "move, poll");
+    EXPECT_EQ(arrived.count("MakeMove"), 1);
+    EXPECT_FALSE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+}
+
+TEST_F(LineToTheServer, IsWaitedForWhileOthersAnswerInTheGamesPlace)
+{
+    for (const QByteArray& answer :
+         {WebServer::ok("<html>", "502 Bad Gateway"), WebServer::ok("<html>Sign in!"),
+          WebServer::ok({}, "302 Found\r\nLocation: /signin")}) {
+        SCOPED_TRACE(answer.constData());
+        arrived.clear();
+        instead = answer;
+        poll();
+        move();
+        EXPECT_EQ(ended(2), "no move, no poll") << "they may have arrived";
+        poll(1);
+        move();
+        letPass(60000);
+        EXPECT_EQ(endedSoFar(), "");
+        EXPECT_EQ(arrived.count("MakeMove"), 1);
+        EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+
+        instead = {};
+        EXPECT_EQ(ended(2, 1), "move, poll");
+        EXPECT_EQ(arrived.count("MakeMove"), 2);
+        EXPECT_FALSE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+    }
 }

@@ -44,6 +44,13 @@ public:
         listen(QHostAddress::LocalHost, m_port);
         m_port = serverPort();
     }
+    /// From here on it ends at another server.
+    void leadTo(quint16 server)
+    {
+        cut();
+        m_server = server;
+        mend();
+    }
     /// Whether the client's connection ends with the server's; else only TLS tells it that nobody is there.
     bool endsWithTheServer = true;
 
@@ -60,7 +67,7 @@ private:
         connect(client, &QAbstractSocket::disconnected, client, &QObject::deleteLater);
     }
 
-    const quint16 m_server;
+    quint16 m_server;
     quint16 m_port = 0;
 };
 
