@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/name.h"
+#include "base/scheduler.h"
 #include "models/social/friendmodel.h"
 #include "models/social/ignoredmodel.h"
 #include "models/user/user.h"
@@ -73,7 +74,8 @@ public:
 
     // Account, profile and settings
     void getAccount();
-    /// Does the work now, or once the balance that is being fetched has come or can't be had.
+    /// Does the work now, or once the balance that is being fetched has come, can't be had or keeps him
+    /// waiting: then it goes by the one that is held.
     void onceBalanceIsKnown(const std::function<void()>& work);
     void getProfile(const QString& sessionKey);
     /// What was saved is held at once. Of changes that come while a save is out, the newest follows.
@@ -167,6 +169,7 @@ private:
     static BalanceDifferenceVO balanceDifference(const UserAccountModel& before, const UserAccountModel& now);
     /// For a call that brings the balance: gives what it does when it has settled.
     std::function<void()> awaitBalance();
+    void useBalance();
     void takeUserInfo(const SResult& answer, bool isOutdated);
     void takeAccount(const SResult& answer);
     void takeOffers(const HTTPResultLVO& answer);
@@ -176,6 +179,7 @@ private:
     QString m_debugInfo;
     int m_balancesOut = 0;
     QList<std::function<void()>> m_afterBalance;
+    Scheduler::Id m_balancePatience = 0;
     std::shared_ptr<UserProfileModel> m_unsavedProfile;
     std::shared_ptr<UserSettingsModel> m_unsavedSettings;
     /// How often profile, settings or address were saved. What was asked for before the last time may be

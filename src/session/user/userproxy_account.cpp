@@ -35,15 +35,23 @@ std::function<void()> UserProxy::awaitBalance()
 {
     ++m_balancesOut;
     return [this] {
-        if (--m_balancesOut) return;
-        for (const auto& work : std::exchange(m_afterBalance, {}))
-            guarded(NAME, "onceBalanceIsKnown()", work);
+        if (!--m_balancesOut) useBalance();
     };
+}
+
+void UserProxy::useBalance()
+{
+    Scheduler::cancel(std::exchange(m_balancePatience, 0));
+    for (const auto& work : std::exchange(m_afterBalance, {}))
+        guarded(NAME, "onceBalanceIsKnown()", work);
 }
 
 void UserProxy::onceBalanceIsKnown(const std::function<void()>& work)
 {
-    m_balancesOut ? m_afterBalance.append(work) : work();
+    constexpr double PatienceMs = 2000;
+    m_afterBalance.append(work);
+    if (!m_balancesOut) return useBalance();
+    if (!m_balancePatience) m_balancePatience = Scheduler::after(this, PatienceMs, [this] { useBalance(); });
 }
 
 void UserProxy::takeAccount(const SResult& answer)
