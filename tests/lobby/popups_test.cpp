@@ -123,12 +123,14 @@ TEST_F(PopupsTest, AGameThatGoesOnTakesThePlayerBack)
     EXPECT_EQ(request->gameId, 11);
     EXPECT_EQ(request->entryFee, 50);
     EXPECT_TRUE(request->isMyGame);
-    EXPECT_EQ(heard.take(), "JOIN_GAME REMOVE_POPUP");
+    EXPECT_EQ(heard.take(), "JOIN_GAME") << "the offer stands until he is there";
+    Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME, nullptr);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
     drop(ReturnToGameMediator::NAME);
 
     ask(3)->act("rejoinGame");
     EXPECT_EQ(heard.body(NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT)->tourId, 3);
-    EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT REMOVE_POPUP");
+    EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT");
     drop(ReturnToGameMediator::NAME);
 
     popup = open<ReturnToGameMediator, ReturnToGame>({});

@@ -556,7 +556,10 @@ TEST_F(GameCalls, ASeatForTheNextGameIsTakenUpWhenItsAnswerWasLost)
     answer("Game.Join", FakeServer::result(table(6)));
     EXPECT_EQ(sits({finished, tournaments, table(8, 10, 40), table(6)}),
               "PLAY_AGAIN_SUCCESS JOIN_GAME_SUCCESS");
-    EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 6}));
+    const auto calls = server.calls();
+    const auto join =
+        std::find_if(calls.rbegin(), calls.rend(), [](const auto& call) { return call.name == "Game.Join"; });
+    EXPECT_EQ(join->arguments, QVariantList({"key", 7, 6}));
     EXPECT_EQ(sits({finished, tournaments}), "ErrorEstablishingConnection");
     server.breakOff("GameList.GetMyGames");
     EXPECT_EQ(sits({}), "ErrorEstablishingConnection");

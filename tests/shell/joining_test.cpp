@@ -3,11 +3,13 @@
 #include "controls/popups/bubbletip.h"
 #include "controls/screens/gamecontrollers.h"
 #include "lobby/gameslist/gameslist.h"
+#include "lobby/popups/returntogame.h"
 #include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/records/tournamenttakeseatinfodto.h"
 #include "session/game/gameproxy.h"
+#include "settings/device/mobilecore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/popups.h"
@@ -332,6 +334,14 @@ TEST_F(Joining, ReckonsAFeeWithTheBalanceThatIsBeingFetched)
         EXPECT_EQ(server.count("Game.Join"), !isAnswered) << "it goes by what is known";
         Notifier::facade().dropMediator(PopupMediators::JOIN_CONFIRMATION);
     }
+    server.keepSilent("User.GetAccount", 1);
+    Notifier::notify(COMMAND::REFRESH_ACCOUNT);
+    join(request(0, 0, 4));
+    join(request(5));
+    pass(1900);
+    EXPECT_EQ(server.count("Game.Join"), 0);
+    pass(200);
+    EXPECT_EQ(server.count("Game.Join"), 1) << "nobody waits for a late answer";
 }
 
 TEST_F(Joining, ARequestToPlayAgainReplaysTheTable)
@@ -480,6 +490,82 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     }
     server.breakOff("GameList.GetMyGames", 2);
     EXPECT_EQ(lose()->buttons().size(), 1);
+}
+
+TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
+{
+    enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
+    for (const int state : {PLAYING, WAITING}) {
+        const Table mine = table(1, "Garden", 3, HK, state);
+        server.on("GameList.GetMyGames",
+                  [&](const QVariantList&) { return FakeServer::result(QList{mine}); });
+        server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(mine)); });
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
+        pass(5);
+        const auto offer = []() -> ReturnToGame* {
+            for (PopupView* popup : MApplication::openPopups())
+                if (auto* offer = qobject_cast<ReturnToGame*>(popup)) return offer;
+            return nullptr;
+        };
+        ASSERT_TRUE(offer()) << state;
+        EXPECT_EQ(offer()->gameToReturnMessage().contains("still going on"), state == PLAYING);
+
+        server.breakOff("Game.Join", 3);
+        offer()->act(ReturnToGame::REJOIN);
+        pass(5);
+        EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Error.10706")));
+        ZAlert::removeAll();
+        ASSERT_TRUE(offer());
+        offer()->act(ReturnToGame::REJOIN);
+        pass(500);
+        EXPECT_EQ(screen(), Screens::GAME.str());
+        EXPECT_FALSE(offer());
+        Notifier::notify(GAMES::EXIT_GAME, {});
+    }
+}
+
+TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
+{
+    startToLogin();
+    for (const int state : {PLAYING, COMPLETED}) {
+        server.on("Game.GetSettings", [=](const QVariantList&) {
+            return FakeServer::result(RecordPtr(table(5, "Garden", 4, HK, state)));
+        });
+        MobileCore::wantsBackToGame = true;
+        MobileCore::playedAt = {7, 5};
+        signIn();
+        ASSERT_TRUE(until([] { return isSignedIn(); }));
+        pass(500);
+        EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"),
+                  state == PLAYING);
+        signOut();
+        ZAlert::removeAll();
+    }
+}
+
+TEST_F(Joining, ASeatOutlivesTheWayToTheCashierButNotTheLogout)
+{
+    enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
+    server.on("Game.Join",
+              [](const QVariantList&) { return FakeServer::result(RecordPtr(table(3, "a", 1, HK))); });
+    int state = WAITING;
+    server.on("GameList.GetMyGames",
+              [&](const QVariantList&) { return FakeServer::result(QList{table(3, "a", 4, HK, state)}); });
+    join(request(0));
+    pass(20);
+    Notifier::notify(COMMAND::CASHIER_SHOW, {});
+    pass(500);
+    EXPECT_EQ(server.count("Game.Leave"), 0);
+    state = PLAYING;
+    pass(5000);
+    EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME)) << "his game has begun";
+
+    server.keepSilent("Game.Join", 1);
+    join(request(0, 0, 4));
+    signOut();
+    EXPECT_EQ(server.count("Game.Leave"), 1) << "nobody will hear that he sits there";
 }
 
 TEST_F(Joining, SaysOnceThatThePlayerCouldNotSitDown)

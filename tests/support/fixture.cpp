@@ -46,6 +46,7 @@ void forgetSettings()
     PartnerSettings::inviteMeTo.reset();
     MobileCore::loggedAsGuest = MobileCore::loggedAsOwn = MobileCore::wantsToRegister =
         MobileCore::wantsBackToGame = false;
+    MobileCore::playedAt = {};
     AudioManager::isMuted = AudioManager::isSound = AudioManager::isVoiceChat = false;
     AudioManager::isTileName = AudioManager::isTileComb = false;
     Res::NMJLCardVersion.clear();

@@ -2,6 +2,7 @@
 
 #include "base/scheduler.h"
 #include "controls/frame/ui.h"
+#include "session/game/jointable.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
@@ -135,9 +136,7 @@ void GamesList::setGameToReturn(const TablePtr& table)
 
 QString GamesList::gameToReturnMessage() const
 {
-    if (!m_gameToReturn) return {};
-    return StringUtil::replace2(Res::getValue("Lobby.MainTabs.Games.ReturnMsg"),
-                                {{"%%gameName%%", m_gameToReturn->name()}});
+    return m_gameToReturn ? offerToReturn(*m_gameToReturn) : QString();
 }
 
 void GamesList::setTypesOpen(bool open)

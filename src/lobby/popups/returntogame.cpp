@@ -1,6 +1,6 @@
 #include "lobby/popups/returntogame.h"
 
-#include "settings/texts/res.h"
+#include "session/game/jointable.h"
 
 namespace mj {
 
@@ -14,9 +14,7 @@ void ReturnToGame::setGameToReturn(const std::shared_ptr<OnlineGameModel>& game)
 
 QString ReturnToGame::gameToReturnMessage() const
 {
-    if (!m_game) return "";
-    return StringUtil::replace2(Res::getValue("Lobby.MainTabs.Games.ReturnMsg"),
-                                {{"%%gameName%%", m_game->name()}});
+    return m_game ? offerToReturn(*m_game) : "";
 }
 
 }

@@ -22,7 +22,9 @@ public:
     Operation<Key, RoomId, GameId, bool, int> getGameState{this, "GetGameState", Urgent}; // GameStateDTO
     Operation<Key, RoomId, GameId> GetTotalPoints{this, "GetTotalPoints", Urgent}; // [GameUserPointsDTO]
     Operation<Key, RoomId, GameId> join{this, "Join", Changes};                    // OnlineGameDTO
-    Operation<Key, RoomId, GameId> watch{this, "Watch", Changes};                  // OnlineGameDTO
+    /// For who has a seat there already: it gives him no second one.
+    Operation<Key, RoomId, GameId> rejoin{this, "Join", Urgent};
+    Operation<Key, RoomId, GameId> watch{this, "Watch", Changes}; // OnlineGameDTO
     /// The side is "e", "n", "w" or "s".
     Operation<Key, RoomId, GameId, UserId, Text> ownerSeat{this, "OwnerSeat", Changes};
     Operation<Key, RoomId, GameId, Text> ownerDrop{this, "OwnerDrop", Changes};

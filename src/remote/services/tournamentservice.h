@@ -15,6 +15,8 @@ public:
 
     Operation<Key, RoomId, TourId, GameId> Leave{this, "Leave", Changes | Urgent};
     Operation<Key, RoomId, TourId, GameId> TakeSeat{this, "TakeSeat", Changes}; // TournamentTakeSeatInfoDTO
+    /// For who has it already.
+    Operation<Key, RoomId, TourId, GameId> returnToSeat{this, "TakeSeat", Urgent};
     Operation<Key, RoomId, TourId, int> GetGames{this, "GetGames"}; // TGamesInfoStoreDTO, of that round
     Operation<Key, RoomId, TourId> GetSettings{this, "GetSettings", Urgent}; // TournamentDTO
     /// An official tournament, made of several, has an id of its own.

@@ -113,18 +113,25 @@ CallSite GameProxy::at(const char* answer, const char* fault)
 
 void GameProxy::beginVisit(std::shared_ptr<OnlineGameModel> table)
 {
-    const auto before = whereabouts.tableToLeave();
-    if (before && table && before->gameID() == table->gameID()) whereabouts.goAway();
+    if (table && whereabouts.isAt(table->gameID())) whereabouts.goAway();
     endVisit();
     clearJoinedGameData();
     _joinedGame = std::move(table);
     m_messageID = 0;
 }
 
-void GameProxy::endVisit()
+void GameProxy::sitDown(std::shared_ptr<OnlineGameModel> table)
 {
-    if (const auto table = whereabouts.tableToLeave()) giveSeatBack(table->roomID(), table->gameID());
+    beginVisit(std::move(table));
+    whereabouts.join(_joinedGame);
+    seats.leaveOthers();
+}
+
+void GameProxy::endVisit(bool keepsSeat)
+{
+    const auto seat = whereabouts.waitingSeat();
     whereabouts.goAway();
+    if (seat) keepsSeat || seat->tourId() ? seats.keep(seat) : seats.giveBack(seat->roomID(), seat->gameID());
     m_visit = std::make_shared<int>();
     m_silence.end();
     // What was wished there has ended, too.

@@ -10,6 +10,7 @@
 #include "remote/sendlvo.h"
 #include "session/baseproxy.h"
 #include "session/calls.h"
+#include "session/game/seatkeeper.h"
 #include "session/game/whereabouts.h"
 #include "session/pollsilence.h"
 
@@ -57,6 +58,7 @@ public:
     /// None before the first table; stays after leaving until the next one.
     std::shared_ptr<OnlineGameModel> _joinedGame;
     Whereabouts whereabouts;
+    SeatKeeper seats{*this};
     /// Everybody present, in order of arrival, hidden bots included.
     QList<GameUserPtr> users;
     /// The dice of the deal, one digit each.
@@ -126,9 +128,11 @@ public:
     /// Makes this the joined table. Answers to what was asked before are late from here on, even when it is
     /// the same table.
     void beginVisit(std::shared_ptr<OnlineGameModel> table);
+    /// The same, for a seat there: a table at which he waited elsewhere gets its seat back.
+    void sitDown(std::shared_ptr<OnlineGameModel> table);
     /// He is away from the table; its data stay. A poll that is under way is given up, and so is a seat that
-    /// would otherwise be played for him.
-    void endVisit();
+    /// would otherwise be played for him. A tournament keeps his place, and so does any table if he wishes.
+    void endVisit(bool keepsSeat = false);
     /// Makes the word by which whoever leaves hears that he has: it ends the visit, too. When the server
     /// takes too long, it comes by itself.
     std::function<void()> farewell(const Topic<>& word);
@@ -137,13 +141,15 @@ public:
     /// A way to a table waits for the server's answer. Until then all others do nothing.
     bool isJoining() const { return isOut(WayToTable) || isOut("takeSeat"); }
     /// The wish to come to a table, for whoever makes such a call. None while another one is out.
-    Wish wishForTable(int gameId = 0);
-    /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew. That one
-    /// would throw him out.
-    SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
+    Wish wishForTable() { return m_wishes.make(WayToTable); }
+    /// Before anybody says that there is no seat: the lost answer may have been a yes. Each of his tables is
+    /// offered to `takes`, until one is the right one; without any, `none` runs and the failure is told.
+    void lookForSeat(const CallFailure& lost, const std::function<bool(const OnlineGameModel&)>& takes,
+                     const std::function<void()>& none = {});
 
     // The table
-    /// A seat that he doesn't come to know of is given back, unless he had it before.
+    /// Who has a seat there is let in whatever the line does, and what he doesn't come to know of is given
+    /// back.
     void join(int roomId, int gameId, bool hasSeat = false);
     void watch(int roomId, int gameId);
     void getGameState(int roomId, int gameId, bool withSettings, int rType);
@@ -212,9 +218,6 @@ private:
     static CallOutcome outcome(const QString& operation, CallOutcome outcome);
     Responder heard(const QString& operation, CallOutcome outcome = {});
     static CallSite at(const char* answer, const char* fault);
-    void giveSeatBack(int roomId, int gameId);
-    SendAttempt sendLeave(int roomId, int gameId);
-    void takeUpReplay(int gameId, const CallFailure& lost);
     bool sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
                   const Wish& wish);
     void onGam(const SResult& answer, int chatId, const Visit& visit);
@@ -230,8 +233,6 @@ private:
     std::shared_ptr<const void> m_visit = std::make_shared<int>();
     int m_messageID = 0;
     PollSilence m_silence;
-    /// The last table that he wanted to come to and hasn't left since.
-    int m_wantedTable = 0;
     RecordList<GameUserPointsDTO> m_points;
     bool m_hiddenReportSended = false;
     int m_dealState = 0;

@@ -55,22 +55,16 @@ void giveUpTable(const CallFailure& failure)
 
 }
 
-Wish GameProxy::wishForTable(int gameId)
-{
-    const Wish wish = m_wishes.make(WayToTable);
-    if (wish && gameId) m_wantedTable = gameId;
-    return wish;
-}
-
 void GameProxy::join(int roomId, int gameId, bool hasSeat)
 {
-    const Wish wish = wishForTable(gameId);
+    const Wish wish = wishForTable();
     if (!wish) return;
+    hasSeat |= seats.has(gameId);
+    seats.goTo(roomId, gameId, !hasSeat);
     const auto valid = [=, this](const SResult& answer) {
         // The table where he is stays his until this one has him.
         const auto table = required(answer.record<OnlineGameDTO>());
-        beginVisit(std::make_shared<OnlineGameModel>(table));
-        whereabouts.join(_joinedGame);
+        sitDown(std::make_shared<OnlineGameModel>(table));
         notify(GAME::JOIN_GAME_SUCCESS);
         notify(ERRORS::TRACE,
                QString("Join game successful >> Joined GameId: %1RoomId: %2  _joinedGameTypeId=%3")
@@ -79,45 +73,54 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
                    .arg(table->GameTypeId));
     };
     const auto failed = [=, this](const CallFailure& failure) {
+        const auto giveBack = [=, this] { seats.giveBack(roomId, gameId); };
+        if (failure.kind == CallFailure::Fault && !hasSeat)
+            return lookForSeat(
+                failure,
+                [=, this](const OnlineGameModel& table) {
+                    if (table.gameID() == gameId) join(roomId, gameId, true);
+                    return table.gameID() == gameId;
+                },
+                giveBack);
         failure.report();
-        if (failure.kind != CallFailure::Refused && !hasSeat) giveSeatBack(roomId, gameId);
+        if (failure.kind == CallFailure::Caught && !hasSeat) giveBack();
         if (failure.kind == CallFailure::Fault) return;
         notify(GAME::JOIN_GAME_FAILED,
                {.data = failure.request, .error = {uint(failure.id), failure.message}});
     };
-    GameService(heard("join", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}),
-                requestFor(roomId, gameId))
-        .join(key(), roomId, gameId);
-}
-
-/// Who doesn't know that he sits there would have a computer play for him, for his chips.
-void GameProxy::giveSeatBack(int roomId, int gameId)
-{
-    const auto quietly = [](const CallFailure& failure) {
-        Log::warn(Category, "giveSeatBack(): {0} {1}", {failure.id, failure.message});
+    const auto send = [=, this](const Responder& heard, int attempt) {
+        const GameService service(heard, requestFor(roomId, gameId, attempt));
+        (hasSeat ? service.rejoin : service.join)(key(), roomId, gameId);
     };
-    sendRepeatedly(this, outcome("leave", {.failed = quietly}), sendLeave(roomId, gameId));
+    const CallOutcome ends =
+        outcome("join", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat});
+    hasSeat ? sendRepeatedly(this, ends, send) : send(heardBy(this, ends), 0);
 }
 
-SendAttempt GameProxy::sendLeave(int roomId, int gameId)
+void GameProxy::lookForSeat(const CallFailure& lost, const std::function<bool(const OnlineGameModel&)>& takes,
+                            const std::function<void()>& none)
 {
-    return untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
-        GameService(heard, requestFor(roomId, gameId, attempt)).leave(key(), roomId, gameId);
-    });
-}
-
-SendAttempt GameProxy::untilHeard(int gameId, const SendAttempt& sendLeave)
-{
-    if (m_wantedTable == gameId) m_wantedTable = 0;
-    return [=, this](const Responder& heard, int attempt) {
-        if (!attempt || m_wantedTable != gameId) sendLeave(heard, attempt);
+    lost.isTold = true;
+    const auto failed = [=](const CallFailure&) {
+        if (none) none();
+        lost.report();
     };
+    const auto valid = [=, this](const SResult& answer) {
+        const auto mine = modelsOf<OnlineGameModel>(answer);
+        seats.learn(mine);
+        for (const auto& table : mine)
+            if (takes(*table)) return;
+        failed(lost);
+    };
+    GameListService(heard("lookForSeat", {.valid = valid, .failed = failed, .wish = wishForTable()}))
+        .getMyGames(key());
 }
 
 void GameProxy::watch(int roomId, int gameId)
 {
-    const Wish wish = wishForTable(gameId);
+    const Wish wish = wishForTable();
     if (!wish) return;
+    seats.goTo(roomId, gameId);
     const auto valid = [this](const SResult& answer) {
         beginVisit(tableOf(answer));
         whereabouts.watch(_joinedGame);
@@ -225,16 +228,21 @@ void GameProxy::takeSeat(int roomId, int gameId)
     const Wish wish = m_wishes.make("takeSeat", visit());
     if (!wish) return;
     whereabouts.askForSeat();
-    m_wantedTable = gameId;
     // It is heard even when he has gone: then somebody has to give the seat back.
     const auto valid = [=, this, here = visit()](const SResult& answer) {
-        if (here.expired()) return giveSeatBack(roomId, gameId);
+        if (here.expired()) return seats.giveBack(roomId, gameId);
         whereabouts.become(Enum::GameUserStatus::PLAYER);
         notify(GAME::SEAT_HAS_BEEN_TAKEN_SUCCESS, answer.result().toString());
     };
     const auto failed = [=, this, here = visit()](const CallFailure& failure) {
+        if (here.expired() && failure.kind == CallFailure::Fault) seats.giveBack(roomId, gameId);
         failure.isTold = here.expired();
-        if (failure.isTold && failure.kind == CallFailure::Fault) giveSeatBack(roomId, gameId);
+        if (failure.isTold || failure.kind != CallFailure::Fault || !whereabouts.hasSeat()) return;
+        // The poll has told of his seat already.
+        CallFailure seated = failure;
+        seated.call.complaint = QString();
+        seated.report();
+        failure.isTold = true;
     };
     sending("takeSeat", [&] {
         GameService(heard("takeSeat", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}))
@@ -270,7 +278,14 @@ void GameProxy::playAgain(int roomId, int gameId)
         join(table->RoomId, table->GameId);
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        if (failure.kind == CallFailure::Fault) return takeUpReplay(gameId, failure);
+        if (failure.kind == CallFailure::Fault)
+            return lookForSeat(failure, [=, this](const OnlineGameModel& table) {
+                if (table.gameID() == gameId || table.tourId() || table.stateID() >= States::Game::PLAYING)
+                    return false;
+                notify(GAME::PLAY_AGAIN_SUCCESS);
+                join(table.roomID(), table.gameID());
+                return true;
+            });
         failure.report();
         notify(GAME::PLAY_AGAIN_FAILED);
     };
@@ -278,24 +293,6 @@ void GameProxy::playAgain(int roomId, int gameId)
         GameService(heard("playAgain", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}))
             .playAgain(key(), roomId, gameId);
     });
-}
-
-/// A seat may be kept for him at a table that he wasn't told of.
-void GameProxy::takeUpReplay(int gameId, const CallFailure& lost)
-{
-    lost.isTold = true;
-    const auto valid = [=, this](const SResult& answer) {
-        for (const auto& table : modelsOf<OnlineGameModel>(answer)) {
-            if (table->gameID() == gameId || table->tourId() || table->stateID() >= States::Game::PLAYING)
-                continue;
-            notify(GAME::PLAY_AGAIN_SUCCESS);
-            return join(table->roomID(), table->gameID());
-        }
-        lost.report();
-    };
-    const auto failed = [lost](const CallFailure&) { lost.report(); };
-    GameListService(heard("getMyGames", {.valid = valid, .failed = failed, .wish = wishForTable()}))
-        .getMyGames(key());
 }
 
 void GameProxy::leave(int roomId, int gameId)
@@ -316,7 +313,7 @@ void GameProxy::leave(int roomId, int gameId)
     sending("leave", [&] {
         const auto valid = [left](const SResult&) { left(); };
         sendRepeatedly(this, outcome("leave", {.valid = valid, .failed = failed, .wish = wish}),
-                       sendLeave(roomId, gameId));
+                       seats.leaving(roomId, gameId));
     });
 }
 

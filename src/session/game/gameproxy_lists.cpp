@@ -116,10 +116,14 @@ void GameProxy::getGames(int scope, int gameTypeId, int roomId, bool isAutoRefre
 
 void GameProxy::getMyGames()
 {
+    const auto valid = [this, tell = announces(GAME::GET_MY_GAMES_SUCCESS, isPlayed)](const SResult& answer) {
+        seats.learn(modelsOf<OnlineGameModel>(answer));
+        tell(answer);
+    };
     sending("getMyGames", [&] {
         GameListService(
-            heard("getMyGames", {.site = at(".onGetMyGamesResultHandler", ".onGeMytGamesFaultHandler"),
-                                 .valid = announces(GAME::GET_MY_GAMES_SUCCESS, isPlayed)}),
+            heard("getMyGames",
+                  {.site = at(".onGetMyGamesResultHandler", ".onGeMytGamesFaultHandler"), .valid = valid}),
             choice(Enum::GameMode::MyGames, 0, 0))
             .getMyGames(key());
     });

@@ -6,6 +6,7 @@
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
 #include "session/user/userproxy.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
 #include "settings/vocabulary/states.h"
@@ -69,10 +70,21 @@ void joinOrPlayAgain(const SendLVO& request)
 
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables)
 {
-    const auto last = std::find_if(myTables.rbegin(), myTables.rend(), [](const auto& table) {
-        return table->stateID() == States::Game::PLAYING && table->practiceLevel() == 0;
-    });
-    return last == myTables.rend() ? nullptr : *last;
+    std::shared_ptr<OnlineGameModel> last;
+    for (const auto& table : myTables) {
+        const bool isPlayed = table->stateID() == States::Game::PLAYING;
+        const bool waits = table->stateID() < States::Game::PLAYING && !table->tourId();
+        const bool isLess = last && last->stateID() == States::Game::PLAYING && !isPlayed;
+        if ((isPlayed || waits) && !table->practiceLevel() && !isLess) last = table;
+    }
+    return last;
+}
+
+QString offerToReturn(const OnlineGameModel& table)
+{
+    const bool waits = table.stateID() < States::Game::PLAYING;
+    return Res::getStringP(waits ? "Lobby.MainTabs.Games.SeatMsg" : "Lobby.MainTabs.Games.ReturnMsg",
+                           {{"%%gameName%%", table.name()}});
 }
 
 }

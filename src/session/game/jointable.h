@@ -22,7 +22,10 @@ void askToJoin(const SendLVOPtr& request);
 /// Sits down without a further question: a plain join, or PLAY_AGAIN for a request that replays its table.
 void joinOrPlayAgain(const SendLVO& request);
 
-/// The game that a player can return to: the last of his tables at which one is played, practice aside.
+/// Where a player is to return to: the last of his tables at which a game is played or, without any, the last
+/// that waits for players; practice aside. A tournament calls him when it is time.
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables);
+/// The question whether he wants to.
+QString offerToReturn(const OnlineGameModel& table);
 
 }

@@ -12,10 +12,9 @@ bool Whereabouts::hasSeat() const
     return m_status == Status::PLAYER;
 }
 
-std::shared_ptr<OnlineGameModel> Whereabouts::tableToLeave() const
+std::shared_ptr<OnlineGameModel> Whereabouts::waitingSeat() const
 {
-    const bool isOwed = m_table && !m_table->tourId() && m_mayHaveSeat && !isRunning() && m_place != Leaving;
-    return isOwed ? m_table : nullptr;
+    return m_mayHaveSeat && !isRunning() && m_place != Leaving ? m_table : nullptr;
 }
 
 void Whereabouts::join(const std::shared_ptr<OnlineGameModel>& table)

@@ -23,9 +23,10 @@ public:
     /// One of Enum::GameUserStatus; -1 until the server has said what he is at this table.
     int status() const { return m_status; }
     bool hasSeat() const;
-    /// The plain table that would keep his seat, and play it for his chips, if he went without `Leave`. Null
-    /// at all others: a running game and a tournament wait for him.
-    std::shared_ptr<OnlineGameModel> tableToLeave() const;
+    /// The table that keeps his seat for a game to come, also when he goes, until it gets a `Leave`. Null at
+    /// all others, and at a running game.
+    std::shared_ptr<OnlineGameModel> waitingSeat() const;
+    bool isAt(int gameId) const { return m_table && m_table->gameID() == gameId && m_place != Leaving; }
 
     void join(const std::shared_ptr<OnlineGameModel>& table);
     void watch(const std::shared_ptr<OnlineGameModel>& table);

@@ -235,22 +235,38 @@ void TournamentProxy::GetOfficialSettings(int officialTourId)
 void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
 {
     Log::info(Category, "TakeSeat(): roomId={0}, tourId={1}, gameId={2}", {roomId, tourId, gameId});
-    const Wish wish = found(m_gameProxy).wishForTable(gameId);
+    GameProxy& game = found(m_gameProxy);
+    const Wish wish = game.wishForTable();
     if (!wish) return;
-    TournamentService(heardBy(this, {.site = site("TakeSeat"),
-                                     .valid = [this](const SResult& answer) { takeSeat(answer); },
-                                     .failed = sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED),
-                                     .wish = wish,
-                                     .complaint = NoSeat}))
-        .TakeSeat(sessionKey(), roomId, tourId, gameId);
+    game.seats.goTo(roomId, gameId);
+    const bool isHis = game.seats.has(gameId);
+    const auto failed = [=, this](const CallFailure& failure) {
+        if (failure.kind != CallFailure::Fault || isHis)
+            return sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)(failure);
+        log(failure);
+        const auto takes = [=, this](const OnlineGameModel& table) {
+            if (table.gameID() == gameId) TakeSeat(roomId, tourId, gameId);
+            return table.gameID() == gameId;
+        };
+        found(m_gameProxy).lookForSeat(failure, takes, [] { notify(TOUR::TOUR_TAKE_SEAT_FAILED); });
+    };
+    const CallOutcome outcome{.site = site("TakeSeat"),
+                              .valid = [this](const SResult& answer) { takeSeat(answer); },
+                              .failed = failed,
+                              .wish = wish,
+                              .complaint = NoSeat};
+    const auto send = [=, this](const Responder& heard, int attempt) {
+        const TournamentService service(heard, aboutTour(tourId, attempt, roomId));
+        (isHis ? service.returnToSeat : service.TakeSeat)(sessionKey(), roomId, tourId, gameId);
+    };
+    isHis ? sendRepeatedly(this, outcome, send) : send(heardBy(this, outcome), 0);
 }
 
 void TournamentProxy::takeSeat(const SResult& answer)
 {
     const auto seat = required(answer.record<TournamentTakeSeatInfoDTO>());
     GameProxy& game = found(m_gameProxy);
-    game.beginVisit(std::make_shared<OnlineGameModel>(seat->Game));
-    game.whereabouts.join(game._joinedGame);
+    game.sitDown(std::make_shared<OnlineGameModel>(seat->Game));
     m_joined = std::make_shared<TournamentModel>(seat->Tournament);
     m_opened = std::make_shared<TournamentModel>(seat->Tournament);
     m_joinedOfficial = seat->Official ? std::make_shared<TournamentModel>(seat->Official) : nullptr;
@@ -274,7 +290,7 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
     sendRepeatedly(
         this,
         {.site = site("Leave"), .valid = [left](const SResult&) { left(); }, .failed = failed, .wish = wish},
-        game.untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
+        game.seats.untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
             TournamentService(heard, aboutTour(tourId, attempt, roomId))
                 .Leave(sessionKey(), roomId, tourId, gameId);
         }));

@@ -2,6 +2,8 @@
 
 #include <QString>
 
+#include <utility>
+
 namespace mj {
 
 /// What the client knows and wants of the phone or tablet itself.
@@ -24,6 +26,8 @@ public:
     /// The session has ended without the player's wish: the next one leads straight to a game that still
     /// runs.
     inline static bool wantsBackToGame = false;
+    /// The room and the game that he was playing then; zeros without one.
+    inline static std::pair<int, int> playedAt;
 
     class Vibration
     {

@@ -5,6 +5,7 @@
 #include "models/requests/notenoughvo.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/remotechannel.h"
+#include "session/game/gameproxy.h"
 #include "settings/device/mobilecore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
@@ -35,6 +36,9 @@ QPointer<ZAlert>& theDisconnectAlert()
 void sayWhySignedOut(const QString& text, const QString& title)
 {
     MobileCore::wantsBackToGame = true;
+    const auto games = Notifier::facade().getProxy<GameProxy>();
+    if (games && games->whereabouts.place() == Whereabouts::Playing)
+        MobileCore::playedAt = {games->_joinedGame->roomID(), games->_joinedGame->gameID()};
     if (theDisconnectAlert()) ZAlert::remove(theDisconnectAlert());
     theDisconnectAlert() = ZAlert::show(text, title);
 }

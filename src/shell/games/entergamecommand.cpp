@@ -27,7 +27,7 @@ namespace {
 namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 
-constexpr Name gameOnly{u"game_only"};
+constexpr Name gameOnly{u"game_only"}, keepSeat{u"keep_seat"};
 
 std::shared_ptr<OnlineGameModel> joinedGame()
 {
@@ -116,7 +116,7 @@ void ExitGameCommand::execute(Notification& notification)
     logGame("EXIT", *game);
     GameControllers::drop();
     if (wish == gameOnly) return;
-    need<GameProxy>()->endVisit();
+    need<GameProxy>()->endVisit(wish == keepSeat);
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
     changeScreen(listOf(*game));
 }

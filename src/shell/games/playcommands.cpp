@@ -10,6 +10,7 @@
 #include "models/requests/gamerequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/services/gamelistservice.h"
+#include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/user/userproxy.h"
@@ -18,6 +19,7 @@
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
 #include "shell/games/logcategory.h"
 #include "shell/games/tablechoice.h"
 
@@ -54,21 +56,51 @@ void reportNoTable(const QString& location, double errorId, const QString& why)
     Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage(location, errorId, why));
 }
 
+void offerToGoBack(const TablePtr& game)
+{
+    // To a tournament he may be called already.
+    if (!Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND))
+        PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
+                            QVariant::fromValue(game));
+}
+
+/// Should the line keep him from it, the offer is still there.
+void goBack(const TablePtr& game)
+{
+    offerToGoBack(game);
+    joinTable(*game);
+}
+
 /// Stays until it is read, on whatever screen he is by then, and offers the way back if there is one.
 void tellOfLostSeat(const GameInProgressRequest& request)
 {
     // He may have another game running, which the lobby offers.
     const bool isTheSame = request.gameToReturn && request.gameToReturn->name() == request.lostSeatAt;
     const TablePtr game = isTheSame ? request.gameToReturn : nullptr;
-    const auto goBack = [game](const ZAlertEvent& answer) {
-        if (answer.buttonClicked == ZAlert::YES) joinTable(*game);
+    const auto answered = [game](const ZAlertEvent& answer) {
+        if (answer.buttonClicked == ZAlert::YES) goBack(game);
     };
     ZAlert* alert =
         ZAlert::show(Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", request.lostSeatAt}}), {},
-                     game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, goBack,
+                     game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, answered,
                      {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
     alert->setOnlyTells(true);
     alert->setUntil(Until::Answered);
+}
+
+/// For who was at a table when his session ended, and isn't seated there any more.
+void tellIfPlayedOn(int roomId, int gameId)
+{
+    const auto games = Notifier::need<GameProxy>();
+    const auto valid = [](const SResult& answer) {
+        const auto table = required(answer.record<OnlineGameDTO>());
+        if (table->StateId == States::Game::PLAYING) tellOfLostSeat({.lostSeatAt = table->Name});
+    };
+    const auto failed = [](const CallFailure& failure) {
+        Log::warn(category, "tellIfPlayedOn(): {0} {1}", {failure.id, failure.message});
+    };
+    GameService(heardBy(games.get(), {.valid = valid, .failed = failed}))
+        .getSettings(games->userProxy().sessionKey(), roomId, gameId);
 }
 
 }
@@ -121,7 +153,9 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
 {
     // Both sequences have the same body.
     auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
-    request.gameToReturn = gameInProgress(modelsOf<OnlineGameModel>(answer));
+    const auto mine = modelsOf<OnlineGameModel>(answer);
+    if (const auto games = facade().getProxy<GameProxy>()) games->seats.learn(mine);
+    request.gameToReturn = gameInProgress(mine);
     notification()->setBody(GAMES::CHECK_GAME_IN_PROGRESS, request);
     complete();
 }
@@ -141,13 +175,15 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
     const auto request = notification.body(GAMES::CHECK_GAME_IN_PROGRESS);
     const bool wantsBack = std::exchange(MobileCore::wantsBackToGame, false);
+    const auto [roomId, gameId] = std::exchange(MobileCore::playedAt, {});
     if (!request.lostSeatAt.isEmpty())
         tellOfLostSeat(request);
     else if (request.gameToReturn && wantsBack)
-        joinTable(*request.gameToReturn);
+        goBack(request.gameToReturn);
     else if (request.gameToReturn)
-        PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
-                            QVariant::fromValue(request.gameToReturn));
+        offerToGoBack(request.gameToReturn);
+    else if (gameId)
+        tellIfPlayedOn(roomId, gameId);
     else
         notify(GAMES::NO_GAME_IN_PROGRESS);
     complete();

@@ -32,7 +32,10 @@ void LogoutCommand::execute(Notification&)
     step("login command", [&] { facade.unbindCommand(COMMAND::LOGIN); });
     step("mediators", [&] { facade.dropAllMediators(); });
     step("seat", [&] {
-        if (const auto games = facade.getProxy<GameProxy>()) games->endVisit();
+        const auto games = facade.getProxy<GameProxy>();
+        if (!games) return;
+        games->endVisit();
+        games->seats.giveUpWay();
     });
     step("proxies", [&] { facade.dropAllProxies(); });
     step("commands", [&] { facade.dropAllCommands(); });

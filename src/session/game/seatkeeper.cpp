@@ -1,0 +1,135 @@
+#include "session/game/seatkeeper.h"
+
+#include "base/log.h"
+#include "models/requests/popuprequests.h"
+#include "remote/services/gamelistservice.h"
+#include "remote/services/gameservice.h"
+#include "session/game/gameproxy.h"
+#include "session/game/jointable.h"
+#include "session/user/userproxy.h"
+#include "settings/sound/audio.h"
+#include "settings/sound/audiomanager.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
+
+#include <algorithm>
+
+namespace mj {
+
+static const QString keeperCategory = "SeatKeeper";
+
+static bool isWaiting(const OnlineGameModel& table)
+{
+    return table.stateID() < States::Game::PLAYING;
+}
+
+bool SeatKeeper::isWanted(int gameId) const
+{
+    return m_game.whereabouts.isAt(gameId) || (m_game.isJoining() && m_way.gameId == gameId);
+}
+
+const OnlineGameModel* SeatKeeper::find(int gameId) const
+{
+    const auto table =
+        std::ranges::find_if(m_mine, [=](const auto& table) { return table->gameID() == gameId; });
+    return table == m_mine.end() ? nullptr : table->get();
+}
+
+bool SeatKeeper::has(int gameId) const
+{
+    return find(gameId);
+}
+
+void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
+{
+    for (const auto& table : mine) {
+        const auto* before = find(table->gameID());
+        const bool hasBegun = before && isWaiting(*before) && table->stateID() == States::Game::PLAYING;
+        if (hasBegun && !isWanted(table->gameID())) call(table);
+    }
+    m_mine = mine;
+    watch();
+}
+
+void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
+{
+    if (!has(table->gameID())) m_mine.append(table);
+    watch();
+}
+
+/// Whoever else asks for his tables spares the next look.
+void SeatKeeper::watch()
+{
+    Scheduler::cancel(std::exchange(m_next, 0));
+    const bool isNeeded = std::ranges::any_of(
+        m_mine, [this](const auto& table) { return isWaiting(*table) && !isWanted(table->gameID()); });
+    if (isNeeded && !m_isLooking) m_next = Scheduler::after(this, LookMs, [this] { look(); });
+}
+
+void SeatKeeper::look()
+{
+    m_isLooking = true;
+    const auto valid = [this](const SResult& answer) {
+        m_isLooking = false;
+        learn(modelsOf<OnlineGameModel>(answer));
+    };
+    const auto failed = [this](const CallFailure& failure) {
+        Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
+        m_isLooking = false;
+        watch();
+    };
+    GameListService(heardBy(this, {.valid = valid, .failed = failed}))
+        .getMyGames(m_game.userProxy().sessionKey());
+}
+
+/// On every screen. A tournament is named by who offers its rounds.
+void SeatKeeper::call(const std::shared_ptr<OnlineGameModel>& table)
+{
+    const PopupRequest toTournament{.med = PopupMediators::TOUR_NEW_ROUND,
+                                    .params = QVariant::fromValue(joinRequest(*table))};
+    const PopupRequest toGame{.med = PopupMediators::RETURN_TO_GAME, .params = QVariant::fromValue(table)};
+    AudioManager::playSound(Audio::Sounds::Main::INVITE);
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, table->tourId() ? toTournament : toGame);
+}
+
+void SeatKeeper::giveBack(int roomId, int gameId)
+{
+    // He may sit there now without knowing it, and then goes with a `Leave`.
+    if (isWanted(gameId)) return m_game.whereabouts.askForSeat();
+    const auto quietly = [](const CallFailure& failure) {
+        Log::warn(keeperCategory, "giveBack(): {0} {1}", {failure.id, failure.message});
+    };
+    sendRepeatedly(this, {.failed = quietly}, leaving(roomId, gameId));
+}
+
+void SeatKeeper::leaveOthers()
+{
+    m_mine.removeIf([this](const auto& table) { return isWanted(table->gameID()); });
+    for (const auto& table : ModelList<OnlineGameModel>(m_mine))
+        if (isWaiting(*table) && !table->tourId()) giveBack(table->roomID(), table->gameID());
+}
+
+void SeatKeeper::giveUpWay()
+{
+    const Way way = std::exchange(m_way, {});
+    if (m_game.isJoining() && way.isNew) giveBack(way.roomId, way.gameId);
+}
+
+SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
+{
+    m_mine.removeIf([=](const auto& table) { return table->gameID() == gameId; });
+    return [=, this](const Responder& heard, int attempt) {
+        if (!isWanted(gameId)) sendLeave(heard, attempt);
+    };
+}
+
+SendAttempt SeatKeeper::leaving(int roomId, int gameId)
+{
+    return untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
+        GameService(heard, std::make_shared<SendLVO>(attempt))
+            .leave(m_game.userProxy().sessionKey(), roomId, gameId);
+    });
+}
+
+}

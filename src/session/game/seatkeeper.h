@@ -1,0 +1,64 @@
+#pragma once
+
+#include "base/scheduler.h"
+#include "models/game/onlinegamemodel.h"
+#include "session/calls.h"
+
+namespace mj {
+
+class GameProxy;
+
+/// The player's seats: where he wants to be, and where else he sits, as the server has told last. Every
+/// `Leave` goes by it, so that none throws him out of the table where he wants to be. While a seat elsewhere
+/// waits for its game, it looks after it every few seconds and calls him as soon as the game runs.
+class SeatKeeper : public QObject
+{
+public:
+    static constexpr double LookMs = 5000;
+
+    explicit SeatKeeper(GameProxy& game)
+        : m_game(game)
+    {
+    }
+
+    /// He is on the way there until his joining is answered. A new seat isn't his yet.
+    void goTo(int roomId, int gameId, bool isNew = false) { m_way = {roomId, gameId, isNew}; }
+    /// He is at that table, or on the way to it.
+    bool isWanted(int gameId) const;
+    /// He sits there for certain: to come back, he may knock more than once.
+    bool has(int gameId) const;
+
+    /// All his tables, from whoever has asked the server for them.
+    void learn(const ModelList<OnlineGameModel>& mine);
+    /// He has gone, and stays seated.
+    void keep(const std::shared_ptr<OnlineGameModel>& table);
+    /// Who doesn't know that he sits there would have a computer play for him, for his chips.
+    void giveBack(int roomId, int gameId);
+    /// He has sat down, and so waits at no other table any more. A tournament keeps his place.
+    void leaveOthers();
+    /// The seat to which he was on the way when he signed out.
+    void giveUpWay();
+    /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
+    SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
+    /// That of a plain table.
+    SendAttempt leaving(int roomId, int gameId);
+
+private:
+    struct Way {
+        int roomId = 0;
+        int gameId = 0;
+        bool isNew = false;
+    };
+    const OnlineGameModel* find(int gameId) const;
+    void watch();
+    void look();
+    static void call(const std::shared_ptr<OnlineGameModel>& table);
+
+    GameProxy& m_game;
+    Way m_way;
+    ModelList<OnlineGameModel> m_mine = ModelList<OnlineGameModel>::empty();
+    Scheduler::Id m_next = 0;
+    bool m_isLooking = false;
+};
+
+}

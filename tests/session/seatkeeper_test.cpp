@@ -1,0 +1,157 @@
+#include "models/requests/popuprequests.h"
+#include "remote/records/tournamenttakeseatinfodto.h"
+#include "session/atserver.h"
+#include "session/tournament/tournamentproxy.h"
+#include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
+
+using namespace mj;
+
+namespace ERRORS = NotifConst::ERRORS;
+namespace GAME = NotifConst::MODEL::GAME;
+namespace TOUR = NotifConst::MODEL::TOURNAMENT;
+using NotifConst::COMMAND::SHOW_POPUP;
+
+namespace {
+
+class SeatsOfAPlayer : public AtServer
+{
+protected:
+    SeatsOfAPlayer()
+    {
+        Notifier::facade().addProxy(tours);
+        answer("Game.Join", FakeServer::result(table(5)));
+        const auto place = std::make_shared<TournamentTakeSeatInfoDTO>();
+        place->Game = inTournament(States::Game::WAITING);
+        place->Tournament = std::make_shared<TournamentDTO>();
+        answer("Tournament.TakeSeat", FakeServer::result(place));
+    }
+    static std::shared_ptr<OnlineGameDTO> inTournament(int state)
+    {
+        const auto game = table(8, 10, state);
+        game->TourId = 3;
+        return game;
+    }
+    void sits(const QList<std::shared_ptr<OnlineGameDTO>>& mine)
+    {
+        answer("GameList.GetMyGames", FakeServer::result(mine));
+    }
+
+    const std::shared_ptr<TournamentProxy> tours = std::make_shared<TournamentProxy>();
+    Heard heard{{GAME::JOIN_GAME_SUCCESS, TOUR::TOUR_TAKE_SEAT_SUCCESS, TOUR::TOUR_TAKE_SEAT_FAILED,
+                 ERRORS::ERROR_ESTABLISHING_CONNECTION, SHOW_POPUP}};
+};
+
+}
+
+TEST_F(SeatsOfAPlayer, AnOldWishThrowsHimOutOfNoTableWhereHeIsAgain)
+{
+    for (const int lost : {0, 1}) {
+        game->join(7, 5);
+        step();
+        server.keepSilent("Game.TakeSeat", lost);
+        game->takeSeat(7, 5);
+        game->endVisit();
+        server.forgetCalls();
+        game->join(7, 5);
+        step(60000);
+        EXPECT_EQ(server.count("Game.Leave"), 0) << lost;
+    }
+}
+
+TEST_F(SeatsOfAPlayer, ALostAnswerIsLookedAfterBeforeAnythingIsSaid)
+{
+    const struct {
+        const char* call;
+        std::shared_ptr<OnlineGameDTO> table;
+        std::function<void()> sitDown;
+        const char *found, *notFound;
+        int leaves;
+    } cases[] = {
+        {"Game.Join", table(5), [&] { game->join(7, 5); }, "JOIN_GAME_SUCCESS", "ErrorEstablishingConnection",
+         1},
+        {"Tournament.TakeSeat", inTournament(States::Game::WAITING), [&] { tours->TakeSeat(7, 3, 8); },
+         "TOUR_TAKE_SEAT_SUCCESS", "TOUR_TAKE_SEAT_FAILED ErrorEstablishingConnection", 0},
+    };
+    for (const auto& c : cases)
+        for (const bool hasSeat : {true, false}) {
+            SCOPED_TRACE(c.call);
+            sits({hasSeat ? c.table : table(4)});
+            server.forgetCalls();
+            server.breakOff(c.call);
+            c.sitDown();
+            EXPECT_TRUE(game->isJoining());
+            step();
+            EXPECT_EQ(heard.take(), hasSeat ? c.found : c.notFound);
+            EXPECT_EQ(server.count(c.call), hasSeat ? 2 : 1);
+            EXPECT_EQ(server.count("Game.Leave"), hasSeat ? 0 : c.leaves);
+            game->whereabouts.goAway();
+        }
+
+    // The poll may know before the answer.
+    game->join(7, 5);
+    step();
+    heard.take();
+    server.breakOff("Game.TakeSeat");
+    game->takeSeat(7, 5);
+    game->whereabouts.become(Enum::GameUserStatus::PLAYER);
+    step();
+    EXPECT_TRUE(heard.body(ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint.isNull());
+}
+
+TEST_F(SeatsOfAPlayer, TheWayBackIsAskedForAgainWithinSeconds)
+{
+    server.keepSilent("Game.Join", 1);
+    game->join(7, 5, true);
+    step(4500);
+    EXPECT_EQ(heard.take(), "JOIN_GAME_SUCCESS");
+
+    sits({inTournament(States::Game::PLAYING)});
+    game->getMyGames();
+    step();
+    server.keepSilent("Tournament.TakeSeat", 1);
+    tours->TakeSeat(7, 3, 8);
+    step(4500);
+    EXPECT_EQ(heard.take(), "TOUR_TAKE_SEAT_SUCCESS");
+}
+
+TEST_F(SeatsOfAPlayer, APlaceInATournamentIsKeptAndHeIsCalledWhenItsGameRuns)
+{
+    const auto looks = [&](double ms) {
+        server.forgetCalls();
+        step(ms);
+        return server.count("GameList.GetMyGames");
+    };
+    EXPECT_EQ(looks(60000), 0) << "he has no seat";
+    sits({inTournament(States::Game::WAITING)});
+    tours->TakeSeat(7, 3, 8);
+    EXPECT_EQ(looks(60000), 0) << "its waiting room tells him";
+    heard.take();
+
+    game->endVisit();
+    EXPECT_EQ(looks(20000), 4);
+    EXPECT_EQ(server.count("Tournament.Leave"), 0);
+    EXPECT_EQ(heard.take(), "");
+    // At another table, too.
+    game->join(7, 5);
+    step();
+    heard.take();
+    sits({table(5), inTournament(States::Game::PLAYING)});
+    step(5000);
+    EXPECT_EQ(heard.body(SHOW_POPUP).params.value<SendLVOPtr>()->gameId, 8);
+    EXPECT_EQ(heard.take(), "SHOW_POPUP");
+    EXPECT_EQ(looks(60000), 0);
+    EXPECT_EQ(heard.take(), "") << "he is called once";
+}
+
+TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
+{
+    sits({table(4), table(6, 10, States::Game::PLAYING), inTournament(States::Game::WAITING)});
+    game->getMyGames();
+    step();
+    server.forgetCalls();
+    game->join(7, 5);
+    step();
+    ASSERT_EQ(server.count("Game.Leave"), 1);
+    EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 4}));
+}
