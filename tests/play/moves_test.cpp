@@ -2,6 +2,7 @@
 
 #include "models/game/tiledescrmodel.h"
 #include "models/requests/chatrequests.h"
+#include "session/tournament/tournamentproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/popups.h"
 
@@ -444,6 +445,23 @@ TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
     Notifier::notify(MEDIATOR::LEAVE_GAME_CLICK);
     step();
     EXPECT_EQ(heard.take(), "EXIT_GAME");
+}
+
+TEST_F(Moves, APlaceInATournamentIsKeptUnlessItIsGivenUp)
+{
+    Notifier::facade().addProxy(std::make_shared<TournamentProxy>());
+    open();
+    settings->TourId = 3;
+    Heard heard({COMMAND::GAMES::EXIT_GAME, SYSTEM::SHOW_BUBBLE_TIP});
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(view.dialog, "");
+    EXPECT_EQ(heard.take(), "SHOW_BUBBLE_TIP EXIT_GAME");
+    view.raise(GameViewAction::GIVE_UP_PLACE);
+    EXPECT_EQ(view.dialog, "leave Garden tournament");
+    EXPECT_EQ(view.costOfLeaving, Res::getValue("Game.Dialog.Leave.LosesPlace"));
+    EXPECT_EQ(server.count("Tournament.Leave"), 0);
+    view.raise(GameViewAction::LEAVE_TOUR_GAME);
+    EXPECT_EQ(server.count("Tournament.Leave"), 1);
 }
 
 TEST_F(Moves, TheQuestionOfTheWaitingRoomIsGoneWhenTheGameStarts)

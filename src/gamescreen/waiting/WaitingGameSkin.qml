@@ -157,6 +157,12 @@ Item {
                 font.weight: Font.Bold
             }
             PushButton {
+                objectName: "btnGiveUp"
+                visible: root.host.hasPlace && !footer.asks
+                text: Ui.texts.value("Game.Waiting.GiveUp")
+                onClicked: root.host.act(root.host.GIVE_UP)
+            }
+            PushButton {
                 objectName: "btnInvite"
                 visible: root.host.canInvite && !footer.asks
                 text: Ui.texts.value("UI.Words.Invite")

@@ -164,6 +164,7 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
                                           : before.takeAt(known - before.cbegin()));
     }
     m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - int(m_takenSeats.size())) : 0;
+    m_hasPlace = imSeated && m_game && m_game->tourId();
     Q_EMIT usersChanged();
     for (QObject* row : before)
         static_cast<View*>(row)->dispose();

@@ -277,7 +277,9 @@ void QelGameMediator::handleGAMFailed()
 void QelGameMediator::handleLeaveGameClick()
 {
     callUploadTrace("leave");
-    if (!imPlayer())
+    const bool keepsPlace = imPlayer() && skipPeek < 0 && joinedGame().tourId() > 0;
+    if (keepsPlace) notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Game.Waiting.PlaceKept"));
+    if (!imPlayer() || keepsPlace)
         notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
     else if (gameIsEnded())
         LeaveGame();
