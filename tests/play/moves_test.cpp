@@ -357,10 +357,16 @@ TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
     play({"102:8 33", "101:90 pass", "-101:90 pung|pass"});
     EXPECT_EQ(offered(), "pass pung");
     play({"102:12 33", "101:14 212"});
+    server.breakOff("Game.MakeMove");
     tap(33, "w");
     EXPECT_FALSE(controller->processMovesPaused());
     EXPECT_EQ(server.calls().last().arguments.first(), "-key");
     EXPECT_EQ(sent(), "put_tile 33");
+
+    step();
+    arrive(messages({}));
+    ASSERT_EQ(server.count("Game.MakeMove"), 1) << "nobody has told of it";
+    EXPECT_EQ(server.calls().last().arguments.first(), "-key");
 
     for (const auto& [side, key] : {std::pair("s", "key"), {"w", "-key"}}) {
         step();

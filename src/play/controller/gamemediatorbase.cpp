@@ -222,14 +222,17 @@ void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish&
     if (m_lostMove.requested ||
         !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn, wish))
         return;
+    m_secondHandMoves = false;
     beginMove(move, tileId);
     m_queue.pause(MessageQueue::Move);
 }
 
 void GameMediatorBase::callMakeMove_Clone(const QString& move, int tileId)
 {
-    if (gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn))
-        beginMove(move, tileId);
+    if (!gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn))
+        return;
+    m_secondHandMoves = true;
+    beginMove(move, tileId);
 }
 
 void GameMediatorBase::callMakeMoveSide(const QString& side, const QString& move, int tileId)
@@ -281,8 +284,7 @@ void GameMediatorBase::settleLostMove()
         return makeMoveFailed(asked.move, asked.tile, asked.turn, lost.error.get());
     m_lostSends = sends + 1;
     m_turn.refuse(asked.move, false);
-    now.playerId == -myUserID ? callMakeMove_Clone(asked.move, asked.tile)
-                              : callMakeMove(asked.move, asked.tile);
+    m_secondHandMoves ? callMakeMove_Clone(asked.move, asked.tile) : callMakeMove(asked.move, asked.tile);
 }
 
 /// Whether the message says that the server has taken the move that is out.

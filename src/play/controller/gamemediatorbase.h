@@ -314,6 +314,7 @@ private:
     GameDataLVO m_results;
     QString m_localDealState = LOCAL_DEAL_INACTIVE;
     QString m_makingMoveType;
+    bool m_secondHandMoves = false;
     bool m_moveWasRepeated = false;
     /// The move that is in doubt: it had no answer, or was refused when it was repeated. How often it was
     /// sent again since, whether the table has told of it, and whether the next news left before the doubt.
