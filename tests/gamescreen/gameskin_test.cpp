@@ -106,6 +106,19 @@ TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
     }
 }
 
+TEST_F(GameSkin, ATilesMenuOpensBesideTheClock)
+{
+    view.setTurn(
+        {.waits = ShownTurn::Waits::ForPlayer, .side = "s", .isMine = true, .time = MoveTimeout(60)});
+    const QRectF clock = areaOf("myMove");
+    ASSERT_FALSE(clock.isEmpty());
+    view.displayActMenu({{"Discard the flower", "1"}, {"Replace the flower", "2"}, {"Cancel", "cancel"}},
+                        QPointF(150, 420));
+    window->wait(500);
+    const BLMenu& menu = *view.actMenu();
+    EXPECT_FALSE(QRectF(menu.x(), menu.y(), menu.width(), menu.height()).intersects(clock));
+}
+
 TEST_F(GameSkin, BelowAnOpenChooserNoMoveIsOffered)
 {
     ASSERT_TRUE(window->waitFor("move_pung"));
@@ -253,8 +266,10 @@ TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
 TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
 {
     const QRectF corner(0, 480, 400, 160);
-    EXPECT_FALSE(areaOf("btnChat").intersects(corner));
+    const QRectF arrow = areaOf("lookLeft");
+    EXPECT_FALSE((areaOf("btnChat") | arrow).intersects(corner));
     view.setGameChatOn(true);
+    EXPECT_EQ(areaOf("lookLeft"), arrow);
     EXPECT_FALSE((areaOf("chatPanel") | areaOf("closeChat")).intersects(corner));
     ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
     EXPECT_FALSE(areaOf("chatPanel").intersects(corner));

@@ -69,6 +69,12 @@ TEST_F(Seats, AClaimShowsAFaceOnlyToWhoCanMakeIt)
     view.setTurn({.waits = Waits::ForClaims, .side = "s", .isMine = true, .offered = {"mahjong_self"}});
     EXPECT_FALSE(view.bbMove()->button(5)->isOffered()) << "the tile is the player's own";
     EXPECT_TRUE(view.bbMove()->button(4)->isOffered());
+    // Most rules have one name for both wins.
+    view.setTurn({.waits = ShownTurn::Waits::ForPlayer, .offered = {"mahjong"}});
+    EXPECT_TRUE(view.bbMove()->button(4)->isOffered());
+    EXPECT_FALSE(view.bbMove()->button(5)->isOffered());
+    view.setTurn({.waits = ShownTurn::Waits::ForClaims, .offered = {"mahjong"}});
+    EXPECT_TRUE(view.bbMove()->button(5)->isOffered());
 }
 
 TEST_F(Seats, ACoffeeBreakHasItsOwnTimeAndTheFaceOfWhoTakesIt)

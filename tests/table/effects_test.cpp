@@ -191,6 +191,11 @@ TEST_F(EffectTest, MarkedTilesBurstTogetherEveryEightSeconds)
     EXPECT_FALSE(asksForFrames(4000));
     Scheduler::advance(2000);
     EXPECT_EQ(drawn(wind).size(), 2 * one);
+    row[0]->side = "s";
+    row[0]->setType(GTile::TYPES::CONCEALED);
+    wind.sparesOwnHand = true;
+    EXPECT_EQ(drawn(wind).size(), one) << "the marked tile of the own hand is no hint for a claim";
+    wind.sparesOwnHand = false;
     row[0]->tile3D.setEffectType({});
     EXPECT_EQ(drawn(wind).size(), one);
     wind.stopTicking();

@@ -102,7 +102,7 @@ Item {
         hoverEnabled: true
         objectName: "rank" + root.contact.userId
         anchors.right: menu.left
-        width: visible ? Theme.u(32) : 0
+        width: visible ? Theme.touch : 0
         height: parent.height
         visible: String(root.contact.playerRankIcon) !== ""
         onClicked: root.panel.rankClicked(root.contact.userId)

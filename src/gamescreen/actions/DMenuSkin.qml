@@ -12,8 +12,9 @@ Item {
     property bool isCovered: false
 
     // Half a screen has no room beside them for all options.
-    readonly property bool isTight: reach + options.count * Hud.u(80) > Window.width
-    readonly property real optionWidth: isTight ? Math.min(Hud.u(80), (Window.width - btnMenu.width) / options.count) : Hud.u(80)
+    readonly property real room: Window.width - 2 * Ui.sideInset
+    readonly property bool isTight: reach + options.count * Hud.u(80) > room
+    readonly property real optionWidth: isTight ? Math.min(Hud.u(80), (room - btnMenu.width) / options.count) : Hud.u(80)
 
     implicitWidth: btnMenu.width
     implicitHeight: btnMenu.height

@@ -22,6 +22,7 @@ Item {
 
     // Toasts would bury the action bar.
     Binding { target: root.host; property: "edgeWidth"; value: root.rightBarWidth }
+    Binding { target: root.host; property: "clockPlace"; value: Qt.rect(igavs.x, igavs.y, igavs.width, igavs.height) }
     function report() { host.resized(width, height, bottomBarHeight) }
     onBottomBarHeightChanged: Qt.callLater(report) // qmllint disable type
     onWidthChanged: Qt.callLater(report) // qmllint disable type
@@ -90,23 +91,21 @@ Item {
         readonly property int held: containsPress ? direction : 0
         onHeldChanged: looked(held)
     }
-    LookArrow {
-        id: lookLeft
-        objectName: "lookLeft"
-        direction: -1
-        visible: root.host.gameIsActive
-        x: Ui.sideInset + (root.barIsLeft ? moveBar.width : 0)
-        // An unfolded chat needs its place; there is another one beside the own hand.
-        y: chat.hasArrowAbove ? igavs.y + igavs.height : root.handTop
-        onLooked: direction => root.host.look(direction)
-    }
-    LookArrow {
-        objectName: "lookRight"
-        direction: 1
-        visible: root.host.gameIsActive
-        x: root.freeRight - width
+    // Opposite the chat, over a hand that shows its backs: no meld lies there.
+    Column {
+        x: root.barIsLeft ? Ui.sideInset + moveBar.width : root.freeRight - width
         y: igavs.y + igavs.height
-        onLooked: direction => root.host.look(direction)
+        visible: root.host.gameIsActive
+        LookArrow {
+            objectName: "lookRight"
+            direction: 1
+            onLooked: direction => root.host.look(direction)
+        }
+        LookArrow {
+            objectName: "lookLeft"
+            direction: -1
+            onLooked: direction => root.host.look(direction)
+        }
     }
     ViewSkin {
         id: chat
@@ -115,10 +114,9 @@ Item {
         readonly property InGameChatSkin skin: item as InGameChatSkin
         // Its button to close stands beside it.
         function isTouched(at) { return at.x > x - Hud.touch && at.x < x + width + Hud.touch && at.y > y && at.y < y + height }
-        readonly property bool hasArrowAbove: lookLeft.visible && (root.barIsLeft || root.host.chat.state !== "complete")
-        readonly property real ceiling: igavs.y + igavs.height + (hasArrowAbove ? lookLeft.height : 0)
+        readonly property real ceiling: igavs.y + igavs.height
         // The corner below is for the neighbour's melds, the own flowers and raised tiles.
-        readonly property bool sparesCorner: root.host.gameIsActive && !hasArrowAbove && !(skin && skin.isWriting)
+        readonly property bool sparesCorner: root.host.gameIsActive && !(skin && skin.isWriting)
         readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
         x: root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset
         // Between two deals the buttons of the results stand above it.
@@ -178,12 +176,13 @@ Item {
         // Its opened card lies over all that stands along the upper rim.
         z: root.host.iginfo.isOpened ? 1 : 0
         // At the other corner lie tiles that can be tapped.
-        x: leftMenu.width + Hud.gap
+        x: leftMenu.x + leftMenu.width + Hud.gap
         y: Hud.u(1)
     }
     ViewSkin {
         id: leftMenu
         objectName: "leftMenu"
+        x: Ui.sideInset
         view: root.host.leftMenu
         // In half a screen its options reach to the other corner.
         z: root.host.leftMenu.isOut ? 1 : 0
@@ -192,12 +191,13 @@ Item {
         onSkinChanged: {
             if (!skin)
                 return
-            skin.reach = Qt.binding(() => Hud.gap + Math.max(iginfo.x + iginfo.width, root.barIsLeft ? 0 : igavs.x + igavs.width))
+            skin.reach = Qt.binding(() => Hud.gap - leftMenu.x + Math.max(iginfo.x + iginfo.width, root.barIsLeft ? 0 : igavs.x + igavs.width))
             skin.isCovered = Qt.binding(() => root.host.hasChoiceOpen || root.host.isNamingJoker || root.host.iginfo.isOpened)
         }
     }
     DMButton {
         objectName: "btnLeave"
+        x: Ui.sideInset
         // Who doesn't play has no claims to pass, and gets the way out in that corner.
         visible: !root.host.isMyGame
         position: "TopLeft"
@@ -207,12 +207,11 @@ Item {
     ViewSkin {
         id: rightMenu
         objectName: "rightMenu"
-        anchors.right: parent.right
+        x: root.width - Ui.sideInset - width
         view: root.host.rightMenu
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin
-        onSkinChanged: if (skin) skin.reach = Qt.binding(() => Hud.gap + Math.max(rightMenu.width, root.barIsLeft ? root.width - igavs.x
-                                                                                                                : root.width - root.freeRight))
+        onSkinChanged: if (skin) skin.reach = Qt.binding(() => Hud.gap + rightMenu.x + rightMenu.width - Math.min(rightMenu.x, root.barIsLeft ? igavs.x : root.freeRight))
     }
     Rectangle {
         objectName: "pointerTip"

@@ -40,6 +40,8 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(mj::BubbleGameTip* bubbles MEMBER m_bubbles CONSTANT)
     Q_PROPERTY(mj::PlayerBar* side_n READ northBar CONSTANT)
     Q_PROPERTY(QList<QObject*> hints READ hints CONSTANT)
+    /// Where the skin shows whose turn it is and how long: a menu of a tile opens beside it.
+    Q_PROPERTY(QRectF clockPlace MEMBER m_clockPlace)
     Q_PROPERTY(bool isMyActiveGame READ isMyActiveGame NOTIFY changed)
     /// One of the dialogs and menus that open above the own hand.
     HOLDS(bool, hasChoiceOpen, setHasChoiceOpen)
@@ -188,6 +190,7 @@ private:
     double m_bottomBar = 0;
     QPointF m_pointer;
     QPointF m_actMenuAnchor;
+    QRectF m_clockPlace;
     bool m_actMenuHasPoint = false;
     bool m_wasActive = false;
     /// At the end of a deal the chat makes room for the results, until the player asks for it.

@@ -108,8 +108,12 @@ void QelGameView::placeActMenu()
         m_actMenuHasPoint ? QPointF(0, 0.64 * height) : QPointF(std::trunc(width / 2), height);
     const QPointF corner = m_actMenuAnchor - offset;
     // A tile at either end of the hand is nearer to the screen's edge than half a menu.
-    m_actMenu->place(std::max(0.0, std::min(corner.x(), gameContainer().width() - width)),
-                     std::max(0.0, corner.y()));
+    QRectF menu(std::max(0.0, std::min(corner.x(), gameContainer().width() - width)),
+                std::max(0.0, corner.y()), width, height);
+    if (menu.intersects(m_clockPlace))
+        m_clockPlace.x() < gameContainer().width() / 2 ? menu.moveLeft(m_clockPlace.right())
+                                                       : menu.moveRight(m_clockPlace.left());
+    m_actMenu->place(menu.x(), menu.y());
 }
 
 }

@@ -1,6 +1,9 @@
 #include "controls/frame/mapplication.h"
 #include "gamescreen/frame/qelgameview.h"
+#include "settings/vocabulary/movetypes.h"
 #include "table/space/space.h"
+
+#include <algorithm>
 
 namespace mj {
 
@@ -64,7 +67,11 @@ void QelGameView::setTurn(const ShownTurn& turn)
 {
     turn.time.isKnown() ? m_turnTimer.start() : m_turnTimer.stop();
     ITableView::setTurn(turn);
-    m_bbMove->setOffer(turn.offered + turn.tries);
+    // A win on the own draw has a key of its own, under whichever name it is offered.
+    QStringList offer = turn.offered + turn.tries;
+    if (turn.waits == ShownTurn::Waits::ForPlayer)
+        std::ranges::replace(offer, MoveTypes::GAME::MAHJONG.str(), MoveTypes::GAME::MAHJONG_SELF.str());
+    m_bbMove->setOffer(offer);
     MApplication::screenChanged();
 }
 

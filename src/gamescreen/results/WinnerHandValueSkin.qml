@@ -9,7 +9,9 @@ ResultsBoard {
     readonly property bool tellsValue: host.hasFans && host.hasCombinations && !host.isDraw
 
     implicitWidth: 192
-    implicitHeight: tellsValue ? 196 : host.isDraw ? 168 : 102
+    // In some languages its caption has two lines.
+    readonly property real more: tellsValue ? caption.height - captionSize.height : 0
+    implicitHeight: tellsValue ? 196 + more : host.isDraw ? 168 : 102
 
     component Line: HudText {
         x: 10
@@ -19,9 +21,18 @@ ResultsBoard {
         font.pixelSize: 28
         fontSizeMode: Text.HorizontalFit
     }
-    Line { y: 8; visible: root.tellsValue; text: Ui.texts.value("Game.EndGame.HandValue") }
+    TextMetrics { id: captionSize; font: caption.font; text: "A" }
     Line {
-        y: root.host.isDraw ? 8 : 38
+        id: caption
+        y: 8
+        visible: root.tellsValue
+        text: Ui.texts.value("Game.EndGame.HandValue")
+        wrapMode: Text.WordWrap
+        lineHeight: 0.85
+        fontSizeMode: Text.FixedSize
+    }
+    Line {
+        y: root.host.isDraw ? 8 : 38 + root.more
         visible: root.tellsValue || root.host.isDraw
         text: root.host.isDraw ? Ui.texts.value("Game.EndGame.Draw") : root.host.fun
         color: Theme.accent

@@ -39,6 +39,9 @@ HudPanel {
             text: root.counts ? root.host.secondsLeft : ""
             color: root.isUrgent && !root.isMine ? Hud.urgent : root.ink
             font.pixelSize: Hud.u(root.isLow ? 14 : text.length > 2 ? 17 : 24)
+            // At a practice table an hour runs down.
+            fontSizeMode: Text.HorizontalFit
+            minimumPixelSize: Hud.textXS
             font.weight: Font.Bold
         }
         HudText {

@@ -8,7 +8,7 @@ Item {
     required property PlayerBar host
     // The camera sees the own plate from its long side, which makes it look longer, and those at the sides from
     // their ends: all is painted so that the letters come out as they should.
-    readonly property real stretch: host.location === "s" ? 1.28 : host.location === "n" ? 1 : 0.74
+    readonly property real stretch: host.location === "s" ? 1.45 : host.location === "n" ? 1 : 0.66
 
     implicitWidth: 768
     implicitHeight: 72

@@ -56,11 +56,12 @@ void PlayersToolTipBorder::paint(QPainter* painter)
     painter->translate(0.5, 0.5);
     painter->fillPath(shape.translated(0, 2), QColor::fromRgbF(0, 0, 0, 0.4f));
 
+    // What lies beneath must not be read through it.
     QLinearGradient fill(0, 0, 0, h);
     fill.setStops({{0, QColor::fromRgbF(1, 1, 1, 0.6f)},
                    {12 / 255.0, QColor::fromRgbF(1, 1, 1, 0.6f)},
-                   {13 / 255.0, QColor::fromRgbF(0.2f, 0.2f, 0.2f, 0.65f)},
-                   {1, QColor::fromRgbF(0, 0, 0, 0.75f)}});
+                   {13 / 255.0, QColor::fromRgbF(0.2f, 0.2f, 0.2f, 0.96f)},
+                   {1, QColor::fromRgbF(0, 0, 0, 0.96f)}});
     painter->setBrush(fill);
     painter->setPen(QPen(QColor::fromRgbF(0, 0, 0, 0.8f), 1));
     painter->drawPath(shape);

@@ -92,6 +92,7 @@ void QelGameMediator::showTurn(const ShownTurn& shown)
         shown.waits != ShownTurn::Waits::ForNobody && shown.waits != ShownTurn::Waits::ForPlayer;
     if (isBegun || !shown.offered.isEmpty()) announce(nullptr);
     space.arrowRotate(shown.side);
+    space.setIsClaiming(shown.isMine && shown.waits == ShownTurn::Waits::ForClaims);
     space.gameActions.showActionButtons(shown.offered);
     space.runTimer(shown.offered.isEmpty() ? 0 : shown.time.secondsLeft());
     if (turn().now().type == MoveNow::SLOT) {

@@ -28,6 +28,12 @@ void WindParticles::stopTicking()
     stop();
 }
 
+bool WindParticles::isLit(const TileMesh* tile) const
+{
+    return isMarked(tile) && !(sparesOwnHand && tile->extra && tile->extra->side == Enum::Side::SOUTH &&
+                               tile->extra->type() == GTile::TYPES::CONCEALED);
+}
+
 void WindParticles::burst(const TileRow& tiles)
 {
     m_marked.clear();
@@ -44,14 +50,14 @@ void WindParticles::drawAt(EffectCanvas& canvas, double age, Scatter random) con
         const auto onTile = [&](const Point3D& own) {
             return Point3D{at.x, at.y, at.z} + turn * own * at.scale;
         };
-        if (isMarked(tile))
+        if (isLit(tile))
             canvas.facing(Spark::Glow, onTile({0, Tile3D::HEIGHT * 0.45, 2}), 44 * at.scale,
                           {Glint::Gold, along(age, {{0, 0}, {1, 0.85}, {2, 0.85}, {3, 0}}), 0.2});
         for (int ring = 0; ring < WindRings; ++ring) {
             const double time = age - random(0, WindStagger);
             const double height = 16 * random(0.5, 1);
             const double angle = random(0, 360) + 180 * time;
-            if (!isMarked(tile)) continue;
+            if (!isLit(tile)) continue;
             const double opacity = along(time / WindLife, {{0, 0}, {0.4, 0.8}, {1, 0}});
             const double foot = 16 * time - Tile3D::HEIGHT / 2;
             for (int wisp = 0; wisp < WispsPerRing; ++wisp) {

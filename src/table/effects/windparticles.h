@@ -15,11 +15,14 @@ public:
     /// The ticks run only during a game.
     void startTicking() { m_etimer.start(); }
     void stopTicking();
+    /// None rises from the own hand: it would be taken for the tiles to claim with.
+    bool sparesOwnHand = false;
 
 protected:
     void drawAt(EffectCanvas& canvas, double age, Scatter random) const override;
 
 private:
+    bool isLit(const TileMesh* tile) const;
     void burst(const TileRow& tiles);
 
     Timer m_etimer;

@@ -25,6 +25,8 @@ static constexpr double MeldsGap = 8;
 static constexpr double SmallestMelds = 0.8;
 /// Where the rim of the table begins.
 static constexpr double RimEdge = 373;
+/// So much of a standing flower does the own hand hide.
+static constexpr double FlowersLift = 14;
 /// The outer edge of the wall.
 static constexpr double WallEdge = 261;
 
@@ -195,12 +197,13 @@ void PlayerLayout::updateTilesMelded()
 void PlayerLayout::updateTilesFlowers()
 {
     TilePosRot pose = poses().flwr.regular;
-    double z = startZflowers;
+    double z = startZflowers, y = 0;
     double fit = 1;
     if (isViewed()) {
-        // The own hand would hide flat ones: they stand with their backs to the wall and look over it.
+        // The own hand would hide flat ones: they stand high, with their backs to the wall, and look over it.
         pose = wallIsOpen() ? poses().flwr.upright : poses().flwr.standing;
         z = wallIsOpen() ? -WallSizes::startV - 1.5 * WallSizes::TH : -WallEdge;
+        y = wallIsOpen() ? 0 : FlowersLift;
     } else if (wallIsOpen()) {
         // The opened wall takes their place. They stand behind the hand, which lies flat by then.
         pose = poses().flwr.inward;
@@ -209,7 +212,7 @@ void PlayerLayout::updateTilesFlowers()
         pose.pos = {pose.pos.x * fit, pose.pos.y * fit, pose.pos.z * fit};
     }
     for (int i = 0; i < flowerCount(); ++i)
-        mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), 0, z}, pose, SCALE_FLOWER * fit));
+        mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), y, z}, pose, SCALE_FLOWER * fit));
 }
 
 void PlayerLayout::mnt(GameTile* tile, MntParams move) const

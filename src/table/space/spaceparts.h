@@ -84,6 +84,8 @@ public:
     void remTileEffect(const TileEffect& effect, const QString& side = All);
     void remTileEffectAll();
     void updateTileEffect(const QString& side = All);
+    /// He is asked whether he claims a discard.
+    void setIsClaiming(bool on) { m_wind.sparesOwnHand = on; }
     void dimTileLights(const QString& side, bool lit = false);
 
     /// All that is shown beside the tiles and the furniture now.
