@@ -93,6 +93,7 @@ void CallOutcome::fail(CallFailure failure) const
 {
     failure.call.complaint = complaint;
     if (failure.kind == CallFailure::Refused) failure.call.refusal = failure.id;
+    failure.call.isOfVisit = visit.has_value();
     failed(failure);
     if (!complaint.isNull() && !failure.isTold) failure.report();
     Notifier::notify(NotifConst::MODEL::CALL_FAILED, failure.call);

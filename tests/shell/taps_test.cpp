@@ -120,6 +120,28 @@ TEST_F(Taps, AreToldOnceWhenTheyFail)
     }
 }
 
+TEST_F(Taps, ForAStartAreForgottenWhenTheGameHasStarted)
+{
+    const auto loseStart = [&] {
+        server.breakOff("Game.Start");
+        proxy<GameProxy>().start(7, 5);
+        pass(0);
+        pass(0);
+        return alerts();
+    };
+    EXPECT_EQ(loseStart(), QStringList('|' + Res::getValue("Failed.Start")));
+    MApplication::closeWith(Until::Screen);
+    pass(500);
+    EXPECT_EQ(alerts(), QStringList());
+
+    auto& whereabouts = proxy<GameProxy>().whereabouts;
+    whereabouts.join(std::make_shared<OnlineGameModel>(std::make_shared<OnlineGameDTO>()));
+    whereabouts.become(Enum::GameUserStatus::PLAYER);
+    proxy<GameProxy>().setIsStarted(true);
+    EXPECT_EQ(loseStart(), QStringList());
+    whereabouts.goAway();
+}
+
 TEST_F(Taps, OfTheSettingsAreKeptUntilTheyAreSaved)
 {
     const auto isSound = [] { return proxy<UserProxy>().editedSettings()->isSound(); };

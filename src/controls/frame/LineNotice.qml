@@ -1,16 +1,18 @@
 import QtQuick
 import Mahjong.Controls
 
-// Says that the server can't be reached. It takes no touch and lies where nothing is read or tapped: at a table on
-// the rim over the round's badge, elsewhere at the lower edge.
+// Says that the server can't be reached. It takes no touch and lies at the lower edge, at a table where no moves are
+// tapped.
 Item {
     id: root
     property bool isAtTable: false
+    // The moves stand at the right edge, and not in the lower corner.
+    property bool hasCorner: false
 
     Rectangle {
         objectName: "lineNotice"
-        x: root.isAtTable ? Math.round(root.height * (Ui.isRoomy ? 0.08 : 0.142)) : Math.round((root.width - width) / 2)
-        y: root.isAtTable ? Theme.u(2) : root.height - height - Theme.u(2)
+        x: Math.round(root.width / 2 - width * (!root.isAtTable ? 0.5 : root.hasCorner ? 0 : 1))
+        y: root.height - height - Theme.u(2)
         width: row.width + 2 * Theme.s2
         height: row.height + Theme.s1
         radius: Theme.radius
@@ -26,7 +28,7 @@ Item {
                 font.pixelSize: Theme.textS
             }
             TextLine {
-                width: Math.min(implicitWidth, root.isAtTable ? Theme.u(100) : root.width)
+                width: Math.min(implicitWidth, root.width * (root.isAtTable ? 0.4 : 0.9))
                 wrapMode: Text.Wrap
                 text: Ui.texts.value("UI.Words.LineLost")
                 color: Theme.ivory

@@ -108,6 +108,9 @@ Item {
     Loader {
         anchors.fill: parent
         active: root.host.lineLost
-        sourceComponent: LineNotice { isAtTable: !root.host.bgVisible }
+        sourceComponent: LineNotice {
+            isAtTable: !root.host.bgVisible
+            hasCorner: root.screen ? root.screen.edgeWidth > 0 : false
+        }
     }
 }

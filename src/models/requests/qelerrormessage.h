@@ -17,6 +17,8 @@ struct FailedCall {
     QString complaint = {};
     /// The id of the server's error; none when the answer can't be read or didn't come.
     std::optional<double> refusal = {};
+    /// Made at a table: to try again makes no sense once another screen has come.
+    bool isOfVisit = false;
 
     /// Whether it is the same call, however it failed.
     bool operator==(const FailedCall& other) const

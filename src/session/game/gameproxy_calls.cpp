@@ -254,9 +254,11 @@ void GameProxy::start(int roomId, int gameId)
 {
     const Wish wish = m_wishes.make("start", visit());
     if (!wish) return;
-    const auto failed = [](const CallFailure& failure) {
+    const auto failed = [this](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault) notify(GAME::START_GAME_FAILED);
-        failure.isTold = failure.kind == CallFailure::Refused && failure.id == SilentRefusal;
+        const bool isSilent = failure.kind == CallFailure::Refused && failure.id == SilentRefusal;
+        // The game that he sees has started, whatever became of the answer.
+        failure.isTold = isSilent || whereabouts.place() == Whereabouts::Playing;
     };
     sending("start", [&] {
         GameService(heard("start", {.valid = sends(GAME::START_GAME_SUCCESS),
