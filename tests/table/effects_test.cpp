@@ -291,6 +291,34 @@ TEST_F(EffectTest, LeavingTheTableEndsEveryEffect)
     EXPECT_FALSE(asksForFrames(20000));
 }
 
+TEST_F(EffectTest, ADiscardBehindTheWordsIsPointedAtWhereItComesToLie)
+{
+    SpaceMobileFlex table;
+    table.wallCreate(17);
+    table.wallMoveToTable();
+    table.wallSetStartPoint(0);
+    for (int i = 0; i < 70; ++i)
+        table.from_wall_to_discards("n", 11);
+    table.gameActions.setActionTypes({{"pass", "Pass", 0}});
+    table.gameActions.showActionButtons({"pass"});
+    int hidden = 0;
+    for (int i = 0; i < 10; ++i) {
+        table.from_wall_to_slot("s", 25);
+        table.showMovePointer();
+        Scheduler::advance(3000);
+        const TilePosition tile = table.retrieveDiscardSlotTile(true)->tile3D.position();
+        QList<Sprite> shown = table.effects();
+        shown.removeIf([](const Sprite& sprite) { return sprite.target; });
+        EXPECT_EQ(shown.isEmpty(), tile.z >= -170);
+        for (const Sprite& sprite : shown)
+            EXPECT_LT(std::hypot(sprite.centre.x - tile.x, sprite.centre.z - tile.z), 60);
+        hidden += !shown.isEmpty();
+        table.from_slot_to_discards(25);
+        table.hideTileTimerEffect();
+    }
+    EXPECT_GT(hidden, 0);
+}
+
 TEST_F(EffectTest, TheLightAtTheLastDiscardGoesWithTheTiles)
 {
     SpaceMobileFlex table;

@@ -112,7 +112,9 @@ void SpaceParts::setDiscards(std::unique_ptr<Discards> area)
     discards = std::move(area);
     PlayerLayout::discards = discards.get();
     discards->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
-        if (event.action() == Discards::SLOT_TILE_UPDATED && tileTimer().isShown()) showMoveTimer();
+        if (event.action() != Discards::SLOT_TILE_UPDATED) return;
+        if (tileTimer().isShown()) showMoveTimer();
+        if (gameActions.visible) showMovePointer();
     });
 }
 
@@ -199,12 +201,14 @@ void SpaceParts::showMoveTimer()
 
 void SpaceParts::showMovePointer()
 {
-    const GameTile* tile = discards->retrieveSlotTile(true);
-    if (!tile || !discards->slotCanBeHiddenByMenu()) return;
-    m_tilePointer.syncTile(tile);
-    placeAt(m_tilePointer, tile);
-    m_tilePointer.position.y = Tile3D::DEPTH;
-    m_tilePointer.setIsShown(true);
+    const bool isHidden = discards->slotCanBeHiddenByMenu();
+    if (isHidden) {
+        const GameTile* tile = discards->retrieveSlotTile(true);
+        m_tilePointer.syncTile(tile);
+        placeAt(m_tilePointer, tile);
+        m_tilePointer.position.y = Tile3D::DEPTH;
+    }
+    m_tilePointer.setIsShown(isHidden);
 }
 
 void SpaceParts::hideTileTimerEffect()
