@@ -97,8 +97,6 @@ std::shared_ptr<GameSnapshotDTO> snapshotOf(const Board& board, const Teller& se
     int side = board.mover;
     if (board.phase == Phase::Charleston && own != Nobody) side = own;
     const bool isIdle = board.phase == Phase::Intro || board.phase == Phase::Over;
-    // With nobody to move, a client offers "pass" to the side that is named.
-    if (isIdle && side == own) side = board.after(own);
     snapshot->SideMoveNow = windLetter(side);
     snapshot->UserIdMoveNow = isIdle || board.phase == Phase::Window ? 0 : seats.userAt(side);
     return snapshot;

@@ -47,6 +47,7 @@ void registerGameScreen()
                                  {"DefineJokerPopup", "", "DefineJokerSkin"},
                                  {"KongChooserPopup", "", "KongChooserSkin"},
                                  {"LeaveGameConfirmationPopup", "", "LeaveGameConfirmationSkin"},
+                                 {"MPanel", "mahjong", "MahjongQuestionSkin"},
                                  {"ReplaceFlowers", "", "ReplaceFlowersSkin"},
                              });
 }

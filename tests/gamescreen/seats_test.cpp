@@ -66,6 +66,8 @@ TEST_F(Seats, AClaimShowsAFaceOnlyToWhoCanMakeIt)
     for (int i = 0; const auto* button = view.bbMove()->button(i); ++i)
         if (button->isOffered()) lit << button->label();
     EXPECT_EQ(lit, (QStringList{"Pass", "Kong"}));
+    view.setTurn({.waits = Waits::ForClaims, .side = "s", .isMine = true, .tries = {"mahjong"}});
+    EXPECT_TRUE(view.bbMove()->button(5)->mayBeTried() && !view.bbMove()->button(5)->isOffered());
     view.setTurn({.waits = Waits::ForClaims, .side = "s", .isMine = true, .offered = {"mahjong_self"}});
     EXPECT_FALSE(view.bbMove()->button(5)->isOffered()) << "the tile is the player's own";
     EXPECT_TRUE(view.bbMove()->button(4)->isOffered());

@@ -87,6 +87,7 @@ protected:
         game->whereabouts.become(Enum::GameUserStatus::PLAYER);
         snapshot->DealStateId = Enum::DealState::PLAYING;
         snapshot->PlayersTile = RecordList<TileDescrDTO>::empty();
+        news->Game = RecordList<GameMessageDTO>::empty();
     }
     ~AtTable() override
     {
@@ -142,11 +143,12 @@ protected:
         tile->Group = group;
         snapshot->PlayersTile << tile;
     }
-    /// Into a game that runs already.
+    /// Into a game that runs already. The first answer of its poll are the news.
     void comeBack(int secondsBeforeFirstMove = 0)
     {
         open();
         answer("Game.GameSnapshot", FakeServer::result(RecordPtr(snapshot)));
+        answer("Game.Gam", FakeServer::result(RecordPtr(news)));
         Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, {{}, 0, secondsBeforeFirstMove});
     }
     /// Into the first deal, with these tiles in Ann's hand and nobody to move.
@@ -158,9 +160,9 @@ protected:
         server.forgetCalls();
     }
 
-    ModelList<GameMessageModel> messages(const QStringList& lines)
+    RecordList<GameMessageDTO> records(const QStringList& lines)
     {
-        auto list = ModelList<GameMessageModel>::empty();
+        auto list = RecordList<GameMessageDTO>::empty();
         for (const QString& line : lines) {
             const QString head = line.section(' ', 0, 0);
             const auto record = std::make_shared<GameMessageDTO>();
@@ -168,9 +170,13 @@ protected:
             record->UserId = head.contains(':') ? head.section(':', 0, 0).toInt() : 0;
             record->Type = head.section(':', -1).toInt();
             record->Message = line.contains(' ') ? line.section(' ', 1) : QString("");
-            list << std::make_shared<GameMessageModel>(record);
+            list << record;
         }
         return list;
+    }
+    ModelList<GameMessageModel> messages(const QStringList& lines)
+    {
+        return modelsOf<GameMessageModel>(records(lines));
     }
     /// One answer of the poll.
     void arrive(const ModelList<GameMessageModel>& batch)
@@ -232,6 +238,7 @@ protected:
     const std::shared_ptr<UserInfoStoreDTO> me = std::make_shared<UserInfoStoreDTO>();
     const std::shared_ptr<OnlineGameDTO> settings = table(5);
     const std::shared_ptr<GameSnapshotDTO> snapshot = std::make_shared<GameSnapshotDTO>();
+    const std::shared_ptr<GameMessagesDTO> news = std::make_shared<GameMessagesDTO>();
     RecordingTableView view;
     SpaceMobileFlex space;
     std::function<std::shared_ptr<QelGameMediator>()> makeController = [this] {

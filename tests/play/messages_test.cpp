@@ -399,14 +399,109 @@ TEST_F(Returning, TakesTheWindsOfADealThatHasJustBegun)
     EXPECT_EQ(sides(), "s e n w");
 }
 
-TEST_F(Returning, LetsThePlayerPassOnTheTileThatWaits)
+TEST_F(Returning, OffersWhatTheMessagesBeforeTheSnapshotTell)
 {
-    settings->EnableAutoPass = false;
-    lies(Dee, 42, "discard_slot");
+    const struct {
+        QStringList before;
+        const char *offered, *tries, *story;
+    } cases[] = {
+        {{"101:90 put_tile", "69 7", "103:14 101", "103:8 25", "101:90 pass|pung"},
+         "pass pung",
+         "",
+         "claim s mine"},
+        // His own last turn tells that the server would have said so.
+        {{"101:90 put_tile|kong_self", "101:8 12", "69 7", "103:14 101", "103:8 25"}, "", "", "claim"},
+        {{"69 7", "103:14 101", "103:8 25"}, "pass", "pung mahjong", "claim s mine"},
+        {{}, "pass", "pung mahjong", "claim s mine"}};
+    lies(Ann, 25, "concealed");
+    lies(Ann, 25, "concealed");
+    lies(Cid, 25, "discard_slot");
+    for (const auto& one : cases)
+        for (const char* side : {"e", "s", "w", "n", ""}) {
+            SCOPED_TRACE(one.before.join(", ").toStdString() + " / " + side);
+            snapshot->SideMoveNow = side;
+            lastId = snapshot->LastPeek - int(one.before.size());
+            news->Game = records(one.before);
+            comeBack();
+            step();
+            EXPECT_EQ(offered(), one.offered);
+            EXPECT_EQ(view.turn().tries.join(' ').toStdString(), one.tries);
+            EXPECT_EQ(view.story(), one.story);
+            Notifier::facade().dropMediator(controller->name());
+        }
+}
+
+TEST_F(Returning, OffersNothingBeforeTheTurnOfTheSnapshotIsTold)
+{
+    lies(Cid, 25, "discard_slot");
+    lastId = snapshot->LastPeek - 6;
+    QList answers{records({"69 6", "102:8 33", "101:90 pass|kong"}),
+                  records({"103:14 101", "103:8 25", "101:90 pass|pung"})};
+    comeBack();
+    server.on("Game.Gam", [&](const QVariantList&) {
+        EXPECT_EQ(offered(), "");
+        news->Game = answers.takeFirst();
+        return FakeServer::result(RecordPtr(news));
+    });
+    step();
+    EXPECT_EQ(offered(), "pass pung");
+}
+
+TEST_F(Returning, AsksOnceForTheMessagesBeforeTheSnapshot)
+{
+    snapshot->LastPeek = lastId = 240;
     comeBack();
     step();
-    EXPECT_EQ(offered(), "pass");
-    EXPECT_EQ(controller->moveNowTileId(), 42);
+    game->gam(7, 5);
+    step();
+    news->Game = records({"69 8"});
+    for (int i = 0; i < 2; ++i) {
+        game->gam(7, 5);
+        step();
+    }
+    QStringList asked;
+    for (const auto& call : server.calls())
+        if (call.name == "Game.Gam") asked << call.arguments[3].toString();
+    EXPECT_EQ(asked.join(' ').toStdString(), "40 240 240 241");
+}
+
+TEST_F(Returning, KnowsTheTurnOfTheMovesThatHeMakes)
+{
+    lies(Cid, 25, "discard_slot");
+    lastId = snapshot->LastPeek - 2;
+    news->Game = records({"69 7", "101:90 pass|pung"});
+    comeBack();
+    step();
+    server.forgetCalls();
+    say("pass");
+    EXPECT_EQ(server.calls().last().arguments[5], 7);
+}
+
+TEST_F(Returning, FindsTheTileInTheSlotWhereverItIsListed)
+{
+    lies(Cid, 25, "discard_slot");
+    lies(Bob, 31, "discards");
+    lies(Dee, 42, "discards");
+    comeBack();
+    step();
+    EXPECT_EQ(space.getDiscardTileIds(), (QList<int>{31, 42, 25}));
+    EXPECT_EQ(controller->moveNowTileId(), 25);
+}
+
+TEST_F(Returning, ShowsThePointsAfterABetThatWasMadeMeanwhile)
+{
+    const auto total = std::make_shared<GameUserPointsDTO>();
+    total->UserId = Bob;
+    total->Points = 25;
+    server.on("Game.GetTotalPoints", [=](const QVariantList&) { return FakeServer::result(QList{total}); });
+    comeBack();
+    server.breakOff("Game.GameSnapshot");
+    server.on("Game.GameSnapshot", [=, this](const QVariantList&) {
+        total->Points = 24;
+        return FakeServer::result(RecordPtr(snapshot));
+    });
+    step();
+    EXPECT_EQ(view.points["e"], 24);
 }
 
 TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)

@@ -158,19 +158,55 @@ TEST_F(Moves, AMoveWithoutATurnIsRepeatedOnlyWhenTheNewsSayThatItWasNotTaken)
     EXPECT_EQ(sent(), "put_tile 11");
 }
 
-TEST_F(Moves, WhoComesIntoARunningTurnMayPassAndTry)
+TEST_F(Moves, WhoComesIntoARunningTurnMayTryWhatHisTilesAllow)
+{
+    for (const int tile : {14, 16, 25, 25, 33, 33, 33, 41, 41, 41, 41})
+        lies(Ann, tile, TileDescrModel::CONCEALED);
+    const auto others = snapshot->PlayersTile;
+    const struct {
+        int discarder, tile;
+        const char *offered, *tries;
+    } cases[] = {{Bob, 25, "pass", "pung mahjong"},
+                 {Bob, 33, "pass", "pung kong mahjong"},
+                 {Dee, 15, "pass", "chow mahjong"},
+                 {Bob, 15, "pass", "mahjong"},
+                 {Ann, 25, "", ""},
+                 {0, 0, "", "kong mahjong_self"}};
+    for (const auto& one : cases) {
+        snapshot->PlayersTile = others;
+        snapshot->UserIdMoveNow = one.tile ? 0 : Ann;
+        if (one.tile) lies(one.discarder, one.tile, TileDescrModel::SLOT);
+        comeBack();
+        step();
+        EXPECT_EQ(offered(), one.offered) << one.tile;
+        EXPECT_EQ(view.turn().tries.join(' ').toStdString(), one.tries) << one.tile;
+        Notifier::facade().dropMediator(controller->name());
+    }
+}
+
+TEST_F(Moves, AWinThatNobodyHasOfferedIsAskedForFirst)
 {
     for (const int tile : {25, 25, 12})
         lies(Ann, tile, TileDescrModel::CONCEALED);
     lies(Bob, 25, TileDescrModel::SLOT);
     comeBack();
     step();
-    EXPECT_EQ(offered(), "pass");
-    EXPECT_TRUE(view.turn().tries.contains("pung"));
-    view.raise("pung");
-    EXPECT_EQ(sent(), "pung 0");
-    play({"102:12 25", "103:14 101", "103:8 33"});
-    EXPECT_EQ(offered(), "") << "from now on the server says what is on offer";
+    sent();
+    view.raise("mahjong");
+    EXPECT_EQ(view.dialog, "mahjong");
+    view.raise("chow");
+    EXPECT_EQ(sent(), "");
+    view.raise(GameViewAction::MAHJONG_CONFIRMED);
+    EXPECT_EQ(sent(), "mahjong 0");
+    answer("Game.MakeMove", FakeServer::error(999));
+    step();
+    view.raise("mahjong");
+    arrive({"102:12 25"});
+    EXPECT_EQ(view.dialog, "") << "it ends with the claim";
+    playOut();
+    view.raise(GameViewAction::MAHJONG_CONFIRMED);
+    play({"103:14 101", "103:8 33"});
+    EXPECT_EQ(sent() + offered(), "") << "from now on the server says what is on offer";
 }
 
 TEST_F(Moves, AWinIsDeclaredByEitherOfItsNames)

@@ -72,9 +72,10 @@ public:
     }
     void closeWith(Until ended) override
     {
-        static const QMap<QString, Until> ends{{"chow", Until::Move},    {"kong", Until::Move},
-                                               {"joker", Until::Deal},   {"dead", Until::Deal},
-                                               {"flowers", Until::Deal}, {"charleston", Until::Deal}};
+        static const QMap<QString, Until> ends{{"chow", Until::Move},      {"kong", Until::Move},
+                                               {"mahjong", Until::Move},   {"joker", Until::Deal},
+                                               {"dead", Until::Deal},      {"flowers", Until::Deal},
+                                               {"charleston", Until::Deal}};
         const QString kind = dialog.section(' ', 0, 0);
         if ((kind == "menu" ? menuEnd : ends.value(kind, Until::Screen)) <= ended) dialog.clear();
     }
@@ -98,6 +99,7 @@ public:
         dialog = "dead " + name;
     }
     void closeDeadHandConfirmation() override { closeDialog("dead"); }
+    void showMahjongQuestion() override { dialog = "mahjong"; }
     void showReplaceFlowers(int count) override { dialog = QString("flowers %1").arg(count); }
     void closeReplaceFlowers() override { closeDialog("flowers"); }
     void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF>, Until end) override

@@ -146,7 +146,7 @@ private:
         if (m_isRestless) beRestless();
         if (m_isDamaged && !m_bearsDamage && controller() && every(5)) stepOut();
         if (!Notifier::facade().hasProxy(UserProxy::NAME)) noticeLogout();
-        if (!controller()) m_isDamaged = false;
+        if (!controller() && std::exchange(m_isDamaged, false) && tableId) table().stream().forget();
         if (tableId && table().has(m_bob)) table().hear(m_bob);
         if (every(1)) comeBack();
     }

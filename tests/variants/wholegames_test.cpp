@@ -133,6 +133,8 @@ private:
             Notifier::notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
         }
         if (GetParam().role != Role::PlayerToldNonsense && !hasFaults()) return;
+        // Else he would hear it again when he is back.
+        if (GetParam().role == Role::PlayerToldNonsense) table().stream().forget();
         pass(2000);
         trouble.take();
         witness->errors.clear();

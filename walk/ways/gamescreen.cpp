@@ -81,6 +81,14 @@ public:
         offer({});
         m_walk.picture("others-may-claim");
 
+        // After a return nobody has told him what is on offer.
+        offer({"pass"}, {"pung", "mahjong"});
+        m_walk.picture("claim-untold");
+        m_view->showMahjongQuestion();
+        dialog("mahjong");
+        choose("btnYes", GameViewAction::MAHJONG_CONFIRMED);
+        offer({});
+
         turn("e");
         m_view->showHint("e", "Maximiliane von Hohenzollern is taking a coffee break.");
         m_view->showHint("n", "Li: Pass");
@@ -287,7 +295,7 @@ private:
                          .timeBank = 20});
     }
 
-    void offer(const QStringList& moves)
+    void offer(const QStringList& moves, const QStringList& tries = {})
     {
         namespace COLOR = MoveTypes::COLOR;
         ActionMenu::flexible = ActionButton::flexible = ActionTimer::flexible = true;
@@ -303,6 +311,7 @@ private:
                          .side = isMine ? "s" : "",
                          .isMine = isMine,
                          .offered = moves,
+                         .tries = tries,
                          .time = MoveTimeout(60)});
     }
 

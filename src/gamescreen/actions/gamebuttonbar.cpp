@@ -15,22 +15,26 @@ void GameButtonBar::setDataProvider(const QList<MenuOption>& items)
         m_buttons << button;
     }
     Q_EMIT buttonsChanged();
-    setOffer(m_offer);
+    setOffer(m_offer, m_tries);
 }
 
-void GameButtonBar::setOffer(const QStringList& moves)
+void GameButtonBar::setOffer(const QStringList& moves, const QStringList& tries)
 {
     m_offer = moves;
+    m_tries = tries;
     // A button for a kong or a win serves every kind of it that has none of its own.
     const auto kind = [](const QString& move) { return move.section('_', 0, 0); };
     const auto hasItsOwn = [this](const QString& move) {
         return std::any_of(m_buttons.cbegin(), m_buttons.cend(),
                            [&](const GameButtonBarButton* button) { return button->move() == move; });
     };
-    for (GameButtonBarButton* button : std::as_const(m_buttons))
-        button->setIsOffered(std::any_of(moves.begin(), moves.end(), [&](const QString& move) {
+    for (GameButtonBarButton* button : std::as_const(m_buttons)) {
+        const auto serves = [&](const QString& move) {
             return move == button->move() || (!hasItsOwn(move) && kind(move) == kind(button->move()));
-        }));
+        };
+        button->setIsOffered(std::ranges::any_of(m_offer, serves));
+        button->setMayBeTried(std::ranges::any_of(m_tries, serves));
+    }
     Q_EMIT offerChanged();
 }
 

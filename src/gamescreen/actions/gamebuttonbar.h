@@ -15,6 +15,8 @@ class GameButtonBarButton : public mj::View
     HOLDS(QString, move, setMove)
     HOLDS(uint, color, setColor, 0xCCCCCC)
     HOLDS(bool, isOffered, setIsOffered)
+    /// Nobody knows whether it is on offer, but he may try it.
+    HOLDS(bool, mayBeTried, setMayBeTried)
 
 public:
     using View::View;
@@ -37,9 +39,9 @@ public:
     QList<QObject*> buttons() const { return {m_buttons.begin(), m_buttons.end()}; }
     /// Null for an index without one.
     GameButtonBarButton* button(int index) const { return m_buttons.value(index); }
-    /// Lights the buttons of these moves.
-    void setOffer(const QStringList& moves);
-    bool hasOffer() const { return !m_offer.isEmpty(); }
+    /// Lights the buttons of the moves on offer, and outlines those of the tries.
+    void setOffer(const QStringList& moves, const QStringList& tries = {});
+    bool hasOffer() const { return !m_offer.isEmpty() || !m_tries.isEmpty(); }
 
     Q_INVOKABLE void tapped(int index);
 
@@ -51,6 +53,7 @@ Q_SIGNALS:
 private:
     QList<GameButtonBarButton*> m_buttons;
     QStringList m_offer;
+    QStringList m_tries;
 };
 
 }

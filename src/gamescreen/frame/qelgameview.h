@@ -21,6 +21,7 @@ class DeadHandConfirmationPopup;
 class DefineJokerPopup;
 class KongChooserPopup;
 class LeaveGameConfirmationPopup;
+class MPanel;
 class ReplaceFlowers;
 
 /// The game screen: the panels, menus and dialogs around the table, which lies beneath it. It knows no rules;
@@ -122,6 +123,7 @@ public:
     bool closeDefineJoker() override;
     void showDeadHandConfirmation(int playerId, const QString& name, const QString& side) override;
     void closeDeadHandConfirmation() override;
+    void showMahjongQuestion() override;
     void showReplaceFlowers(int count) override;
     void closeReplaceFlowers() override;
     void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at = {},
@@ -183,6 +185,7 @@ private:
     DefineJokerPopup* m_defineJoker = nullptr;
     ReplaceFlowers* m_replaceFlowers = nullptr;
     DeadHandConfirmationPopup* m_deadHandConfirmation = nullptr;
+    MPanel* m_mahjongQuestion = nullptr;
 
     Space* m_table = nullptr;
     QString m_menuPosition;

@@ -40,6 +40,8 @@ void QelGameView::setUpDialogs()
     relay(m_defineJoker = new DefineJokerPopup(this), DEFINE_JOKER_CHOOSED);
     relay(m_replaceFlowers = new ReplaceFlowers(this), REPLACE_FLOWERS);
     relay(m_deadHandConfirmation = new DeadHandConfirmationPopup(this), DEAD_HAND_CHOOSED);
+    relay(m_mahjongQuestion = new MPanel(this), MAHJONG_CONFIRMED);
+    m_mahjongQuestion->setStyleName("mahjong");
     relay(m_actMenu, ACT_MENU_SELECTED);
     onAnswer(m_kongChooser = new KongChooserPopup(this), [this](const QVariant& answer) {
         const QVariantMap kong = answer.toMap();
@@ -49,14 +51,16 @@ void QelGameView::setUpDialogs()
              [this](const QVariant& action) { act(action.toString()); });
     onAnswer(m_optionsMenu, [this](const QVariant& item) { act(item.value<MenuOption>().data.toString()); });
 
-    for (PopupView* choice : std::initializer_list<PopupView*>{m_chowChooser, m_kongChooser})
+    for (PopupView* choice :
+         std::initializer_list<PopupView*>{m_chowChooser, m_kongChooser, m_mahjongQuestion})
         choice->setUntil(Until::Move);
     for (PopupView* question : std::initializer_list<PopupView*>{m_charlestone, m_defineJoker,
                                                                  m_replaceFlowers, m_deadHandConfirmation})
         question->setUntil(Until::Deal);
     connect(m_defineJoker, &PopupView::openChanged, this,
             [this] { setIsNamingJoker(m_defineJoker->isOpen()); });
-    const QList<PopupView*> choices{m_charlestone, m_chowChooser, m_kongChooser, m_replaceFlowers, m_actMenu};
+    const QList<PopupView*> choices{m_charlestone,     m_chowChooser,    m_kongChooser,
+                                    m_mahjongQuestion, m_replaceFlowers, m_actMenu};
     for (PopupView* choice : choices)
         connect(choice, &PopupView::openChanged, this, [this, choices] {
             setHasChoiceOpen(std::ranges::any_of(choices, &PopupView::isOpen));
@@ -150,6 +154,11 @@ void QelGameView::showDeadHandConfirmation(int playerId, const QString& name, co
 void QelGameView::closeDeadHandConfirmation()
 {
     m_deadHandConfirmation->close();
+}
+
+void QelGameView::showMahjongQuestion()
+{
+    m_mahjongQuestion->open(this);
 }
 
 void QelGameView::showReplaceFlowers(int count)

@@ -68,10 +68,10 @@ void QelGameView::setTurn(const ShownTurn& turn)
     turn.time.isKnown() ? m_turnTimer.start() : m_turnTimer.stop();
     ITableView::setTurn(turn);
     // A win on the own draw has a key of its own, under whichever name it is offered.
-    QStringList offer = turn.offered + turn.tries;
+    QStringList offered = turn.offered;
     if (turn.waits == ShownTurn::Waits::ForPlayer)
-        std::ranges::replace(offer, MoveTypes::GAME::MAHJONG.str(), MoveTypes::GAME::MAHJONG_SELF.str());
-    m_bbMove->setOffer(offer);
+        std::ranges::replace(offered, MoveTypes::GAME::MAHJONG.str(), MoveTypes::GAME::MAHJONG_SELF.str());
+    m_bbMove->setOffer(offered, turn.tries);
     MApplication::screenChanged();
 }
 

@@ -171,6 +171,11 @@ void GameMediatorBase::startCallingGAM()
     });
 }
 
+void GameMediatorBase::askForNews()
+{
+    gameProxy().gam(joinedGame().roomID(), joinedGame().gameID());
+}
+
 void GameMediatorBase::stopCallingGAM()
 {
     notify(NotifConst::GAM::STOP);
@@ -179,7 +184,7 @@ void GameMediatorBase::stopCallingGAM()
 void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& messages)
 {
     Log::debug(Category, "handleHistoryUpdated(): length={0} skipPeek={1}", {int(messages.size()), skipPeek});
-    if (destroying) return;
+    if (destroying || m_snapshotPeek == SnapshotIsAwaited) return;
     reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
         if (gameProxy().messageID() != skipPeek)
             for (const auto& message : messages) {
@@ -187,6 +192,7 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
                 m_moveIsTold |= tellsOfMyMove(*message);
                 m_queue.append({message});
             }
+        if (m_snapshotPeek != NoSnapshot && !recallTurn(messages)) return askForNews();
         m_queue.start();
         if (m_lostMove.requested && !std::exchange(m_newsAreOld, false)) settleLostMove();
     });

@@ -127,6 +127,9 @@ protected:
     // A game that runs already
 
     virtual void setGameSnapshot(const GameSnapshotModel& snapshot);
+    /// A message before the snapshot tells what that leaves out: the number of the turn and what is on offer.
+    /// Not every server sends them again.
+    virtual void recall(const GameMessageModel& message);
     virtual void processGameSnapshotTile(const TileDescrModel& tile);
     /// One of Enum::DealState.
     virtual void setDealState(int state);
@@ -269,6 +272,7 @@ protected:
 private:
     static constexpr Name Category{u"GameMediatorBase"};
     static constexpr int LobbyChat = 1;
+    static constexpr int NoSnapshot = -1, SnapshotIsAwaited = std::numeric_limits<int>::max();
 
     void handleEnterGameJoined(const GameHandover& handover);
     void handleHistoryUpdated(const ModelList<GameMessageModel>& messages);
@@ -282,7 +286,11 @@ private:
     void callCoffeeBreak();
     void callOpenWall();
     void callGameSnapshot();
+    /// False while there is more to come.
+    bool recallTurn(const ModelList<GameMessageModel>& messages);
     void startCallingGAM();
+    /// Now, not with the next beat of the poll.
+    void askForNews();
     void stopCallingGAM();
     void joinChat(int chatId);
     void beginMove(const QString& move, int tileId);
@@ -326,8 +334,9 @@ private:
     int m_autoPassOption = -1;
     /// Seat winds that were announced and are not shown yet.
     int m_numOfUserSides = 0;
-    /// The messages up to this one are part of the snapshot; all of them while it is awaited.
-    int m_snapshotPeek = std::numeric_limits<int>::min();
+    /// The messages up to this one are part of the snapshot, until they have told what is on offer.
+    int m_snapshotPeek = NoSnapshot;
+    MessageQueue::Messages m_recalled;
     /// As far as the look-ahead has come: the players only get their tiles.
     bool m_isDealing = false;
     bool m_charlestoneIsActive = false;

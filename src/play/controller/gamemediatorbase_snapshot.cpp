@@ -3,12 +3,18 @@
 #include "base/log.h"
 #include "models/game/gamesnapshotmodel.h"
 #include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
 #include "table/tiles/tile.h"
+
+#include <algorithm>
 
 namespace mj {
 
 namespace {
+
+/// A player gets a message about his moves in every round, and a round has some thirty. Not each id is one.
+constexpr int RecalledIds = 200;
 
 /// A part of the restore that fails is reported, and the next part is still done.
 template <class Work>
@@ -26,7 +32,7 @@ void restoring(const char* part, Work work)
 
 void GameMediatorBase::callGameSnapshot()
 {
-    m_snapshotPeek = std::numeric_limits<int>::max();
+    m_snapshotPeek = SnapshotIsAwaited;
     gameProxy().gameSnapshot(joinedGame().roomID(), joinedGame().gameID());
 }
 
@@ -54,7 +60,11 @@ void GameMediatorBase::takeWindsOf(const GameSnapshotModel& snapshot)
 void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
 {
     preDiscardsCount = 0;
-    for (const auto& tile : snapshot.playersTiles())
+    // The tile in the slot was thrown after all others, wherever it is listed.
+    auto tiles = snapshot.playersTiles();
+    std::stable_partition(tiles.begin(), tiles.end(),
+                          [](const auto& tile) { return tile->state() != TileDescrModel::SLOT; });
+    for (const auto& tile : tiles)
         restoring("Manage Tiles", [&] {
             processGameSnapshotTile(*tile);
             // The flower or kong that lies there has had its draw.
@@ -64,15 +74,39 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         // How much of his time is left isn't told.
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
         m_isDealing = snapshot.playersTiles().isEmpty();
-        m_turn.joinIn();
         if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0)
             m_turn.expect({0, MoveNow::BREAK, 0, 0, MoveTimeout(seconds)});
         setDealState(snapshot.dealStateId());
         displayMoveNow();
         setCurrentDealNumber(snapshot.CurrentDeal());
         notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());
+        gameProxy().setMessageID(std::max(0, m_snapshotPeek - RecalledIds));
         startCallingGAM();
+        askForNews();
     });
+}
+
+bool GameMediatorBase::recallTurn(const ModelList<GameMessageModel>& messages)
+{
+    for (const auto& message : messages)
+        if (message->id() <= m_snapshotPeek) m_recalled.append(message);
+    if (!messages.isEmpty() && messages.last()->id() < m_snapshotPeek) return false;
+
+    m_turn.joinIn();
+    for (const auto& message : std::exchange(m_recalled, {}))
+        recall(*message);
+    gameProxy().setMessageID(std::max(gameProxy().messageID(), m_snapshotPeek));
+    m_snapshotPeek = NoSnapshot;
+    displayMoveNow();
+    return true;
+}
+
+void GameMediatorBase::recall(const GameMessageModel& message)
+{
+    using namespace MoveTypes::ID;
+    const int type = message.type();
+    if (type == DEAL_TURN || type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
+    if (type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
 }
 
 void GameMediatorBase::processGameSnapshotTile(const TileDescrModel& tile)

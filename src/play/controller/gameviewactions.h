@@ -27,6 +27,8 @@ inline constexpr Name DEFINE_JOKER_CHOOSED{u"defineJokerChoosed"};
 inline constexpr Name REPLACE_FLOWERS{u"replaceFlowers"};
 /// The player's id.
 inline constexpr Name DEAD_HAND_CHOOSED{u"deadHandChoosed"};
+/// He stands by a win that nobody has told him of.
+inline constexpr Name MAHJONG_CONFIRMED{u"mahjongConfirmed"};
 /// The data of the chosen ActMenuItem.
 inline constexpr Name ACT_MENU_SELECTED{u"actMenuSelected"};
 /// One of Enum::AutoMoveOption.

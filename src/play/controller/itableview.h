@@ -162,6 +162,8 @@ public:
     {
     }
     virtual void closeDeadHandConfirmation() {}
+    /// Whether he is sure of a win that nobody has told him of.
+    virtual void showMahjongQuestion() {}
     virtual void showReplaceFlowers(int /*count*/) {}
     virtual void closeReplaceFlowers() {}
     /// Without a point it opens above the last touch.

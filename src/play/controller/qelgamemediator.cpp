@@ -238,11 +238,13 @@ void QelGameMediator::onEnterGame()
     gui().setMinPts(game.declarePoints(), game.gameTypeId() == Enum::GameType::HK);
     gui().setGameName(game.name());
     gui().setIsMyGame(imPlayer());
-    if (gameProxy().isStarted()) gui().startGameTimer(game.playTimeSec(), game.playTimeSec());
+    if (gameProxy().isStarted()) {
+        gui().startGameTimer(game.playTimeSec(), game.playTimeSec());
+        callGetTotalPoints();
+    }
     if (stGameHelper)
         notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_INFO_TAB,
                std::make_shared<InfoTabLVO>(InfoTabLVO{MenuConst::InfoTab::GAME_HELPER, {}, {}}));
-    callGetTotalPoints();
     userProxy().getAdvertise(userProxy().pid());
 }
 
@@ -258,12 +260,9 @@ void QelGameMediator::setGameSnapshot(const GameSnapshotModel& snapshot)
     updateGameHelper();
     onSort_Click(Enum::Side::SOUTH);
     gui().startGameTimer(snapshot.PlayTimeSecLeft(), joinedGame().playTimeSec());
+    // Not before: of a bet that the snapshot covers no message comes.
+    callGetTotalPoints();
     setDefaultAutoPassOption();
-    if (snapshot.userIdMoveNow()) return;
-    for (const auto& player : gameProxy().players())
-        if (player->realside() == snapshot.SideMoveNow() && std::abs(player->userId()) == myUserID)
-            userCanMakeMove(myUserID, MoveTypes::GAME::PASS);
-    displayMoveNow();
 }
 
 // Leaving

@@ -242,11 +242,15 @@ private:
 
     QString costOfLeaving() const;
     ShownTurn shownTurn() const;
+    /// What the turn lets him try and his tiles allow.
+    QStringList tries() const;
+    bool hasTilesFor(const QString& move) const;
     void showTurn(const ShownTurn& shown);
     void updateSelection();
     bool acceptsTap(const GameTile& tile) const;
     void discard(GameTile& tile);
     void callChow(int tileId, int chow);
+    void declareMahjong();
     void closeChoosers();
     void refocusIf(bool closed);
 

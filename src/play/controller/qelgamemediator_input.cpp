@@ -107,6 +107,8 @@ void QelGameMediator::onGuiActionClick(ActionEvent& event)
         callChow(values["tileId"].toInt(), values["chow"].toInt());
     } else if (action == KONG_SELF_CHOOSED) {
         if (data.toInt() > 0) callMakeMove(MoveTypes::GAME::KONG_SELF, data.toInt());
+    } else if (action == MAHJONG_CONFIRMED) {
+        if (turn().maySay()) declareMahjong();
     } else if (action == "BP") {
         callMakeMove(MoveTypes::GAME::PUT_TILE, GTile::BLANK);
     } else if (action == SORT) {

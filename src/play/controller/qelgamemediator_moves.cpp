@@ -6,6 +6,7 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/tiles.h"
 #include "table/space/spacemobileflex.h"
 
 namespace mj {
@@ -62,7 +63,7 @@ ShownTurn QelGameMediator::shownTurn() const
     ShownTurn shown{.isMine = turn().isMine(),
                     .isSending = turn().isSending(),
                     .offered = turn().offered(),
-                    .tries = turn().tries(),
+                    .tries = tries(),
                     .time = now.time};
     int playerId = now.playerId;
     if (now.type == MoveNow::SLOT || now.type == MoveNow::ALL) {
@@ -81,6 +82,33 @@ ShownTurn QelGameMediator::shownTurn() const
         if (shown.waits == ForPlayer || shown.waits == ForClaims) shown.timeBank = player->timeBank();
     }
     return shown;
+}
+
+QStringList QelGameMediator::tries() const
+{
+    QStringList moves = turn().tries();
+    moves.removeIf([this](const QString& move) { return !hasTilesFor(move); });
+    return moves;
+}
+
+bool QelGameMediator::hasTilesFor(const QString& move) const
+{
+    using namespace MoveTypes::GAME;
+    const MoveNow& now = turn().now();
+    const Player& me = *table().getPlayerBySide(Enum::Side::SOUTH);
+    if (TableVoice::isMahjong(move)) return true;
+    if (move == READY) return isJapaneseGame() && me.isClosed();
+    if (now.type != MoveNow::SLOT) return move == KONG && !me.getKongSelfList().isEmpty();
+
+    const bool isAmerican = joinedGame().type().isAmerican();
+    const int kind = now.tileId % 100;
+    if (move == CHOW)
+        return !isAmerican && joinedGame().type().seats == 4 && sideOf(now.playerId) == Enum::Side::WEST &&
+               me.availableChows(kind);
+    const QStringList groups{PUNG, KONG, QIUNT, SEXTET};
+    const auto claimable = groups.first(isAmerican ? 4 : 2);
+    return kind != Tiles::JOKER && claimable.contains(move) &&
+           me.tileIdCountJ(kind, isAmerican, isAmerican) >= 2 + claimable.indexOf(move);
 }
 
 void QelGameMediator::showTurn(const ShownTurn& shown)
@@ -209,13 +237,16 @@ void QelGameMediator::playerActionMove(const QString& move)
 {
     using namespace MoveTypes::GAME;
     if (isActiveStartGameTimer()) return;
-    const QStringList possible = turn().offered() + turn().tries();
     // A win is a win, whichever of its two names the player and the server use.
-    const bool isPossible = TableVoice::isMahjong(move)
-                                ? std::any_of(possible.begin(), possible.end(), &TableVoice::isMahjong)
-                                : possible.contains(move);
-    if (!isPossible)
-        return Log::warn(Category, "playerActionMove(): {0} is not among {1}", {move, possible.join('|')});
+    const auto isAmong = [&](const QStringList& moves) {
+        return TableVoice::isMahjong(move) ? std::any_of(moves.begin(), moves.end(), &TableVoice::isMahjong)
+                                           : moves.contains(move);
+    };
+    const bool isOffered = isAmong(turn().offered());
+    if (!isOffered && !isAmong(tries()))
+        return Log::warn(Category, "playerActionMove(): {0} is not among {1}",
+                         {move, (turn().offered() + tries()).join('|')});
+    if (!isOffered && TableVoice::isMahjong(move)) return gui().showMahjongQuestion();
     playSound(move == PASS ? Audio::Sounds::Game::PASS : Audio::Sounds::Game::TILE_CLICK);
     if (!imPlayer()) return;
 
@@ -229,8 +260,13 @@ void QelGameMediator::playerActionMove(const QString& move)
     if (move == SEXTET) return playerActionMove_sextet();
     if (move == KONG && isClaim) return playerActionMove_kong();
     if (move == KONG && isOwnTurn) return playerActionMove_kongSelf();
-    if (TableVoice::isMahjong(move) && isClaim) return playerActionMove_mahjong();
-    if (TableVoice::isMahjong(move) && isOwnTurn) return playerActionMove_mahjongSelf();
+    if (TableVoice::isMahjong(move)) return declareMahjong();
+}
+
+void QelGameMediator::declareMahjong()
+{
+    if (turn().now().isClaimableBy(myUserID)) return playerActionMove_mahjong();
+    if (turn().now().isTurnOf(myUserID)) return playerActionMove_mahjongSelf();
 }
 
 void QelGameMediator::playerActionMove_chow()

@@ -100,7 +100,7 @@ QStringList Turn::tries() const
     using namespace MoveTypes::GAME;
     if (m_offerIsKnown || !maySay()) return {};
     if (m_now.type == MoveNow::SLOT) return {CHOW, PUNG, KONG, QIUNT, SEXTET, MAHJONG};
-    return {KONG, MAHJONG_SELF, READY, USER_DECLARE_DRAW};
+    return {KONG, MAHJONG_SELF, READY};
 }
 
 bool Turn::isMine() const

@@ -179,6 +179,14 @@ GameTile* HandTiles::getConcealedFlowerTile() const
     return flower;
 }
 
+bool HandTiles::isClosed() const
+{
+    return !firstTile(m_melded, [](const GameTile* tile) {
+        return tile->state() >= GTile::STATES::MELDED_FROM_LEFT &&
+               tile->state() <= GTile::STATES::MELDED_FROM_RIGHT;
+    });
+}
+
 QList<int> HandTiles::getKongSelfList() const
 {
     QList<int> kongs;

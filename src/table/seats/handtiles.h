@@ -58,6 +58,8 @@ public:
     int getConcealedFlowersCount() const;
     GameTile* getConcealedFlowerTile() const;
 
+    /// No tile of its melds was claimed.
+    bool isClosed() const;
     /// The ids of which the seat can declare a kong without claiming a tile.
     QList<int> getKongSelfList() const;
     /// The runs that a claimed tile completes: 4 with the tile lowest, 2 in the middle, 1 highest.
