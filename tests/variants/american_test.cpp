@@ -130,6 +130,48 @@ TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
     EXPECT_TRUE(view.bubbles.isEmpty());
 }
 
+TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
+{
+    play({"101:63 2", "102:63 0", "103:63 0", "38"});
+    EXPECT_EQ(view.story(), "pass 59");
+
+    Notifier::facade().dropMediator(controller->name());
+    snapshot->DealStateId = Enum::DealState::CHARLESTONE_1_RIGHT;
+    snapshot->LastPeek = lastId;
+    for (const int tile : {11, 12, 13})
+        lies(Ann, tile, "melded");
+    comeBack();
+    step();
+    EXPECT_EQ(view.story(), "pass");
+    play({"58"});
+    EXPECT_EQ(view.story(), "pass s mine 57");
+}
+
+TEST_F(American, WhoComesBackDuringTheLastPassHearsAgainHowManyTilesItTakes)
+{
+    Notifier::facade().dropMediator(controller->name());
+    snapshot->DealStateId = Enum::DealState::CHARLESTONE_3_OPPOSITE;
+    for (const int tile : {11, 12, 13})
+        lies(Ann, tile, "concealed");
+    const struct {
+        QStringList before;
+        const char *story, *dialog;
+    } cases[] = {{{}, "pass s mine", "charleston 1 put"},
+                 {{"101:63 2", "103:63 2", "38"}, "pass s mine", "charleston 1"},
+                 {{"101:63 2", "103:63 0", "38"}, "pass", "charleston 0"}};
+    for (const auto& one : cases) {
+        lastId = 100;
+        snapshot->LastPeek = lastId + int(one.before.size());
+        news->Game = records(one.before);
+        comeBack();
+        step();
+        tap(11);
+        EXPECT_EQ(view.story(), one.story);
+        EXPECT_EQ(view.dialog, one.dialog);
+        Notifier::facade().dropMediator(controller->name());
+    }
+}
+
 TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
 {
     play({"57"});

@@ -158,6 +158,8 @@ protected:
     virtual void preEndGame();
     /// The local player has no part in the deal any more.
     void endOffers() { m_turn.endOffers(); }
+    /// He has nothing left to do in this turn.
+    void skipTurn() { m_turn.skip(); }
     /// Refreshes nothing.
     virtual void setMoveNow(int peek, const QString& type, int playerId = 0, int tileId = 0);
     /// The time of whom the message makes the game wait for.

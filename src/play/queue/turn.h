@@ -57,6 +57,8 @@ public:
     void refuse(const QString& move, bool wasTooLate);
     /// What was accepted was wrong: he has to move again.
     void takeBack();
+    /// He has nothing to do in this turn, or did it before he came back.
+    void skip() { m_movedAt = m_now.peek; }
     /// Until all that went out together is answered.
     bool isSending() const { return m_sent > 0; }
     /// The game has gone on since his last move was sent.

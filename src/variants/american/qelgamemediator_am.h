@@ -37,6 +37,7 @@ protected:
 
     bool previsionMove(const GameMessageModel& message) override;
     void setDealState(int state) override;
+    void recall(const GameMessageModel& message) override;
     void said(int userId, const QString& text) override;
     void makeMoveSuccess(const QString& move, int tile, int turn) override;
     void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error) override;
@@ -60,6 +61,8 @@ private:
 
     void selectForCharlestone(GameTile& tile);
     int passedCount() const;
+    /// So many tiles are to go in this pass.
+    int passSize(const CharlestoneStep& step) const;
     bool isPassed(const GameTile& tile) const;
     void putCharlestones();
     void goOnChoosing();

@@ -44,6 +44,14 @@ void QelGameMediator_AM::setDealState(int state)
         table().getPlayerBySide(side)->updateTilesMelded();
 }
 
+void QelGameMediator_AM::recall(const GameMessageModel& message)
+{
+    GameMediator_AM::recall(message);
+    if (message.type() != MoveTypes::ID::CHARLESTONE_3_OPPOSITE_TILES) return;
+    m_lastCountIsOpen = false;
+    dispatch(message);
+}
+
 void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
 {
     using namespace Enum::DealState;
@@ -100,6 +108,7 @@ void QelGameMediator_AM::updateCharlestonControlPopupContent()
                                                   numOfTilesForCharlestone3)
                                    : step->spectatorsPrompt();
     hasPutButton = prompt.hasPutButton || (m_lastCountIsOpen && table().choosedForCharlestone_count() > 0);
+    if (!step->isQuestion() && passedCount() >= passSize(*step)) skipTurn();
     gui().showCharlestone(prompt.type, prompt.text, hasPutButton);
 }
 
@@ -113,8 +122,7 @@ void QelGameMediator_AM::selectForCharlestone(GameTile& tile)
     if (tile.id() == Tiles::JOKER) return showBubble(Res::getValue("Error.577"), 3000);
     const auto* step = CharlestoneStep::ofState(currentCharlestone);
     if (!step || step->isQuestion() || m_hasPut || isPassed(tile)) return;
-    const int most = step->kind == CharlestoneStep::Kind::LastPass ? numOfTilesForCharlestone3 : 3;
-    const bool hasRoom = passedCount() + table().choosedForCharlestone_count() < most;
+    const bool hasRoom = passedCount() + table().choosedForCharlestone_count() < passSize(*step);
     tile.setChoosedForCharlestone(!tile.choosedForCharlestone() && hasRoom);
     updateCharlestonControlPopupContent();
 }
@@ -125,15 +133,19 @@ void QelGameMediator_AM::putCharlestones()
     if (!step || !hasPutButton) return;
     const Wish wish = gameProxy().wishToMove(dealTurn);
     if (!wish) return;
-    const int most = step->kind == CharlestoneStep::Kind::LastPass ? numOfTilesForCharlestone3 : 3;
     QList<int> tiles = table().getChoosedForCharlestone_IDs();
     table().clearChoosedForCharlestoneFlag();
     hasPutButton = false;
     m_hasPut = true;
     if (step->kind == CharlestoneStep::Kind::BlindPass) tiles << QList<int>(3, GTile::BLANK);
     // Some may have gone already, when the others were lost or refused.
-    for (const int fullId : tiles.mid(0, most - passedCount()))
+    for (const int fullId : tiles.mid(0, passSize(*step) - passedCount()))
         callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish);
+}
+
+int QelGameMediator_AM::passSize(const CharlestoneStep& step) const
+{
+    return step.kind == CharlestoneStep::Kind::LastPass ? numOfTilesForCharlestone3 : 3;
 }
 
 int QelGameMediator_AM::passedCount() const
