@@ -94,6 +94,14 @@ TEST_F(Queue, LosesNoMessageToOneThatFails)
     EXPECT_EQ(take(), "+2 +3 1@1000 2@1100 3@1200");
 }
 
+TEST_F(Queue, GoesOnBehindTheLastNewsWhenOneOfThemFails)
+{
+    queue.resume(MessageQueue::Show);
+    EXPECT_THROW(add({Unseeable, 14, 14}), Failure);
+    step(2000);
+    EXPECT_EQ(take(), "+1 +2 +3 1@1000 2@1100 3@1200");
+}
+
 TEST(MessageText, ReadsNumbersLenientlyAndListsStrictly)
 {
     const std::pair<QString, int> cases[] = {{"215", 215}, {"-8.9", -8}, {"", 0},

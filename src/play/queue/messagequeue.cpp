@@ -30,9 +30,10 @@ MessageQueue::MessageQueue(QObject* owner, Rules rules)
 void MessageQueue::start()
 {
     if (isPaused() || m_messages.isEmpty()) return;
+    m_timer.start();
     lookAhead();
-    // What was seen may have paused or emptied the queue.
-    if (!isPaused() && !m_messages.isEmpty()) m_timer.start();
+    // What was seen may have emptied the queue.
+    if (m_messages.isEmpty()) stop();
 }
 
 void MessageQueue::lookAhead()
@@ -60,7 +61,10 @@ void MessageQueue::resume(Pause reason)
 
 void MessageQueue::playNext()
 {
-    if (m_messages.isEmpty() || !m_rules.mayPlay(*m_messages.first())) return;
+    if (m_messages.isEmpty()) return;
+    // Behind one whose look-ahead failed; no other news may come to start it.
+    if (m_messages.last()->id() > m_seenPeek) lookAhead();
+    if (isPaused() || m_messages.isEmpty() || !m_rules.mayPlay(*m_messages.first())) return;
     const auto message = m_messages.takeFirst();
     const int waiting = int(m_messages.size());
     const int delay = getMoveDelay(message->type(), waiting, m_rules.isInDeal());

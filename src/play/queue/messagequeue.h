@@ -35,7 +35,7 @@ public:
     void clear() { m_messages.clear(); }
 
     /// Looks ahead and begins to play, unless it is paused or empty. When the look-ahead of a message throws,
-    /// those behind it wait for the next start.
+    /// those behind it wait for the next tick or start.
     void start();
     /// Plays nothing until the next start.
     void stop() { m_timer.stop(); }
