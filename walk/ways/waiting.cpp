@@ -47,6 +47,7 @@ void asTournaments(Walk& walk, WaitingGame& room)
     tour->EntryFeeCurrencyId = tour->PrizeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
     const auto show = [&](const char* picture) {
         room.setTourModel(std::make_shared<TournamentModel>(tour));
+        room.setProperty("hasPlace", true);
         walk.picture(picture);
     };
     show("sit-and-go");
@@ -60,6 +61,7 @@ void asTournaments(Walk& walk, WaitingGame& room)
     show("marathon");
     tour->RefOfficialTourId = 4;
     show("official");
+    room.setProperty("hasPlace", false);
     room.setTourModel(nullptr);
     room.setShowJoinAsSpectatorConfirmation(true);
     walk.picture("watch-question");

@@ -130,9 +130,22 @@ Item {
         width: root.width - 2 * root.pad
         height: Theme.touch
         TextLine {
-            objectName: "warnBox"
+            id: countdown
+            objectName: "startTimerBox"
             anchors { left: parent.left; right: buttons.left; rightMargin: Theme.s3 }
-            height: parent.height
+            height: visible ? parent.height * (warnBox.text === "" ? 1 : 0.4) : 0
+            visible: root.host.tourStartCountdown !== "" && !footer.asks
+            verticalAlignment: Text.AlignVCenter
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Theme.u(10)
+            text: Ui.texts.value("UI.Words.StartsIn") + " " + root.host.tourStartCountdown
+            font.pixelSize: Ui.isRoomy ? Theme.textL : Theme.textM
+            font.weight: Font.Bold
+        }
+        TextLine {
+            id: warnBox
+            objectName: "warnBox"
+            anchors { left: countdown.left; right: countdown.right; top: countdown.bottom; bottom: parent.bottom }
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
             fontSizeMode: Text.Fit
@@ -147,15 +160,6 @@ Item {
             id: buttons
             anchors.right: parent.right
             spacing: Theme.s2
-            TextLine {
-                objectName: "startTimerBox"
-                height: Theme.touch
-                visible: root.host.tourStartCountdown !== "" && !footer.asks
-                verticalAlignment: Text.AlignVCenter
-                text: Ui.texts.value("UI.Words.StartsIn") + " " + root.host.tourStartCountdown
-                font.pixelSize: Theme.textL
-                font.weight: Font.Bold
-            }
             PushButton {
                 objectName: "btnGiveUp"
                 visible: root.host.hasPlace && !footer.asks
