@@ -45,6 +45,20 @@ Wish Wishes::make(const QString& key, const std::optional<Visit>& visit)
     return token;
 }
 
+Wish Wishes::makeNewest(const QString& key, std::function<void()> send)
+{
+    const Wish wish = make(key);
+    m_newer[key] = wish ? nullptr : std::move(send);
+    return wish;
+}
+
+bool Wishes::sendNewer(const QString& key)
+{
+    const auto send = m_newer.take(key);
+    if (send) send();
+    return bool(send);
+}
+
 bool Wishes::isOut(const QString& key) const
 {
     const auto token = m_made.value(key).lock();

@@ -81,11 +81,17 @@ class Wishes
 public:
     /// None while the same one is out. One that was made at a table ends with the visit.
     Wish make(const QString& key, const std::optional<Visit>& visit = {});
+    /// For what the server is told anew each time, such as the settings. Of those that come while one is out
+    /// the newest waits: `send` runs when the handlers of that one call sendNewer().
+    Wish makeNewest(const QString& key, std::function<void()> send);
+    /// False when nothing has come meanwhile.
+    bool sendNewer(const QString& key);
     bool isOut(const QString& key) const;
 
 private:
     struct Token;
     QHash<QString, std::weak_ptr<const Token>> m_made;
+    QHash<QString, std::function<void()>> m_newer;
     std::shared_ptr<const bool> m_alive = std::make_shared<bool>(true);
 };
 

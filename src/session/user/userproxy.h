@@ -37,6 +37,8 @@ public:
     int pid() const;
     /// Null until the user's data have arrived.
     const std::shared_ptr<UserInfoStoreModel>& playerInfo() const { return m_playerInfo; }
+    /// None before his account has arrived.
+    int chips() const;
     PartnerSettings& partnerSettings() const { return PartnerSettings::getInstance(); }
     /// A guest is asked once.
     bool wasAskedToRegister = false;
@@ -186,8 +188,6 @@ private:
     /// older.
     int m_saves = 0;
     int m_offersAsked = 0;
-    bool m_isStatusUnderWay = false;
-    std::optional<QString> m_nextStatus;
 };
 
 }

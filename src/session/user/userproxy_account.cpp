@@ -16,6 +16,11 @@ BalanceDifferenceVO UserProxy::balanceDifference(const UserAccountModel& before,
     return {before.chips(), now.chips(), before.coins(), now.coins(), before.moneyAmt(), now.moneyAmt()};
 }
 
+int UserProxy::chips() const
+{
+    return m_playerInfo && m_playerInfo->account() ? m_playerInfo->account()->chips() : 0;
+}
+
 void UserProxy::getAccount()
 {
     showTrace("SEND: getAccount()");
@@ -98,27 +103,22 @@ void UserProxy::updateProfile(const QString& sessionKey, const std::shared_ptr<U
 {
     if (!profile) return showTrace("ERROR:  SAVING USER PROFILE 2 ... ");
     m_unsavedProfile = profile;
-    const Wish wish = m_wishes.make("profile");
+    const Wish wish =
+        m_wishes.makeNewest("profile", [=, this] { updateProfile(sessionKey, profile, withSettings); });
     if (!wish) return;
     const auto request = std::make_shared<SendLVO>();
     request->withSettings = withSettings;
 
-    // Meanwhile he may have changed something else.
-    const auto sendNewer = [=, this] {
-        const bool isNewer = m_unsavedProfile != profile;
-        if (isNewer) updateProfile(sessionKey, m_unsavedProfile, withSettings);
-        return isNewer;
-    };
     const auto valid = [=, this](const SResult&) {
         ++m_saves;
         if (m_playerInfo) m_playerInfo->setProfile(profile);
-        if (sendNewer()) return;
+        if (m_wishes.sendNewer("profile")) return;
         m_unsavedProfile = nullptr;
         notify(USER::PROFILE_SET_SUCCESS);
         getProfile(m_sessionKey);
     };
-    const auto failed = [=](const CallFailure& failure) {
-        failure.isTold = sendNewer();
+    const auto failed = [=, this](const CallFailure& failure) {
+        failure.isTold = m_wishes.sendNewer("profile");
         if (failure.isTold) return;
         const bool isRefused = failure.kind == CallFailure::Refused;
         if (isRefused) notify(USER::PROFILE_SET_FAILED);
@@ -138,23 +138,18 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
     if (!settings) return Log::warn("UserProxy", "updateSettings(): NO Settings");
     Log::debug("UserProxy", "updateSettings(): w/settings");
     m_unsavedSettings = settings;
-    const Wish wish = m_wishes.make("settings");
+    const Wish wish = m_wishes.makeNewest("settings", [=, this] { updateSettings(sessionKey, settings); });
     if (!wish) return;
-    const auto sendNewer = [=, this] {
-        const bool isNewer = m_unsavedSettings != settings;
-        if (isNewer) updateSettings(sessionKey, m_unsavedSettings);
-        return isNewer;
-    };
     const auto valid = [=, this](const SResult&) {
         ++m_saves;
         if (m_playerInfo) m_playerInfo->setSettings(settings);
-        if (sendNewer()) return;
+        if (m_wishes.sendNewer("settings")) return;
         m_unsavedSettings = nullptr;
         notify(USER::SETTINGS_SET_SUCCES);
         getInfo(m_sessionKey);
     };
-    const auto failed = [=](const CallFailure& failure) {
-        failure.isTold = sendNewer();
+    const auto failed = [this](const CallFailure& failure) {
+        failure.isTold = m_wishes.sendNewer("settings");
         if (!failure.isTold) sendsIfRefused(USER::SETTINGS_SET_FAILED)(failure);
     };
     const auto held = m_playerInfo ? m_playerInfo->settings() : nullptr;

@@ -74,32 +74,25 @@ void UserProxy::StatConnectionSpeed(const QString& kind, double min, double aver
 
 void UserProxy::UpdateOnlineStatus(const QString& status, int requestAttempt)
 {
-    if (m_isStatusUnderWay) {
-        m_nextStatus = status;
-        return;
-    }
+    const Wish wish = m_wishes.makeNewest("status", [=, this] { UpdateOnlineStatus(status); });
+    if (!wish) return;
     const auto request = std::make_shared<SendLVO>(requestAttempt);
     request->onlineStatus = status;
-    const auto sendNext = [this] {
-        m_isStatusUnderWay = false;
-        if (const auto next = std::exchange(m_nextStatus, {})) UpdateOnlineStatus(*next);
-    };
-    const auto valid = [=, this](const SResult&) {
+    const auto valid = [this](const SResult&) {
         showTrace("UpdateStatus success");
-        sendNext();
+        m_wishes.sendNewer("status");
     };
-    const auto failed = [=, this](const CallFailure& failure) {
-        sendNext();
-        if (m_isStatusUnderWay) return;
+    const auto failed = [this](const CallFailure& failure) {
+        if (m_wishes.sendNewer("status")) return;
         if (failure.mayResend())
             UpdateOnlineStatusReRequest(*failure.request);
         else if (failure.kind == CallFailure::Fault)
             failure.report();
     };
     reporting(NAME + QString(".UpdateOnlineStatus"), [&] {
-        OnlineUserService(heard("UpdateOnlineStatus", valid, failed), request)
+        OnlineUserService(heard("UpdateOnlineStatus", {.valid = valid, .failed = failed, .wish = wish}),
+                          request)
             .UpdateOnlineStatus(m_sessionKey, status);
-        m_isStatusUnderWay = true;
     });
 }
 
