@@ -73,12 +73,9 @@ Column {
                     height: root.tileHeight
                     radius: Theme.u(2)
                     color: Theme.inkSoft
-                    Image {
+                    TileBack {
                         anchors { fill: parent; margins: Theme.u(1) }
-                        mipmap: true
-                        // The skin of a whole tile, and the back in it.
-                        source: Ui.largePicture("tileBack_" + back.theme)
-                        sourceClipRect: Qt.rect(216, 0, 216, 264)
+                        skin: "tileBack_" + back.theme
                     }
                 }
             }

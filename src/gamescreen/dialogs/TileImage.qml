@@ -18,15 +18,11 @@ Item {
         visible: root.tileId > 0
         mipmap: true
         source: Ui.picture("TileBackground")
-        Image {
+        TileBack {
             anchors.fill: parent
             anchors.margins: parent.width * 0.06
             anchors.bottomMargin: parent.height * 0.09
-            visible: root.chooser.isClosed(root.tileId)
-            mipmap: true
-            // The skin of a whole tile, and the back in it.
-            source: visible ? Ui.largePicture(root.chooser.tileBack()) : ""
-            sourceClipRect: Qt.rect(216, 0, 216, 264)
+            skin: root.chooser.isClosed(root.tileId) ? root.chooser.tileBack() : ""
         }
         Image {
             objectName: "tileFace"

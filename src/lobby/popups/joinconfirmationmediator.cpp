@@ -40,11 +40,9 @@ JoinConfirmationMediator::JoinConfirmationMediator(View* host, const QVariant& p
 
 void JoinConfirmationMediator::showBalance()
 {
-    const auto account = need<UserProxy>()->playerInfo()->account();
-    const int chips = account ? account->chips() : 0;
-    popup().setLines(line("Game.Dialog.HighEntryFee0", "%%DCBalance%%", chips),
+    popup().setLines(line("Game.Dialog.HighEntryFee0", "%%DCBalance%%", need<UserProxy>()->chips()),
                      line("Game.Dialog.HighEntryFee", "%%VodazeZorid%%", m_request->entryFee),
-                     2.0 * m_request->entryFee >= chips);
+                     isHighFee(m_request->entryFee));
 }
 
 void JoinConfirmationMediator::join()

@@ -53,6 +53,11 @@ void joinTable(const OnlineGameModel& table)
     Notifier::notify(table.tourId() ? TAKE_SEAT_TOURNAMENT : JOIN_GAME, joinRequest(table));
 }
 
+bool isHighFee(double fee)
+{
+    return 2 * fee >= Notifier::need<UserProxy>()->chips();
+}
+
 void askToJoin(const SendLVOPtr& request)
 {
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,

@@ -16,6 +16,9 @@ SendLVOPtr joinRequest(const OnlineGameModel& table);
 /// tournament. The body is a SendLVOPtr.
 void joinTable(const OnlineGameModel& table);
 
+/// Whether a fee would take half of the player's chips or more.
+bool isHighFee(double fee);
+
 /// Names the fee of a request, and joins once the player has agreed.
 void askToJoin(const SendLVOPtr& request);
 

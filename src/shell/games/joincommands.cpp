@@ -23,22 +23,16 @@ namespace COMMAND = NotifConst::COMMAND;
 
 constexpr int ToastMs = 6000;
 
-/// A fee that would take half of the player's chips or more, as long as he has them.
-bool isHighFee(const IJoinGame& request)
-{
-    if (request.isMyGame || request.isMoney) return false;
-    const auto player = Notifier::need<UserProxy>()->playerInfo();
-    const int chips = player && player->account() ? player->account()->chips() : 0;
-    return request.entryFee < chips && request.entryFee >= chips - request.entryFee;
-}
-
 /// The fee of the last game may have gone from the balance since it was fetched.
 void joinOrAsk(const SendLVOPtr& request)
 {
     const auto wait = std::make_shared<Wish>(Notifier::need<GameProxy>()->wishForTable());
     Notifier::need<UserProxy>()->onceBalanceIsKnown([=] {
         *wait = nullptr;
-        isHighFee(*request) ? askToJoin(request) : joinOrPlayAgain(*request);
+        // Whoever hasn't the chips hears it from the server.
+        const bool canPay = request->entryFee < Notifier::need<UserProxy>()->chips();
+        const bool asks = !request->isMoney && canPay && isHighFee(request->entryFee);
+        asks ? askToJoin(request) : joinOrPlayAgain(*request);
     });
 }
 
