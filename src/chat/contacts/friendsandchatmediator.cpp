@@ -11,7 +11,7 @@ void FriendsAndChatMediator::createGUI()
     if (m_gui) return;
     const auto panel = makeView<FriendsAndChatUI>();
     // At a table it is for the time between his moves.
-    panel->setYieldsToMove(true);
+    panel->setKind(PopupKind::StepsAside);
     panel->open(view<View>() ? view<View>() : MApplication::instance());
     m_gui = panel;
     guiCreated();

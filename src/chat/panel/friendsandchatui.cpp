@@ -90,7 +90,7 @@ void FriendsAndChatUI::menuClicked(int userId, double x, double y)
     auto* menu =
         FloatingMenu::create(ContactRow::menuOf(*row, m_selectedGroup), onChoice, x, y, "fmFACLinear");
     menu->data = QVariant::fromValue(row);
-    menu->setYieldsToMove(true);
+    menu->setKind(PopupKind::StepsAside);
     connect(this, &View::disposed, menu, [menu] { menu->close(); });
 }
 

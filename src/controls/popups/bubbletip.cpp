@@ -21,7 +21,7 @@ constexpr double CoveredMs = 1000;
 BubbleTip::BubbleTip()
 {
     setCentered(false);
-    setBelowQuestions();
+    setKind(PopupKind::Passes);
     setUntil(Until::Answered);
     listen(CLOSE_BUBLE, this, [this](Event&) { removeBubble(); });
 }

@@ -57,24 +57,18 @@ void PopupView::open(View* owner, bool modal)
 
 bool PopupView::isModal() const
 {
-    return m_modal && !(m_onlyTells && MApplication::isAtTable());
+    return m_modal && (m_kind == PopupKind::Asks || !MApplication::isAtTable());
 }
 
-void PopupView::setOnlyTells(bool onlyTells)
+void PopupView::setKind(PopupKind kind)
 {
-    m_onlyTells = onlyTells;
-    Q_EMIT modalChanged();
-}
-
-void PopupView::setYieldsToMove(bool yields)
-{
-    m_yieldsToMove = yields;
+    m_kind = kind;
     Q_EMIT modalChanged();
 }
 
 bool PopupView::isHeldBack() const
 {
-    return m_yieldsToMove && MApplication::isMoveAwaited();
+    return m_kind == PopupKind::StepsAside && MApplication::isMoveAwaited();
 }
 
 bool PopupView::backKeyHandler()

@@ -31,6 +31,18 @@ private:
     QVariant m_data;
 };
 
+/// What a popup is to the player.
+enum class PopupKind {
+    /// He has to answer before he goes on.
+    Asks,
+    /// It can wait: at a table it is not modal, but stands aside and leaves the game open to touch.
+    Tells,
+    /// It can wait, and would take the place of the game: it isn't seen while that waits for his move.
+    StepsAside,
+    /// Questions cover it, also those that are open already.
+    Passes
+};
+
 /// What a popup belongs to. It closes when that ends, or something that lasts longer.
 enum class Until {
     /// A claim or a turn: then somebody else has to act, or the same player anew.
@@ -71,13 +83,8 @@ public:
     View* owner() const { return m_owner; }
     bool isOpen() const { return m_open; }
     bool isModal() const;
-    /// What can wait is not modal at a table: it stands aside there, and leaves the game open to touch.
-    void setOnlyTells(bool onlyTells);
-    /// Questions cover it, also those that are open already.
-    void setBelowQuestions() { m_isBelowQuestions = true; }
+    void setKind(PopupKind kind);
     bool isAside() const { return m_modal && !isModal(); }
-    /// One that would take the player away from the table isn't seen while the game waits for his move.
-    void setYieldsToMove(bool yields);
     bool isHeldBack() const;
     Until until() const { return m_until; }
     void setUntil(Until end) { m_until = end; }
@@ -121,9 +128,7 @@ private:
     QPointer<PopupLayer> m_layer;
     bool m_open = false;
     bool m_modal = false;
-    bool m_onlyTells = false;
-    bool m_yieldsToMove = false;
-    bool m_isBelowQuestions = false;
+    PopupKind m_kind = PopupKind::Asks;
     Until m_until = Until::Screen;
     int m_step = 0;
     bool m_centered = true;

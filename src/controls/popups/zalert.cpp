@@ -19,7 +19,7 @@ ZAlert* ZAlert::show(const QString& message, const QString& title, unsigned flag
     alert->setMessage(message);
     alert->showButtons(flags, labels);
     const bool asks = modal || alert->m_buttons.size() > 1;
-    alert->setOnlyTells(!asks);
+    alert->setKind(asks ? PopupKind::Asks : PopupKind::Tells);
     // What was told is to be read, wherever the player is by then.
     alert->setUntil(asks ? Until::Screen : Until::Answered);
     alert->open(MApplication::instance()->alertContainer(), !autoClose);

@@ -26,8 +26,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
 {
     using namespace NotifConst;
     // It is on offer wherever he is, and hides no game that he plays.
-    popup().setOnlyTells(true);
-    popup().setYieldsToMove(true);
+    popup().setKind(PopupKind::StepsAside);
     popup().setUntil(Until::Answered);
     onAction(TourNewRoundConfirmation::JOIN, [this] {
         // It stays until he sits there: the seat may be refused, or its answer lost.

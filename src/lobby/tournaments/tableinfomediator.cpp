@@ -15,8 +15,7 @@ TableInfoMediator::TableInfoMediator(View* host, const QVariant& params)
     , m_gameId(params.value<GameDataLVO>().gameId)
 {
     namespace GAME = NotifConst::MODEL::GAME;
-    popup().setOnlyTells(true);
-    popup().setYieldsToMove(true);
+    popup().setKind(PopupKind::StepsAside);
     // Heard before the mediator goes with its popup.
     popup().listen<PopUpEvent>(
         PopUpEvent::CLOSE, this, [this](PopUpEvent& event) { onClosed(event); }, 1);

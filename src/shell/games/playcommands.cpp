@@ -84,7 +84,7 @@ void tellOfLostSeat(const GameInProgressRequest& request)
         ZAlert::show(Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", request.lostSeatAt}}), {},
                      game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, answered,
                      {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
-    alert->setOnlyTells(true);
+    alert->setKind(PopupKind::Tells);
     alert->setUntil(Until::Answered);
 }
 
