@@ -9,10 +9,10 @@
 #include "remote/loading/dataloader.h"
 #include "remote/loading/qloader.h"
 #include "remote/remotechannel.h"
+#include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/config/configenum.h"
 #include "settings/config/coresettings.h"
-#include "settings/device/mobilecore.h"
 #include "settings/device/platform.h"
 #include "settings/texts/formatterslib.h"
 #include "settings/texts/res.h"
@@ -188,7 +188,7 @@ void CustomizationManager::followProfile()
         const bool isFirst = !std::exchange(m_hasFollowed, true);
         if (settings->languageID() == m_language) return;
         // An account that was made here may not know yet what its player speaks.
-        if (isFirst && MobileCore::loggedAsOwn) {
+        if (isFirst && LoginState::getInstance().isOwnAccount) {
             settings->setLanguageID(m_language);
             return user->updateSettings(user->sessionKey(), settings);
         }

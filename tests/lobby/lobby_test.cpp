@@ -106,17 +106,17 @@ TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
     const std::string prompt = "You are a guest - please register";
     record->Statistics->LastMonthGmWon = 1;
     record->Statistics->LastMonthGmDraw = 1;
-    MobileCore::loggedAsGuest = true;
+    LoginState::getInstance().isGuest = true;
     enter<LobbyMediator, Lobby>();
     EXPECT_EQ(server.count("User.GetInfo"), 2);
     Notifier::notify(NotifConst::COMMAND::GAMES::NO_GAME_IN_PROGRESS);
     EXPECT_EQ(alerts(), "");
 
     record->Statistics->LastMonthGmLost = 1;
-    MobileCore::loggedAsGuest = false;
+    LoginState::getInstance().isGuest = false;
     userDataArrive();
     EXPECT_EQ(alerts(), "");
-    MobileCore::loggedAsGuest = true;
+    LoginState::getInstance().isGuest = true;
     userDataArrive();
     userDataArrive();
     EXPECT_EQ(alerts(), prompt);
@@ -138,9 +138,9 @@ TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
     EXPECT_EQ(alerts(), prompt);
     press(ZAlert::YES);
     heard.take();
-    EXPECT_FALSE(MobileCore::wantsToRegister);
+    EXPECT_FALSE(LoginState::getInstance().wantsToRegister);
     press(ZAlert::YES);
-    EXPECT_TRUE(MobileCore::wantsToRegister);
+    EXPECT_TRUE(LoginState::getInstance().wantsToRegister);
     EXPECT_EQ(heard.take(), "LOGOUT");
 }
 

@@ -9,7 +9,7 @@
 #include "models/requests/qelerrormessage.h"
 #include "remote/records/tournamenttakeseatinfodto.h"
 #include "session/game/gameproxy.h"
-#include "settings/device/mobilecore.h"
+#include "session/user/loginstate.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/popups.h"
@@ -532,8 +532,8 @@ TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
         server.on("Game.GetSettings", [=](const QVariantList&) {
             return FakeServer::result(RecordPtr(table(5, "Garden", 4, HK, state)));
         });
-        MobileCore::wantsBackToGame = true;
-        MobileCore::playedAt = {7, 5};
+        LoginState::getInstance().wantsBackToGame = true;
+        LoginState::getInstance().playedAt = {7, 5};
         signIn();
         ASSERT_TRUE(until([] { return isSignedIn(); }));
         pass(500);

@@ -4,8 +4,8 @@
 #include "session/chat/chatproxy.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
+#include "session/user/loginstate.h"
 #include "settings/config/coresettings.h"
-#include "settings/device/mobilecore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "shell/applicationmediator.h"
@@ -159,7 +159,7 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     device.interfaces.clear();
     submitGuest();
     ASSERT_TRUE(until(isSignedIn));
-    EXPECT_TRUE(MobileCore::loggedAsGuest);
+    EXPECT_TRUE(LoginState::getInstance().isGuest);
     EXPECT_EQ(Res::locale(), "fr_FR") << "whatever the new account says";
     const QString identity = guestIdentity();
     EXPECT_EQ(identity.size(), 17);
@@ -169,7 +169,7 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     const QString name = "Zoë-1", password = "50%+#'~\"&password=x";
     submitRegister(name, password);
     ASSERT_TRUE(until(isSignedIn)) << alerts().join('\n').toStdString();
-    EXPECT_FALSE(MobileCore::loggedAsGuest);
+    EXPECT_FALSE(LoginState::getInstance().isGuest);
     EXPECT_EQ(Res::locale(), "fr_FR");
     EXPECT_NO_THROW(real.world().users.signIn(name, password));
     const QString newPlayerLog = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();

@@ -1,9 +1,9 @@
 #include "runningclient.h"
 
 #include "models/requests/popuprequests.h"
+#include "session/user/loginstate.h"
 #include "settings/config/configenum.h"
 #include "settings/config/coresettings.h"
-#include "settings/device/mobilecore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
@@ -74,7 +74,7 @@ TEST_F(StartUp, TellsANewAccountWhatItsPlayerSpeaks)
     });
     device.language = "fr";
     startToLogin();
-    MobileCore::loggedAsOwn = true;
+    LoginState::getInstance().isOwnAccount = true;
     Notifier::facade().getProxy<UserProxy>()->getInfo("key");
     ASSERT_TRUE(until(isSignedIn));
     EXPECT_EQ(Res::locale(), "fr_FR");

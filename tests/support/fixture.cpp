@@ -5,7 +5,6 @@
 #include "bus/applicationfacade.h"
 #include "settings/config/coresettings.h"
 #include "settings/config/partnersettings.h"
-#include "settings/device/mobilecore.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/stores/localstorage.h"
 #include "settings/stores/localstore.h"
@@ -44,9 +43,6 @@ void forgetSettings()
     CoreSettings::forget();
     PartnerSettings::SETTINGS = {};
     PartnerSettings::inviteMeTo.reset();
-    MobileCore::loggedAsGuest = MobileCore::loggedAsOwn = MobileCore::wantsToRegister =
-        MobileCore::wantsBackToGame = false;
-    MobileCore::playedAt = {};
     AudioManager::isMuted = AudioManager::isSound = AudioManager::isVoiceChat = false;
     AudioManager::isTileName = AudioManager::isTileComb = false;
     Res::NMJLCardVersion.clear();

@@ -4,6 +4,7 @@
 #include "controls/popups/zalert.h"
 #include "models/requests/gamerequests.h"
 #include "session/game/gameproxy.h"
+#include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/device/mobilecore.h"
 #include "settings/device/platform.h"
@@ -28,7 +29,7 @@ void askToRegister()
     ZAlert::show(Res::getValue("Lobby.Guest.Register"), {}, ZAlert::YES | ZAlert::NO,
                  [](const ZAlertEvent& answer) {
                      if (answer.buttonClicked != ZAlert::YES) return;
-                     MobileCore::wantsToRegister = true;
+                     LoginState::getInstance().wantsToRegister = true;
                      Notifier::notify(NotifConst::COMMAND::LOGOUT);
                  });
 }
@@ -99,7 +100,7 @@ void EntranceMediator::showRegisterAlert()
 {
     const auto player = user().playerInfo();
     const auto games = player ? player->statistics() : nullptr;
-    if (!MobileCore::loggedAsGuest || !games || !m_isFree || user().wasAskedToRegister) return;
+    if (!LoginState::getInstance().isGuest || !games || !m_isFree || user().wasAskedToRegister) return;
     // The next game is about to take him away.
     if (need<GameProxy>()->isJoining()) return;
     if (games->lastMonthGmWon() + games->lastMonthGmLost() + games->lastMonthGmDraw() <= GamesOfAGuest)

@@ -6,7 +6,7 @@
 #include "models/requests/qelerrormessage.h"
 #include "remote/remotechannel.h"
 #include "session/game/gameproxy.h"
-#include "settings/device/mobilecore.h"
+#include "session/user/loginstate.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -35,10 +35,10 @@ QPointer<ZAlert>& theDisconnectAlert()
 /// Shows the one alert that outlives the logout.
 void sayWhySignedOut(const QString& text, const QString& title)
 {
-    MobileCore::wantsBackToGame = true;
+    LoginState::getInstance().wantsBackToGame = true;
     const auto games = Notifier::facade().getProxy<GameProxy>();
     if (games && games->whereabouts.place() == Whereabouts::Playing)
-        MobileCore::playedAt = {games->_joinedGame->roomID(), games->_joinedGame->gameID()};
+        LoginState::getInstance().playedAt = {games->_joinedGame->roomID(), games->_joinedGame->gameID()};
     if (theDisconnectAlert()) ZAlert::remove(theDisconnectAlert());
     theDisconnectAlert() = ZAlert::show(text, title);
 }

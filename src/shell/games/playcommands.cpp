@@ -13,8 +13,8 @@
 #include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
+#include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
-#include "settings/device/mobilecore.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
@@ -174,8 +174,8 @@ void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
     const auto request = notification.body(GAMES::CHECK_GAME_IN_PROGRESS);
-    const bool wantsBack = std::exchange(MobileCore::wantsBackToGame, false);
-    const auto [roomId, gameId] = std::exchange(MobileCore::playedAt, {});
+    const bool wantsBack = std::exchange(LoginState::getInstance().wantsBackToGame, false);
+    const auto [roomId, gameId] = std::exchange(LoginState::getInstance().playedAt, {});
     if (!request.lostSeatAt.isEmpty())
         tellOfLostSeat(request);
     else if (request.gameToReturn && wantsBack)

@@ -5,6 +5,7 @@
 #include "controls/popups/zalert.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/httpservice.h"
+#include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/device/deviceinfo.h"
 #include "settings/device/mobilecore.h"
@@ -97,7 +98,8 @@ void LoginMediator::onViewAdded(Login& view)
                 [](Event&) { MobileCore::Vibration::vibrate(MobileCore::Vibration::VIBRATE_SHORT); });
     view.setMobileVersion(QString("v") + Build::VERSION + " r" + Build::REVISION);
     view.showLogin();
-    if (std::exchange(MobileCore::wantsToRegister, false)) return view.setCurrentState("register");
+    if (std::exchange(LoginState::getInstance().wantsToRegister, false))
+        return view.setCurrentState("register");
     fillIn();
 }
 
@@ -227,8 +229,8 @@ void LoginMediator::onRegistrationFailed(const LoginLVO& form, bool mayBeRegiste
 
 void LoginMediator::enter(const QString& sessionId, bool asGuest, bool isNew)
 {
-    MobileCore::loggedAsGuest = asGuest;
-    MobileCore::loggedAsOwn = asGuest || isNew;
+    LoginState::getInstance().isGuest = asGuest;
+    LoginState::getInstance().isOwnAccount = asGuest || isNew;
     user().setSessionKey(sessionId);
     user().getInfo(sessionId);
 }
