@@ -43,7 +43,7 @@ GameMediatorBase::GameMediatorBase(QObject* viewComponent, const QString& name)
     hear(where, COMMAND::GAMES::ENTER_GAME_JOINED, &Self::handleEnterGameJoined);
     hear(where, MODEL::GAME::MAKE_MOVE_SUCCESS, &Self::handleMakeMoveSuccess);
     hear(where, MODEL::GAME::MAKE_MOVE_FAILED, &Self::handleMakeMoveFailed);
-    hear(where, MODEL::GAME::REPLACE_FLOWERS_FAILED, &Self::replaceFlowersFailed);
+    on(MODEL::CALL_FAILED, {GameProxy::NAME, "replaceFlowers"}, &Self::replaceFlowersFailed);
     hear(where, MODEL::GAME::GAME_SNAPSHOT_SUCCESS, &Self::handleGameSnapshotSuccess);
     hear(where, COMMAND::GAMES::HISTORY_UPDATED, &Self::handleHistoryUpdated);
     hear(where, MODEL::USER::APPLY_ITEM_SUCCESS, &Self::handleApplyItemSuccess);

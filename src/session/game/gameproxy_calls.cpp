@@ -395,14 +395,9 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count)
     if (!wish) return;
     notify(ERRORS::TRACE, QString("replaceFlowers count=%1").arg(count));
     const auto valid = [](const SResult&) { notify(ERRORS::TRACE, "replaceFlowers successful"); };
-    const auto failed = [](const CallFailure& failure) {
-        failure.report();
-        notify(GAME::REPLACE_FLOWERS_FAILED);
-    };
     GameService(
         heard("replaceFlowers", {.site = at(".onReplaceFlowersResultHandler", ".onReplaceFlowersHandler"),
                                  .valid = valid,
-                                 .failed = failed,
                                  .visit = visit(),
                                  .wish = wish,
                                  .complaint = "Failed.Move"}))

@@ -298,7 +298,6 @@ inline constexpr Topic<QString> GAME_CHANGE_MOVE_SIDE{u"Mahjong.NotifConst.Model
 inline constexpr Topic<> OWNER_DROP_SUCCESS{u"Mahjong.NotifConst.Model.OWNER_DROP_SUCCESS"};
 inline constexpr Topic<MoveAnswer> MAKE_MOVE_SUCCESS{u"Mahjong.NotifConst.Model.MAKE_MOVE_SUCCESS"};
 inline constexpr Topic<MoveAnswer> MAKE_MOVE_FAILED{u"Mahjong.NotifConst.Model.MAKE_MOVE_FAILED"};
-inline constexpr Topic<> REPLACE_FLOWERS_FAILED{u"Mahjong.NotifConst.Model.REPLACE_FLOWERS_FAILED"};
 inline constexpr Topic<SendLVOPtr> GAM_FAILED{u"Mahjong.NotifConst.Model.GAM_FAILED"};
 /// The mode that now holds.
 inline constexpr Topic<int> AUTO_PASS_CHANGED_SUCCESS{u"Mahjong.NotifConst.Model.AUTO_PASS_CHANGED_SUCCESS"};
