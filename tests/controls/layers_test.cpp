@@ -3,6 +3,7 @@
 #include "controls/popups/floatingmenu.h"
 #include "controls/popups/mpanel.h"
 #include "controls/popups/zalert.h"
+#include "controls/screens/helpoverlay.h"
 #include "controls/screens/homeview.h"
 #include "support/testwindow.h"
 
@@ -84,6 +85,7 @@ TEST_F(Layers, TheBackKeyClosesWhatLiesOnTopAndOnlyThenLeavesTheScreen)
     const std::vector<std::string> rest{"OpenPart FloatingMenu question BubbleTip",
                                         "FloatingMenu question BubbleTip", "question BubbleTip", "BubbleTip"};
     EXPECT_EQ(open(), "alert " + rest.front());
+    window.wait(300);
     for (const std::string& left : rest) {
         window.key(Qt::Key_Back);
         EXPECT_EQ(open(), left);
@@ -92,6 +94,19 @@ TEST_F(Layers, TheBackKeyClosesWhatLiesOnTopAndOnlyThenLeavesTheScreen)
     EXPECT_EQ(Ground::backs, 0);
     window.key(Qt::Key_Back);
     EXPECT_EQ(Ground::backs, 1);
+}
+
+TEST_F(Layers, TheBackKeyThatClosesAHelpDoesNothingElse)
+{
+    enter(false);
+    auto* help = new HelpOverlay("");
+    help->listen<ActionEvent>(ActionEvent::ACTION, help, [help](Event&) { help->remove(); });
+    help->show2({});
+    window.wait(300);
+    window.key(Qt::Key_Back);
+    EXPECT_EQ(Ground::backs, 0);
+    window.key(Qt::Key_Back);
+    EXPECT_EQ(Ground::backs, 1) << "it only fades away";
 }
 
 TEST_F(Layers, AListLeavesItsFieldReadableOrCoversAllOfIt)

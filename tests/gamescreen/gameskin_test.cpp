@@ -28,10 +28,12 @@ protected:
         const QQuickItem* item = window->waitFor(name);
         return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
     }
-    void touch(QPointF at)
+    void touch(
+        QPointF at, const std::function<void()>& meanwhile = [] {})
     {
         QTest::touchEvent(&window->view(), m_screen.get()).press(0, at.toPoint());
         window->picture();
+        meanwhile();
         QTest::touchEvent(&window->view(), m_screen.get()).release(0, at.toPoint());
         window->picture();
     }
@@ -127,6 +129,67 @@ TEST_F(GameSkin, BelowAnOpenChooserNoMoveIsOffered)
     EXPECT_FALSE(window->find("move_pung"));
     view.closeChowChooser();
     EXPECT_TRUE(window->waitFor("move_pung"));
+}
+
+TEST_F(GameSkin, ATapBelongsToWhatTheEyeSaw)
+{
+    const QQuickItem* table =
+        window->add("import QtQuick\nMouseArea { property int taps; z: -1; width: 1136; "
+                    "height: 640; onPressed: ++taps }");
+    view.showChowChooser(24, true, true, false);
+    const QPointF row = areaOf("chow2").center();
+    view.closeChowChooser();
+    const std::function<void()> ways[] = {[&] { touch(row); }, [&] { window->clickAt(row); }};
+    for (const auto& tap : ways) {
+        view.showChowChooser(24, true, true, false);
+        ASSERT_TRUE(until([this] { return window->find("chow2"); }));
+        tap();
+        EXPECT_EQ(actions(), "");
+        window->wait(300);
+        tap();
+        EXPECT_EQ(actions(), "chowChoosed:{chow:2,tileId:24}");
+    }
+    EXPECT_EQ(table->property("taps"), 0) << "nor does it reach what lies beneath";
+
+    // The next claim has the same word at the same place.
+    const auto offer = [this] {
+        view.setTurn({});
+        view.setTurn({.isMine = true, .offered = {"pass"}});
+    };
+    offer();
+    const QPointF pass = areaOf("move_pass").center();
+    window->wait(300);
+    touch(pass, offer);
+    window->wait(100);
+    touch(pass);
+    EXPECT_EQ(actions(), "");
+    window->wait(300);
+    touch(pass);
+    EXPECT_EQ(actions(), "pass");
+}
+
+TEST_F(GameSkin, AKeyBelongsToWhatTheEyeSaw)
+{
+    const auto press = [this](bool isHeld = false) {
+        QKeyEvent key(QEvent::KeyPress, Qt::Key_Return, {}, {}, isHeld);
+        QCoreApplication::sendEvent(&window->view(), &key);
+    };
+    view.showKongSelfChooser({11, 12});
+    ASSERT_TRUE(until([this] { return window->find("kong1"); }));
+    press();
+    window->key(Qt::Key_Back);
+    EXPECT_TRUE(view.hasChoiceOpen());
+    window->wait(400);
+    window->key(Qt::Key_Down);
+    press(true);
+    EXPECT_TRUE(view.hasChoiceOpen()) << "it was pressed for what opened the chooser";
+    press();
+    EXPECT_FALSE(view.hasChoiceOpen());
+    EXPECT_EQ(actions(), "kongSelfChoosed:11");
+    view.showKongSelfChooser({11, 12});
+    window->wait(400);
+    window->key(Qt::Key_Back);
+    EXPECT_FALSE(view.hasChoiceOpen());
 }
 
 TEST_F(GameSkin, ALookLastsWhileItsArrowIsHeld)
@@ -331,8 +394,14 @@ TEST_F(GameSkin, TheTableHasTheKeysBackAfterEachDialogAndMessage)
                                                                        window->click("messageInput");
                                                                        window->clickAt({568, 320});
                                                                    }},
+                                                                  {"the cross of the chat",
+                                                                   [this] {
+                                                                       window->click("messageInput");
+                                                                       window->click("closeChat");
+                                                                   }},
                                                                   {"the back key", [this] {
                                                                        window->click("messageInput");
+                                                                       window->wait(300);
                                                                        window->key(Qt::Key_Back);
                                                                    }}};
     for (const auto& [after, way] : ways) {
@@ -386,6 +455,7 @@ TEST_F(GameSkin, TheBackKeyClosesAChooserButNoQuestionThatTheOthersWaitFor)
     view.showReplaceFlowers(3);
     view.showCharlestone(2, "Another Charleston?");
     view.showChowChooser(15, true, true, true);
+    window->wait(300);
     for (int i = 0; i < 3; ++i)
         window->key(Qt::Key_Back);
     EXPECT_FALSE(view.closeChowChooser());

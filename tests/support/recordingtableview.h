@@ -73,8 +73,8 @@ public:
     void closeWith(Until ended) override
     {
         static const QMap<QString, Until> ends{{"chow", Until::Move},      {"kong", Until::Move},
-                                               {"mahjong", Until::Move},   {"joker", Until::Deal},
-                                               {"dead", Until::Deal},      {"flowers", Until::Deal},
+                                               {"mahjong", Until::Move},   {"joker", Until::Question},
+                                               {"dead", Until::Question},  {"flowers", Until::Deal},
                                                {"charleston", Until::Deal}};
         const QString kind = dialog.section(' ', 0, 0);
         if ((kind == "menu" ? menuEnd : ends.value(kind, Until::Screen)) <= ended) dialog.clear();

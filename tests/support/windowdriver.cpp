@@ -28,6 +28,19 @@ QPointF middle(const QQuickItem* item)
     return item->mapToScene({item->width() / 2, item->height() / 2});
 }
 
+/// A person taps what he has seen; the client loses taps on what has only just appeared.
+bool takesTap(QQuickItem* item)
+{
+    QObject* gate = item;
+    while (gate && !gate->inherits("mj::TapGate"))
+        gate = static_cast<QQuickItem*>(gate)->parentItem();
+    bool isOpen = true;
+    if (gate)
+        QMetaObject::invokeMethod(gate, "isOpen", Q_RETURN_ARG(bool, isOpen), Q_ARG(QQuickItem*, item),
+                                  Q_ARG(QPointF, middle(item)));
+    return isOpen;
+}
+
 }
 
 QQuickItem* WindowDriver::find(const QString& name) const
@@ -51,10 +64,10 @@ QQuickItem* WindowDriver::waitFor(const QString& name, int ms) const
         if (!find(name)) return false;
         // What moves is elsewhere a frame later.
         wait(20);
-        const QQuickItem* item = find(name);
+        QQuickItem* item = find(name);
         if (!item) return false;
         const QPointF now = middle(item);
-        return std::exchange(last, now) == now && inside.contains(now) && item->isEnabled();
+        return std::exchange(last, now) == now && inside.contains(now) && item->isEnabled() && takesTap(item);
     };
     std::ignore = mj::until(isAtRest, {.ms = ms});
     return find(name);

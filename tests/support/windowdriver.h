@@ -16,7 +16,7 @@ public:
 
     /// The topmost visible item of that objectName, or (with "=text") the one that shows that text.
     QQuickItem* find(const QString& name) const;
-    /// Waits until it is there, still and inside the window; null after the time is up.
+    /// Waits until it is there, still, inside the window and takes a tap; null after the time is up.
     QQuickItem* waitFor(const QString& name, int ms = 20000) const;
     /// Lets that much of the client's time pass, for a gesture or a picture. Before an assertion use until().
     void wait(int ms) const;

@@ -262,6 +262,30 @@ TEST_F(SpaceTest, ATapIsToldADragOrders)
     EXPECT_NEAR(row[0]->tile3D.position().x, -74.82, 3) << "thrown for the player while he held it";
 }
 
+TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
+{
+    draw("s", {11, 12, 13, 14});
+    const GameTile* old = seat("s").concealedArray()[1];
+    table.from_wall_to_concealed("s", 216);
+    Scheduler::advance(100);
+    tap(onScreen(old));
+    EXPECT_TRUE(events.isEmpty()) << "the drawn tile is still on its way";
+    Scheduler::advance(320);
+    const GameTile* drawn = table.caretTile();
+    EXPECT_TRUE(table.takesTap(onScreen(old)));
+    tap(onScreen(old));
+    EXPECT_EQ(touched, old);
+    EXPECT_FALSE(table.takesTap(onScreen(drawn)));
+    Scheduler::advance(300);
+    EXPECT_TRUE(table.takesTap(onScreen(drawn)));
+
+    table.from_concealed_to_slot("s", 11);
+    Scheduler::advance(700);
+    EXPECT_FALSE(table.takesTap(onScreen(old))) << "pushed to another place";
+    Scheduler::advance(1000);
+    EXPECT_TRUE(table.takesTap(onScreen(old)));
+}
+
 TEST_F(SpaceTest, ATapEndsWhereItBegan)
 {
     draw("s", {11, 12, 13, 14, 15, 16});

@@ -303,6 +303,21 @@ TEST_F(American, AJokerCanBeDiscardedOnlyInTurnAndItsMenuEndsWithTheTurnOrTheDea
     EXPECT_EQ(view.dialog, "");
 }
 
+TEST_F(American, WhatThePlayerOpenedAsideGivesWayToAClaim)
+{
+    skipTheCharleston();
+    play({"101:8 11", "101:12 11", "102:14 101"});
+    for (const char* aside : {"menu defineJoker", "joker"}) {
+        tap(81);
+        if (aside == QString("joker")) view.raise(GameViewAction::ACT_MENU_SELECTED, "defineJoker");
+        EXPECT_EQ(view.dialog, aside);
+        play({"102:8 25", "101:90 pass|pung"});
+        EXPECT_EQ(view.dialog, "") << aside;
+        EXPECT_EQ(offered(), "pass pung");
+        play({"102:12 25", "103:14 101", "103:8 27", "103:12 27", "102:14 101"});
+    }
+}
+
 TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
 {
     skipTheCharleston();

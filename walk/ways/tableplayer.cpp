@@ -36,8 +36,9 @@ QelGameMediator* TablePlayer::controller()
 bool TablePlayer::isMyTurn()
 {
     const QelGameMediator* game = controller();
-    return game && game->meMustPut() && game->meMustSay() && !game->isActiveStartGameTimer() &&
-           game->movesArray().isEmpty();
+    const GameTile* drawn = table().caretTile();
+    return game && (!drawn || drawn->tile3D.arrival.isOver()) && game->meMustPut() && game->meMustSay() &&
+           !game->isActiveStartGameTimer() && game->movesArray().isEmpty();
 }
 
 QList<int> TablePlayer::hand(const QString& side)
@@ -149,7 +150,8 @@ QPointF TablePlayer::restingAt(const QString& what, const std::function<std::opt
             last = now;
             since = Scheduler::now();
         }
-        return last && Scheduler::now() - since > restMs;
+        // The client loses taps on what has only just appeared.
+        return last && Scheduler::now() - since > restMs && table().takesTap(*last);
     });
     return table().viewRect().topLeft() + *last;
 }

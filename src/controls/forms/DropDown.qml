@@ -29,7 +29,7 @@ Loader {
     visible: active
     sourceComponent: MouseArea {
         onClicked: root.open = false
-        OpenPart { active: true; onOpenChanged: if (!isOpen) root.open = false }
+        readonly property OpenPart host: OpenPart { active: true; onOpenChanged: if (!isOpen) root.open = false }
 
         Rectangle { anchors { fill: parent; leftMargin: -Ui.sideInset; rightMargin: -Ui.sideInset } color: Theme.scrim; opacity: 0.5 }
         Rectangle {

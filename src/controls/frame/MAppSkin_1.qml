@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 
 // The root: background picture, 3D stage, navigation area and screen, popups, splash picture, alerts.
-Item {
+TapGate {
     id: root
     required property MApplication host
     // What lies behind the splash picture is loaded after it.

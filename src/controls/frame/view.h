@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/arrival.h"
 #include "base/eventdispatcher.h"
 #include "base/name.h"
 
@@ -51,6 +52,12 @@ public:
     void setEnabled(bool enabled);
     double opacity() const { return m_opacity; }
     void setOpacity(double opacity);
+
+    /// When it came to its place on the screen, where that matters.
+    Arrival arrival;
+    /// TapGate asks before it lets one through; the point is the window's.
+    virtual bool takesTap(const QPointF& /*at*/) const { return arrival.isSeen(); }
+    virtual bool takesKey() const { return arrival.isSeen(); }
 
     /// Tells the mediator what the player wants, as an ActionEvent.
     Q_INVOKABLE virtual void act(const QString& action, const QVariant& data = {});

@@ -38,6 +38,7 @@ Item {
                 enabled: place.popup ? place.popup.enabled && place.popup.isOpen && !place.popup.isHeldBack : false
                 x: !place.popup ? 0 : place.popup.centered ? middle(place.width - width) : place.popup.x
                 y: !place.popup ? 0 : place.popup.centered ? place.popup.isAside ? Theme.s1 + step : middle(place.height - height) : place.popup.y
+                onVisibleChanged: if (visible && place.popup) place.popup.arrive()
                 onWidthChanged: report()
                 onHeightChanged: report()
                 onLoaded: report()

@@ -44,6 +44,7 @@ Q_SIGNALS:
 
 protected:
     void sizeReported() override;
+    bool takesKey() const override { return true; }
     bool backKeyHandler() override { return false; }
 
 private:

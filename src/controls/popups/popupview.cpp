@@ -48,6 +48,7 @@ void PopupView::open(View* owner, bool modal)
     m_modal = modal;
     m_step = modal ? freeStep() : 0;
     m_open = true;
+    arrive();
     setState("normal");
     layer->add(this);
     Q_EMIT openChanged();

@@ -47,6 +47,8 @@ enum class PopupKind {
 enum class Until {
     /// A claim or a turn: then somebody else has to act, or the same player anew.
     Move,
+    /// What he opened aside gives way when the game asks him for something.
+    Question,
     Deal,
     Screen,
     /// Only the player or whoever opened it closes it.
@@ -104,6 +106,8 @@ public:
     double width() const { return m_width; }
     double height() const { return m_height; }
     Q_INVOKABLE void resized(double width, double height);
+    /// It comes into sight.
+    Q_INVOKABLE void arrive() { arrival.begin(); }
 
 Q_SIGNALS:
     void openChanged();

@@ -40,8 +40,9 @@ Q_SIGNALS:
 protected:
     bool backKeyHandler() override
     {
-        if (!m_isLeaving) act(CLOSE);
-        return !m_isLeaving;
+        if (m_isLeaving) return false;
+        act(CLOSE);
+        return true;
     }
 
 private:

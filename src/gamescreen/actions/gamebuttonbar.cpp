@@ -29,11 +29,14 @@ void GameButtonBar::setOffer(const QStringList& moves, const QStringList& tries)
                            [&](const GameButtonBarButton* button) { return button->move() == move; });
     };
     for (GameButtonBarButton* button : std::as_const(m_buttons)) {
+        const auto isThere = [button] { return button->isOffered() || button->mayBeTried(); };
+        const bool wasThere = isThere();
         const auto serves = [&](const QString& move) {
             return move == button->move() || (!hasItsOwn(move) && kind(move) == kind(button->move()));
         };
         button->setIsOffered(std::ranges::any_of(m_offer, serves));
         button->setMayBeTried(std::ranges::any_of(m_tries, serves));
+        if (isThere() && !wasThere) button->arrival.begin();
     }
     Q_EMIT offerChanged();
 }

@@ -30,7 +30,12 @@ Item {
 
     // When the field or list that had the keys is gone, they are left with what has held it.
     readonly property Item keyHolder: Window.activeFocusItem
-    onKeyHolderChanged: if (keyHolder instanceof Loader || holdsScreen(keyHolder)) Qt.callLater(keys.forceActiveFocus) // qmllint disable type
+    onKeyHolderChanged: Qt.callLater(takeKeysBack) // qmllint disable type
+    // Later: on its way into a chooser the focus passes what holds it.
+    function takeKeysBack() {
+        if (keyHolder instanceof Loader || keyHolder === chat.skin || holdsScreen(keyHolder))
+            keys.forceActiveFocus()
+    }
     function holdsScreen(item) {
         for (let one = root.parent; one; one = one.parent)
             if (one === item)

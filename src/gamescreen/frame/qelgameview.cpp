@@ -128,6 +128,12 @@ void QelGameView::reportSize()
     dispatch(EventExt(EventExt::RESIZE, QVariantMap{{"w", w}, {"h", h}, {"gcw", w}, {"gch", h}}));
 }
 
+bool QelGameView::takesKey() const
+{
+    const GameTile* drawn = m_table ? m_table->getHilightedTile(Enum::Side::SOUTH) : nullptr;
+    return !m_table || (m_table->gameActions.takesKey() && (!drawn || drawn->tile3D.arrival.isSeen()));
+}
+
 void QelGameView::keyChanged(int key, bool isDown)
 {
     dispatch(KeyboardEvent(isDown ? KeyboardEvent::KEY_DOWN : KeyboardEvent::KEY_UP,

@@ -98,6 +98,9 @@ public:
     /// To the left below 0, to the right above it, back at 0.
     Q_INVOKABLE void look(int direction);
 
+    /// Keys are for the words on the table and the drawn tile.
+    bool takesKey() const override;
+
     // ITableView
 
     void setFocus() override { Q_EMIT focusWanted(); }

@@ -6,7 +6,7 @@
 #include "gamescreen/dialogs/leavegameconfirmationpopup.h"
 #include "gamescreen/dialogs/replaceflowers.h"
 #include "gamescreen/frame/qelgameview.h"
-#include "table/space/repaint.h"
+#include "table/space/space.h"
 
 namespace mj {
 
@@ -54,8 +54,9 @@ void QelGameView::setUpDialogs()
     for (PopupView* choice :
          std::initializer_list<PopupView*>{m_chowChooser, m_kongChooser, m_mahjongQuestion})
         choice->setUntil(Until::Move);
-    for (PopupView* question : std::initializer_list<PopupView*>{m_charlestone, m_defineJoker,
-                                                                 m_replaceFlowers, m_deadHandConfirmation})
+    for (PopupView* aside : std::initializer_list<PopupView*>{m_defineJoker, m_deadHandConfirmation})
+        aside->setUntil(Until::Question);
+    for (PopupView* question : std::initializer_list<PopupView*>{m_charlestone, m_replaceFlowers})
         question->setUntil(Until::Deal);
     connect(m_defineJoker, &PopupView::openChanged, this,
             [this] { setIsNamingJoker(m_defineJoker->isOpen()); });
@@ -65,9 +66,9 @@ void QelGameView::setUpDialogs()
         connect(choice, &PopupView::openChanged, this, [this, choices] {
             setHasChoiceOpen(std::ranges::any_of(choices, &PopupView::isOpen));
             setHasCommonQuestion(m_charlestone->isOpen() || m_replaceFlowers->isOpen());
-            if (!m_table) return;
-            m_table->gameActions.isCovered = hasChoiceOpen();
-            Repaint::request();
+            // The words come back.
+            m_bbMove->arrival.begin();
+            if (m_table) m_table->gameActions.setIsCovered(hasChoiceOpen());
         });
 }
 

@@ -215,7 +215,7 @@ Item {
         anchors.fill: parent
         visible: entries.count > 0
         onClicked: root.host.seatMenu_Click("cancel")
-        OpenPart { active: entries.count > 0; onOpenChanged: if (!isOpen) root.host.seatMenu_Click("cancel") }
+        readonly property OpenPart host: OpenPart { active: entries.count > 0; onOpenChanged: if (!isOpen) root.host.seatMenu_Click("cancel") }
         PanelFrame {
             objectName: "actMenu"
             x: Math.min(root.pressedAt.x, root.width - width)

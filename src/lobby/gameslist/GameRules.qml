@@ -9,7 +9,7 @@ Rectangle {
     signal removeRules
 
     color: Theme.panel
-    OpenPart { active: true; onOpenChanged: if (!isOpen) root.removeRules() }
+    readonly property OpenPart host: OpenPart { active: true; onOpenChanged: if (!isOpen) root.removeRules() }
     Flickable {
         id: text
         anchors.fill: parent

@@ -115,6 +115,7 @@ void QelGameMediator::showTurn(const ShownTurn& shown)
 {
     SpaceMobileFlex& space = table();
     const bool isNewClock = !shown.time.isKnown() || shown.time != gui().turn().time;
+    if (shown.isMine && !gui().awaitsMove()) gui().closeWith(Until::Question);
     gui().setTurn(shown);
     const bool isBegun =
         shown.waits != ShownTurn::Waits::ForNobody && shown.waits != ShownTurn::Waits::ForPlayer;

@@ -36,8 +36,11 @@ ActionButton* ActionMenu::button(const QString& move) const
 
 void ActionMenu::showActionButtons(const QStringList& moves)
 {
-    if (std::exchange(visible, !moves.isEmpty()) || visible) Repaint::request();
+    const bool wasVisible = std::exchange(visible, !moves.isEmpty());
+    if (wasVisible || visible) Repaint::request();
     if (!visible) return;
+    // One more word moves the others.
+    if (!wasVisible || moves != m_moves) arrive();
     m_moves = moves;
     m_totalWidth = 0;
     QList<ActionButton*> row;
@@ -55,6 +58,25 @@ void ActionMenu::showActionButtons(const QStringList& moves)
         word->position.x = -offset + shownWidth(*word) / 2;
         offset = int(offset - (shownWidth(*word) + WordGap));
     }
+}
+
+void ActionMenu::setIsCovered(bool covered)
+{
+    if (std::exchange(m_isCovered, covered) == covered) return;
+    arrive();
+    Repaint::request();
+}
+
+void ActionMenu::arrive()
+{
+    for (const auto& button : m_buttons)
+        button->arrival.begin();
+}
+
+bool ActionMenu::takesKey() const
+{
+    return !visible ||
+           std::ranges::all_of(m_buttons, [](const auto& word) { return word->arrival.isSeen(); });
 }
 
 void ActionMenu::setSelectedIndex(int index)
@@ -87,7 +109,7 @@ void ActionMenu::moveSelection(const QString& direction)
 
 void ActionMenu::draw(EffectCanvas& canvas) const
 {
-    if (!visible || isCovered) return;
+    if (!visible || m_isCovered) return;
     const Rotation turn = Rotation::of(rotationX, rotationY, 0);
     const Point3D origin = position - turn * Point3D{0, 0, WordDrop};
     // A swollen word covers its neighbours.

@@ -27,8 +27,6 @@ public:
 
     /// Only the moves of the moment are in the row.
     static inline bool flexible = false;
-    /// While the player chooses how to make his move.
-    bool isCovered = false;
 
     ActionMenu() { visible = false; }
 
@@ -36,6 +34,10 @@ public:
     void setActionTypes(const QList<ActionType>& types);
     /// The moves that can be made now; none hides the row.
     void showActionButtons(const QStringList& moves);
+    /// While the player chooses how to make his move.
+    void setIsCovered(bool covered);
+    /// A key may choose one.
+    bool takesKey() const;
     /// Of the words in the row, without the gaps between them.
     int totalWidth() const { return m_totalWidth; }
     /// Null for a move without a word.
@@ -54,6 +56,9 @@ public:
     void draw(EffectCanvas& canvas) const;
 
 private:
+    void arrive();
+
+    bool m_isCovered = false;
     std::vector<std::unique_ptr<ActionButton>> m_buttons;
     QStringList m_moves;
     int m_totalWidth = 0;

@@ -4,6 +4,8 @@
 #include "settings/vocabulary/enum.h"
 #include "table/space/repaint.h"
 
+#include <utility>
+
 namespace mj {
 
 std::optional<Point3D> towardSeat(const QString& side)
@@ -49,7 +51,7 @@ void BdMesh::clear()
 
 void BdMesh::show()
 {
-    visible = true;
+    if (!std::exchange(visible, true)) arrival.begin();
     Repaint::request();
 }
 

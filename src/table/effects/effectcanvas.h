@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/arrival.h"
 #include "table/camera/camera.h"
 #include "table/effects/sparkpictures.h"
 
@@ -11,6 +12,7 @@ namespace mj {
 class Touchable
 {
 public:
+    Arrival arrival;
     virtual void pointerOver(bool over) = 0;
     virtual void tap() = 0;
 

@@ -8,10 +8,10 @@ namespace mj {
 
 static constexpr double FingerPoints = 44;
 
-static Touchable* targetAt(const EffectPicker::Areas& areas, const QPointF& at)
+Touchable* EffectPicker::targetAt(const Areas& areas, const QPointF& at)
 {
-    for (const auto rect : {&EffectPicker::Area::seen, &EffectPicker::Area::reach})
-        for (const EffectPicker::Area& area : areas)
+    for (const auto rect : {&Area::seen, &Area::reach})
+        for (const Area& area : areas)
             if ((area.*rect).contains(at)) return area.target;
     return nullptr;
 }

@@ -24,6 +24,9 @@ public:
 
     static Areas areasOf(const EffectCanvas& canvas, const std::function<QPointF(const Point3D&)>& project);
 
+    /// Null where there is none.
+    static Touchable* targetAt(const Areas& areas, const QPointF& at);
+
     // True when the finger is taken.
 
     bool pressed(const Areas& areas, const QPointF& at);

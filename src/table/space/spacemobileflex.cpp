@@ -218,6 +218,13 @@ QRectF SpaceMobileFlex::areaOf(const Touchable* target)
     return {};
 }
 
+bool SpaceMobileFlex::takesTap(const QPointF& at)
+{
+    if (const Touchable* word = EffectPicker::targetAt(touchAreas(), at)) return word->arrival.isSeen();
+    const GameTile* tile = tileAt(at);
+    return !tile || tile->tile3D.arrival.isSeen();
+}
+
 bool SpaceMobileFlex::isInOwnHand(const GameTile* tile) const
 {
     // A thrown tile counts as concealed until the server confirms; a finger would stop it in the air.
@@ -290,6 +297,8 @@ void SpaceMobileFlex::stopDragging()
 
 void SpaceMobileFlex::tap(GameTile* tile)
 {
+    // Nothing is thrown before the drawn tile lies in the hand.
+    if (const GameTile* drawn = caretTile(); drawn && !drawn->tile3D.arrival.isOver()) return;
     const QPointer<GameTile> tapped(tile);
     const double now = Scheduler::now();
     const bool isDouble = tile->uID == m_lastClicked && now - m_lastClickAt < DoubleClickMs;

@@ -74,6 +74,9 @@ public:
     /// The tile that a key throws.
     GameTile* caretTile() const { return playerSouth.getHilightedTile(); }
 
+    /// What a finger would meet at that pixel of the view has been there for long enough to be meant.
+    bool takesTap(const QPointF& at);
+
     // Fingers, or a mouse, in pixels of the view. With the control key it turns the camera.
 
     void pointerPressed(const QPointF& at, bool control = false);

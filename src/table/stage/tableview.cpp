@@ -14,6 +14,12 @@ TableView::TableView(View* parent)
     SpaceMobileFlex::getInstance().setView(this);
 }
 
+bool TableView::takesTap(const QPointF& at) const
+{
+    SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
+    return table.takesTap(at - table.viewRect().topLeft());
+}
+
 void TableView::addTo(MApplication& application)
 {
     if (application.stage()) return;

@@ -15,6 +15,8 @@ public:
     /// Waits for the tiles' pictures.
     explicit TableView(View* parent = nullptr);
 
+    bool takesTap(const QPointF& at) const override;
+
     /// Puts one on the application's stage, unless that has one.
     static void addTo(MApplication& application);
     /// Makes the skin known; before the first table view is shown.

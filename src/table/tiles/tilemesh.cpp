@@ -43,6 +43,10 @@ bool TileMesh::isHeadingFor(const MntParams& move) const
 
 void TileMesh::moveAndTransform(const MntParams& move)
 {
+    const bool isAtOnce = move.immediate || disableAnimation;
+    if (move.x != MntParams::Keep && move.z != MntParams::Keep &&
+        std::hypot(move.x - m_position.x, move.z - m_position.z) > Tile3D::WIDTH / 2)
+        arrival.begin(isAtOnce ? 0 : (move.delay + move.duration) * 1000);
     m_isArc = move.needYMult;
     m_target = {move.x, move.y, move.z, move.rx, move.ry, move.rz, move.scale};
     if (move.scale != MntParams::Keep) m_position.scale = move.scale;
@@ -52,7 +56,7 @@ void TileMesh::moveAndTransform(const MntParams& move)
         {&m_position.x, move.x},          {&m_position.y, move.y},          {&m_position.z, move.z},
         {&m_position.xRotation, move.rx}, {&m_position.yRotation, move.ry}, {&m_position.zRotation, move.rz}};
 
-    if (move.immediate || disableAnimation) {
+    if (isAtOnce) {
         for (const auto& [value, to] : values)
             if (to != MntParams::Keep) *value = to;
         if (move.moveUp == MntParams::Keep) return;

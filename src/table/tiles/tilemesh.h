@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/arrival.h"
 #include "base/eventdispatcher.h"
 #include "base/name.h"
 #include "base/tween.h"
@@ -81,6 +82,8 @@ public:
     bool isVisible() const { return m_visible; }
     void setVisible(bool visible);
 
+    /// At the place where it lies or flies to. One that is only lifted or turned was there before.
+    Arrival arrival;
     /// Moves the tile, at once or in a tween. An arc ends with the action TWEEN_COMPLETE.
     void moveAndTransform(const MntParams& move);
     void stopAllTweens() { Tween::killAll(this); }

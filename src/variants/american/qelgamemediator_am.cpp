@@ -153,7 +153,7 @@ void QelGameMediator_AM::showJokerMenu(const GameTile& joker, bool isDefined)
     if (mayChooseAbout(joker))
         gui().displayActMenu({isDefined ? undefine : define, discard});
     else
-        gui().displayActMenu({isDefined ? undefine : define}, {}, Until::Deal);
+        gui().displayActMenu({isDefined ? undefine : define}, {}, Until::Question);
 }
 
 void QelGameMediator_AM::onJokerMenu(const QString& choice)

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <QQuickItem>
+#include <QtQmlIntegration/qqmlintegration.h>
+
+namespace mj {
+
+/// Lies around all skins, and loses each tap and each key for a view that doesn't take it yet: it was meant
+/// for what the eye saw before, and must not reach what lies beneath either. A finger may also have come down
+/// before, so the view is asked again when it leaves. Typing into a field never waits.
+class TapGate : public QQuickItem
+{
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    explicit TapGate(QQuickItem* parent = nullptr);
+
+    /// Whether an item takes a tap at that point of the window.
+    Q_INVOKABLE bool isOpen(QQuickItem* item, const QPointF& at) const;
+
+protected:
+    void itemChange(ItemChange change, const ItemChangeData& value) override;
+    bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
+    bool eventFilter(QObject* window, QEvent* event) override;
+};
+
+}
