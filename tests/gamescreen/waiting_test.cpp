@@ -332,6 +332,7 @@ TEST_F(WaitingRoom, StartsPracticeByItselfAndEntersARunningGameByItsSnapshot)
 {
     seated(4);
     joinAnswer->PracticeLevel = 1;
+    joinAnswer->GameTypeId = Enum::GameType::EC;
     open();
     EXPECT_EQ(server.count("Game.Start"), 1);
 
@@ -424,6 +425,19 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     EXPECT_TRUE(std::ranges::any_of(facts, [](const QVariant& fact) {
         return fact.toMap()["currency"] == Enum::CurrencyTypes::GoldenCoin;
     })) << "the fee has its own currency";
+
+    const auto tells = [&](const char* text) {
+        return room().notice().contains(text) ||
+               std::ranges::any_of(room().facts(),
+                                   [&](const QVariant& fact) { return fact.toMap()["value"] == text; });
+    };
+    const auto& tour = tours->joinedTournament()->dto();
+    tour->TablesCount = 4;
+    tour->StateId = Enum::Tournament::State::PREPARING;
+    EXPECT_TRUE(tells("16 players") && tells("Waiting for players"));
+    tour->StateId = Enum::Tournament::State::PLAYING;
+    EXPECT_FALSE(tells("16 players") || tells("Playing"))
+        << "a table of a later round waits for its own four";
     step(1200);
     EXPECT_EQ(room().tablesCountOfficial(), "4(2/1/1)");
     EXPECT_EQ(room().tourStartCountdown(), "0:01:29");
@@ -457,6 +471,20 @@ TEST_F(WaitingRoom, ShowsTheRuleTipsUntilTheyAreNotWanted)
     EXPECT_TRUE(tipsCome());
     Notifier::facade().dropMediator(WaitingGameMobileMediator::NAME);
     EXPECT_TRUE(until([&] { return !window.find("ruleTips"); }));
+}
+
+TEST_F(WaitingRoom, PracticeBeginsWhenItsTipsHaveBeenRead)
+{
+    seated(4);
+    joinAnswer->PracticeLevel = 1;
+    TestWindow window(app);
+    open();
+    step(60000);
+    deliverEvents();
+    EXPECT_EQ(server.count("Game.Start"), 0);
+    ASSERT_TRUE(window.click("closeTips"));
+    step();
+    EXPECT_EQ(server.count("Game.Start"), 1);
 }
 
 TEST_F(WaitingRoom, TheSearchTakesTheCheapestTableThatLacksOnePlayer)

@@ -76,10 +76,16 @@ void RuleTips::show(int gameTypeId)
         if (event.action() == "ticked") return tellHowToReset();
         if (event.action() == HelpOverlay::GOT_IT) CoreSettings::HELP_OVERLAYS.gameType(gameTypeId) = false;
         end();
+        m_room.act(READ);
     });
     m_overlay->show2({{"gameTypeId", gameTypeId},
                       {"tips", of(gameTypeId)},
                       {"room", QSizeF(m_room.width(), m_room.height())}});
+}
+
+bool RuleTips::areAwaited() const
+{
+    return Scheduler::isPending(m_planned) || m_overlay;
 }
 
 void RuleTips::end()

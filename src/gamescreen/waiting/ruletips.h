@@ -15,7 +15,7 @@ class RuleTips : public QObject
 {
 public:
     /// They lie over the half of the room that tells of the table, and leave the players to be seen.
-    explicit RuleTips(const PopupView& room)
+    explicit RuleTips(PopupView& room)
         : m_room(room)
     {
     }
@@ -26,12 +26,16 @@ public:
 
     /// They come a moment later, when the player has found his bearings.
     void plan(int gameTypeId);
+    /// They are still to come, or to be read. The room raises READ when he has closed them.
+    bool areAwaited() const;
     void end();
+
+    static constexpr Name READ{u"tipsRead"};
 
 private:
     void show(int gameTypeId);
 
-    const PopupView& m_room;
+    PopupView& m_room;
     Scheduler::Id m_planned = 0;
     QPointer<HelpOverlay> m_overlay;
 };

@@ -93,6 +93,11 @@ QString WaitingGame::kind() const
     return m_tour->MarathonType() == Enum::MarathonType::NOT_MARATHON ? "SitNGo" : "Marathon";
 }
 
+bool WaitingGame::hasTourBegun() const
+{
+    return m_tour->StateId() >= Enum::Tournament::State::PLAYING;
+}
+
 QString WaitingGame::heading() const
 {
     if (!m_game) return {};
@@ -103,7 +108,7 @@ QString WaitingGame::heading() const
 QString WaitingGame::notice() const
 {
     QStringList lines;
-    if (kind() == "SitNGo")
+    if (kind() == "SitNGo" && !hasTourBegun())
         lines << textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
                           m_tour->TablesCount() * 4);
     if (m_game && m_game->declarePoints() > 0)
@@ -120,7 +125,7 @@ QVariantList WaitingGame::facts() const
     if (m_tour) {
         const TournamentModel& tour = *m_tour;
         const bool isOfficial = tour.RefOfficialTourId();
-        return {
+        QVariantList facts{
             fact("Game.Waiting.Status", numbered("Enum.TournamentState.", tour.StateId())),
             fact("Game.Waiting.Round",
                  QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
@@ -130,6 +135,9 @@ QVariantList WaitingGame::facts() const
             moveTime(tour.TimeLimit()),
             amount("UI.Words.EntryFee", tour.EntryFee(), tour.EntryFeeCurrencyId()),
             amount("Game.Waiting.Prize", tour.PrizeFund(), tour.PrizeCurrencyId())};
+        // His own table waits while others play, and the round says how far the tournament has come.
+        if (hasTourBegun()) facts.removeFirst();
+        return facts;
     }
     if (!m_game) return {};
     const OnlineGameModel& game = *m_game;

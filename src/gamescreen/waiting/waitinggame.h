@@ -82,6 +82,7 @@ public:
     void displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users);
     const QList<QObject*>& gridDP() const { return m_rows; }
     int freeSeats() const { return m_freeSeats; }
+    bool hasTipsToRead() const { return m_tips.areAwaited(); }
 
     Q_INVOKABLE void userSelected(int row);
     const QVariantList& actMenu() const { return m_menu; }
@@ -101,6 +102,7 @@ protected:
 private:
     /// What the owner can do with him now; empty for nothing.
     QVariantList menuOf(const GameUserInfoModel& user) const;
+    bool hasTourBegun() const;
     void setTourStartSecLeft(int seconds) { m_countdown.setSecondsLeft(seconds); }
 
     std::shared_ptr<OnlineGameModel> m_game;

@@ -13,6 +13,7 @@ WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString&
     : WaitingGameTournamentBaseMediator(viewComponent, name)
 {
     onAction(WaitingGame::START, [this] { startGame(); });
+    onAction(RuleTips::READ, [this] { startPractice(); });
     onAction(WaitingGame::TAKE_PLACE, [this] { takePlace(); });
     onAction(WaitingGame::REQUEST, [this] { requestSeat(); });
     onAction(WaitingGame::DROP_PLAYER, [this](const QVariant& side) { ownerDrop(side.toString()); });

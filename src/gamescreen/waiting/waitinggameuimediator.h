@@ -28,6 +28,7 @@ protected:
         _gui->setGameModel(table);
     }
 
+    bool isReading() const override { return _gui->hasTipsToRead(); }
     void requestInfoTour() override;
     void onTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>& info) override;
     void onTourSettingsRecieved() override;

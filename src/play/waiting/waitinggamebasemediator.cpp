@@ -131,6 +131,11 @@ void WaitingGameBaseMediator::startGame()
     gameProxy().start(joinedGame().roomID(), joinedGame().gameID());
 }
 
+void WaitingGameBaseMediator::startPractice()
+{
+    if (joinedGame().isPractice() && iCanStart() && !startingGame && !isReading()) startGame();
+}
+
 void WaitingGameBaseMediator::leaveGame()
 {
     gameProxy().leave(joinedGame().roomID(), joinedGame().gameID());
@@ -188,7 +193,7 @@ void WaitingGameBaseMediator::handleGameStateSuccess(const GameStateModel& state
     displayUsers();
     if (game.currentGameState() >= States::Game::PLAYING) return checkEnterGame();
     notify(NotifConst::GAM::START, Enum::GAMtypes::GAM);
-    if (joinedGame().isPractice() && iCanStart() && !startingGame) startGame();
+    startPractice();
 }
 
 /// The seats are those of the state's own settings: others may have sat down since the join was answered.

@@ -40,6 +40,9 @@ protected:
     void takePlace();
     void requestSeat();
     void startGame();
+    /// A practice table begins by itself, but not while he reads how it is played.
+    void startPractice();
+    virtual bool isReading() const { return false; }
     void leaveGame();
     void ownerDrop(const QString& side);
     void ownerSeat(int userId, const QString& side);
