@@ -183,14 +183,16 @@ void CustomizationManager::followProfile()
 {
     guarded(category, "handleNotification(NotifConst.MODEL.USER.PROFILE_GET_SUCCESS)", [this] {
         const auto user = need<UserProxy>();
-        const auto settings = user->playerInfo() ? user->playerInfo()->settings() : nullptr;
+        // What he has chosen counts before the account knows of it.
+        const auto settings = user->editedSettings();
         if (!settings) return;
         const bool isFirst = !std::exchange(m_hasFollowed, true);
         if (settings->languageID() == m_language) return;
         // An account that was made here may not know yet what its player speaks.
         if (isFirst && LoginState::getInstance().isOwnAccount) {
             settings->setLanguageID(m_language);
-            return user->updateSettings(user->sessionKey(), settings);
+            // A copy, as another save of these may be out already.
+            return user->updateSettings(user->sessionKey(), settings->clone());
         }
         chooseLanguage(settings->languageID());
     });

@@ -211,6 +211,14 @@ TEST_F(Preferences, TakeEffectAndOutlastARestart)
     expectChoicesShow(true);
 }
 
+TEST_F(Preferences, TheScreenAfterTheSettingsIsBuiltInTheChosenLanguage)
+{
+    signIn();
+    choose();
+    Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{MEnum::Screen::COMMUNITY});
+    EXPECT_EQ(Res::locale(), "ru_RU") << "before the server has heard of it";
+}
+
 TEST_F(Preferences, AreSavedByALogoutToo)
 {
     signIn();

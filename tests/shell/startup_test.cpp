@@ -85,6 +85,30 @@ TEST_F(StartUp, TellsANewAccountWhatItsPlayerSpeaks)
     EXPECT_TRUE(until([] { return Res::locale() == "es_ES"; }));
 }
 
+TEST_F(StartUp, AChoiceOfLanguageHoldsUntilItIsSavedAndIsSentAgain)
+{
+    server.breakOff("User.UpdateSettings");
+    server.on("User.UpdateSettings", [this](const QVariantList& arguments) {
+        user->Settings = recordOf<UserSettingsDTO>(arguments.value(1));
+        return FakeServer::result(true);
+    });
+    // The account has rules that the edition lacks: their correction is on its way first.
+    user->Settings->RatingId = 4711;
+    device.language = "fr";
+    startToLogin();
+    LoginState::getInstance().isOwnAccount = true;
+    const auto users = Notifier::facade().getProxy<UserProxy>();
+    users->getInfo("key");
+    ASSERT_TRUE(until(isSignedIn));
+    for (int i = 0; i < 3; ++i) {
+        users->getInfo("key");
+        pass(0);
+        pass(0);
+        EXPECT_EQ(Res::locale(), "fr_FR") << "after answer " << i;
+    }
+    EXPECT_EQ(user->Settings->LanguageId, Enum::Language::FRENCH);
+}
+
 TEST_F(StartUp, WithoutAConfigurationThePlayerCanTryAgain)
 {
     const QString good = std::exchange(device.config, "/nowhere.xml");

@@ -51,7 +51,11 @@ void SettingsMediator::onLeaving()
 {
     const auto user = facade().getProxy<UserProxy>();
     if (!user) return;
-    user->updateSettings(user->sessionKey(), m_settings.copy());
+    if (const auto settings = m_settings.copy()) {
+        user->updateSettings(user->sessionKey(), settings);
+        // The next screen is in the new language from the start.
+        notify(NotifConst::SYSTEM::CHANGE_LANG, settings->languageID());
+    }
     user->updateProfile(user->sessionKey(), m_profile.copy());
 }
 

@@ -153,6 +153,7 @@ void UserProxy::takeUserInfo(const SResult& answer, bool isOutdated)
 
     notify(NotifConst::COMMAND::USER_DATA_UPDATED, difference);
     notify(USER::USER_DATA_GET_SUCCESS, std::make_shared<OldUserData>());
+    if (m_wereSettingsLost) updateSettings(m_sessionKey, m_unsavedSettings);
 }
 
 void UserProxy::getUserInfo(int userId)

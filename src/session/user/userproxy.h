@@ -184,6 +184,8 @@ private:
     Scheduler::Id m_balancePatience = 0;
     std::shared_ptr<UserProfileModel> m_unsavedProfile;
     std::shared_ptr<UserSettingsModel> m_unsavedSettings;
+    /// The last save had no answer: it is made again when the server answers the next time.
+    bool m_wereSettingsLost = false;
     /// How often profile, settings or address were saved. What was asked for before the last time may be
     /// older.
     int m_saves = 0;

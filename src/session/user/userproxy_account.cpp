@@ -140,6 +140,7 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
     m_unsavedSettings = settings;
     const Wish wish = m_wishes.makeNewest("settings", [=, this] { updateSettings(sessionKey, settings); });
     if (!wish) return;
+    m_wereSettingsLost = false;
     const auto valid = [=, this](const SResult&) {
         ++m_saves;
         if (m_playerInfo) m_playerInfo->setSettings(settings);
@@ -150,7 +151,9 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
     };
     const auto failed = [this](const CallFailure& failure) {
         failure.isTold = m_wishes.sendNewer("settings");
-        if (!failure.isTold) sendsIfRefused(USER::SETTINGS_SET_FAILED)(failure);
+        if (failure.isTold) return;
+        m_wereSettingsLost = failure.kind == CallFailure::Fault;
+        sendsIfRefused(USER::SETTINGS_SET_FAILED)(failure);
     };
     const auto held = m_playerInfo ? m_playerInfo->settings() : nullptr;
     UserService(
