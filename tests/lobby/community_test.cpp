@@ -18,11 +18,11 @@ namespace {
 class AtCommunity : public AtEntrance
 {
 protected:
-    Community* open(const QString& marathons)
+    Community* open(const QString& marathons, int usualGame = Enum::GameType::RCR)
     {
         Notifier::facade().addProxy(std::make_shared<TournamentProxy>());
         record->Settings = std::make_shared<UserSettingsDTO>();
-        record->Settings->RatingId = Enum::GameType::RCR;
+        record->Settings->RatingId = usualGame;
         userDataArrive();
         MarathonTypesCollection::forget();
         MarathonTypesCollection::getInstance(marathons);
@@ -77,6 +77,11 @@ TEST_F(AtCommunity, OpensOnThePlayersUsualGameAndTheFirstMarathon)
     step();
     EXPECT_EQ(view->marathonState(), "failed");
     EXPECT_EQ(server.count("Community.GetCurrentMarathonScores"), 2);
+}
+
+TEST_F(AtCommunity, OpensOnTheFirstRulesWhereTheUsualOnesAreNotListed)
+{
+    EXPECT_TRUE(open("20", Enum::GameType::SM)->isWaitingForTop100(Enum::GameType::HK));
 }
 
 TEST_F(AtCommunity, ATop100ThatHasNotComeYetIsAwaited)

@@ -192,6 +192,10 @@ TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
     EXPECT_TRUE(shown<TourNewRoundConfirmation>()->leavesGame())
         << "which makes the other answer the lit one";
     EXPECT_TRUE(names("Cup 5", "Garden"));
+    game->setCurrentGameState(States::Game::COMPLETED);
+    Notifier::notify(NotifConst::COMMAND::SHOW_END_GAME_POPUP, {});
+    EXPECT_FALSE(shown<TourNewRoundConfirmation>()->leavesGame()) << "nothing goes on after the last deal";
+    EXPECT_FALSE(names("", "Garden"));
 
     // The next round of the same tournament takes the question over, another tournament's waits behind it.
     for (const QVariant& later : {round(6, 60), round(5, 51)})

@@ -308,7 +308,8 @@ TEST_F(AtTournaments, TheListOpensAtTheTabThatWasChosenLast)
     Notifier::facade().dropMediator(TournamentsMediator::NAME);
     step(1000);
     asked();
-    enter<TournamentsMediator, TournamentsList>();
+    const auto* list = enter<TournamentsMediator, TournamentsList>();
+    EXPECT_EQ(list->state(), "Completed") << "its rows are written in the same way";
     step(500);
     EXPECT_EQ(asked(), "GetPlaying 3");
 }

@@ -357,6 +357,20 @@ TEST_F(Joining, ARequestToPlayAgainReplaysTheTable)
     EXPECT_EQ(server.count("Game.Join"), 0);
 }
 
+TEST_F(Joining, WhoCannotAffordToPlayAgainReadsSoOnTheNextScreen)
+{
+    enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
+    games()._joinedGame = std::make_shared<OnlineGameModel>(table(3, "Two", 1, HK));
+    Notifier::notify(GAMES::ENTER_GAME, nullptr);
+    server.on("Game.Replay", [](const QVariantList&) { return FakeServer::error(1316, "no chips"); });
+    Notifier::notify(GAMES::PLAY_AGAIN, {HK, Enum::GameMode::Fun, {3, 7, "Two"}});
+    Notifier::notify(GAMES::EXIT_GAME, "game_only");
+    pass(1000);
+    EXPECT_NE(screen(), Screens::GAME.str());
+    EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::NOT_ENOUGH));
+}
+
 TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
 {
     enterLobby();

@@ -55,8 +55,10 @@ void CommunityMediator::onViewAdded(Community& view)
     view.myUserId = player ? int(player->userID()) : 0;
     view.cashMode = edition.useCash();
     view.setFilters(gameTypes, marathonTypes);
+    // The edition may not list what he likes best.
     if (edition.gameTypes)
-        view.setSelectedGameTypeTop100(gameTypes.value(edition.gameTypes->getIndex(m_usualType)).toMap());
+        view.setSelectedGameTypeTop100(
+            gameTypes.value(std::max(0, edition.gameTypes->getIndex(m_usualType))).toMap());
     view.setSelectedGameTypeMarathon(marathonTypes.value(0).toMap());
 }
 

@@ -4,17 +4,20 @@
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 
 namespace {
 
-/// The game that he would leave for a round; none for a table of the same tournament, which is over.
+/// The game that would go on without him; none at a table of the same tournament, where it is over.
 QString gameToLeave(const SendLVO& round)
 {
     const auto game = Notifier::need<GameProxy>();
-    const auto table = game->whereabouts.place() == Whereabouts::Away ? nullptr : game->_joinedGame;
-    if (!table || table->tourId() == round.tourId) return {};
+    const auto table = game->_joinedGame;
+    if (!table || game->whereabouts.place() == Whereabouts::Away || table->tourId() == round.tourId ||
+        game->currentGameState() >= States::Game::COMPLETED)
+        return {};
     const auto tournament = table->tourId() ? Notifier::need<TournamentProxy>()->joinedTournament() : nullptr;
     return tournament ? tournament->Name() : table->name();
 }
@@ -42,6 +45,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         offerNext();
     });
     on(COMMAND::GAMES::EXIT_GAME, &TourNewRoundMediator::showNames);
+    on(COMMAND::SHOW_END_GAME_POPUP, &TourNewRoundMediator::showNames);
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& tournament) {
            if (tournament) m_names[tournament->TourId()] = tournament->Name();

@@ -16,7 +16,15 @@ TournamentsList::TournamentsList(View* parent)
 void TournamentsList::setFilterFG(const QVariantList& tabs, int selected)
 {
     m_filterFG = tabs;
-    m_selectedTab = selected;
+    select(selected);
+}
+
+/// The state tells the skin what the rows of that tab have to say.
+void TournamentsList::select(int tab)
+{
+    namespace Tab = Enum::Tournament::Tab;
+    m_selectedTab = tab;
+    setState(tab == Tab::SitnGo ? "SitNGo" : tab == Tab::Completed ? "Completed" : "default");
     Q_EMIT tabsChanged();
 }
 
@@ -35,11 +43,9 @@ void TournamentsList::refresh()
 
 void TournamentsList::chooseTab(int tab)
 {
-    namespace Tab = Enum::Tournament::Tab;
     if (tab == m_selectedTab) return;
-    m_selectedTab = m_currentTourTabOpened = tab;
-    setState(tab == Tab::SitnGo ? "SitNGo" : tab == Tab::Completed ? "Completed" : "default");
-    Q_EMIT tabsChanged();
+    m_currentTourTabOpened = tab;
+    select(tab);
     act(GAME_TYPE_CHANGED, tab);
 }
 

@@ -54,6 +54,8 @@ protected:
     void destroy() override;
 
 private:
+    void select(int tab);
+
     QVariantList m_filterFG;
     int m_selectedTab = -1;
     int m_currentTourTabOpened = -1;

@@ -99,6 +99,7 @@ void GameMediatorBase::preEndDeal(const GameMessageModel& message)
 void GameMediatorBase::preEndGame()
 {
     m_gameIsEnded = true;
+    gameProxy().setCurrentGameState(States::Game::COMPLETED);
     // The table may be gone by the next poll, and with it the results.
     stopCallingGAM();
     setCoffeeBreakAvailable(false);
