@@ -299,13 +299,53 @@ TEST_F(Results, ALostSnapshotIsAskedForAgainAndAnOvertakenOneDropped)
     EXPECT_EQ(panel->dto()->currentDealNumber, 0);
 }
 
-TEST_F(Results, WithoutASnapshotTheEndIsShownAllTheSame)
+TEST_F(Results, WithoutTheDealsSnapshotWhatTheGameHasToldIsShown)
 {
-    data->gameIsEnded = true;
-    server.breakOff("Game.DealSnapshot", 3);
-    show();
-    ASSERT_TRUE(panel->dto());
-    EXPECT_TRUE(panel->dto()->gameIsEnded && panel->dto()->hasPlayAgain);
+    dealt();
+    snapshot->PtsDescr.clear();
+    game->setPoints(std::exchange(snapshot->TotalPoints, {}));
+    for (const auto& total : game->points())
+        total->Points = 100;
+    answer("Game.GetTotalPoints", FakeServer::error(500));
+    Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});
+    play({"102:80 24", "101:80 -7", "101:80 -1", "103:80 -8", "104:80 -8", "27", "23"});
+    data = heard.body(NotifConst::COMMAND::SHOW_END_GAME_POPUP).gameData;
+    ASSERT_TRUE(data && data->gameIsEnded);
+
+    struct Case {
+        const char* name;
+        std::function<void()> prepare;
+    };
+    for (const auto& [name, prepare] :
+         {Case{"lost", [&] { server.breakOff("Game.DealSnapshot", 3); }},
+          {"late", [&] { server.keepSilent("Game.DealSnapshot", 1); }},
+          {"without rows", [] {}},
+          {"without a record", [&] { answer("Game.DealSnapshot", FakeServer::result(QVariant())); }},
+          {"unreadable",
+           [&] {
+               snapshot->PtsDescr << std::make_shared<PointsDescriptionDTO>();
+               snapshot->PtsDescr[0]->Descr = "<PointsDescription>";
+               answer("Game.DealSnapshot", FakeServer::result(RecordPtr(snapshot)));
+           }},
+          {"refused", [&] { answer("Game.DealSnapshot", FakeServer::error(500)); }}}) {
+        prepare();
+        results ? results->activateGUI(request()) : show();
+        step(4000);
+        ASSERT_TRUE(panel->dto()) << name;
+        QStringList rows;
+        for (const PlayerGameResultsLVO& row : panel->dto()->gameResultsList)
+            rows << QString("%1%2 %3 of %4")
+                        .arg(row.location)
+                        .arg(row.gamePlace)
+                        .arg(row.getPoints())
+                        .arg(row.points());
+        EXPECT_EQ(rows.join(", ").toStdString(), "s2 -8 of 92, w2 -8 of 92, n2 -8 of 92, e1 24 of 124")
+            << name;
+        step(12000);
+        EXPECT_TRUE(panel->showsClose() && panel->cPlayAgain()->isVisible()) << name;
+        EXPECT_FALSE(space.gameResults.handDetails.visible) << "nobody knows the combinations";
+        panel->setData(nullptr);
+    }
 }
 
 TEST_F(Results, ASnapshotMayComeWhileTheNextWindsAreGivenOut)
@@ -353,6 +393,17 @@ TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
     step();
     EXPECT_TRUE(panel->dto()->tourIsFinished && panel->dto()->imTourWinner);
     EXPECT_EQ(panel->dto()->tourWinners, QStringList{"Ann"});
+
+    registerGameScreen();
+    const TestWindow window(*panel);
+    server.keepSilent("Tournament.GetSettings", 3);
+    results->activateGUI(request());
+    step(16000);
+    EXPECT_TRUE(panel->showsClose());
+    EXPECT_FALSE(window.find("tourOutcome"));
+    Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
+                     tournaments->joinedTournament());
+    EXPECT_TRUE(window.waitFor("=You’ve won the tournament!")) << "it may come later";
 }
 
 TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)

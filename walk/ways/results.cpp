@@ -50,6 +50,13 @@ void aDealIsWon(Walk& walk)
     walk.click("btnCoffeeBreak");
     walk.expectGone("btnCoffeeBreak");
     walk.picture("coffee-break", 2000);
+    walk.click("btnChat");
+    walk.fill("messageInput", "gg");
+    walk.picture("writing");
+    walk.click("btnSend");
+    walk.picture("talking");
+    walk.click("btnCloseResults");
+    walk.picture("talking-at-the-table");
     player.leave();
 }
 

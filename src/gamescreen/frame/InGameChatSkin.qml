@@ -12,7 +12,7 @@ Item {
     readonly property bool isWriting: chat ? chat.isWriting : false
     // Until somebody writes at this table, the line to write in is all that it shows.
     readonly property bool isBare: !host.hasNewMessages && !isWriting
-    readonly property bool standsRight: parent ? parent.x > Ui.sideInset : false
+    readonly property bool hasRoomLeft: parent ? parent.x > Ui.sideInset : false
     readonly property real margin: Hud.u(2)
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
@@ -46,9 +46,9 @@ Item {
     HudButton {
         objectName: "closeChat"
         visible: root.isComplete
-        x: root.isBare ? (root.standsRight ? root.width - width : 0)
+        x: root.isBare ? (root.hasRoomLeft ? root.width - width : 0)
          : !root.isWriting ? root.width - root.margin - width
-         : root.standsRight ? -width : root.width
+         : root.hasRoomLeft ? -width : root.width
         y: root.isBare ? root.lineHeight : panel.y + panel.height - Hud.gap - (Theme.touch + height) / 2
         glyph: Chars.times
         ink: Theme.ivory

@@ -123,10 +123,14 @@ Item {
         // The corner below is for the neighbour's melds, the own flowers and raised tiles.
         readonly property bool sparesCorner: root.host.gameIsActive && !(skin && skin.isWriting)
         readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
-        x: root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset
-        // Between two deals the buttons of the results stand above it.
+        // Between two deals the keys of the results stand above it, and beside it when it is open.
+        readonly property bool isBesideKeys: !root.host.gameIsActive && !root.barIsLeft && root.width >= 1.5 * root.height
+                                             && root.host.chat.state === "complete"
+        x: root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset + (isBesideKeys ? Hud.sideKey + Hud.u(2) : 0)
         y: root.host.gameIsActive ? ceiling : floor - height
-        height: Math.min(floor - ceiling, implicitHeight)
+        width: isBesideKeys ? Math.min(implicitWidth, Hud.u(148)) : implicitWidth
+        // Beside them it leaves the cards to be seen.
+        height: Math.min(floor - (isBesideKeys ? Math.round(root.height * 0.46) : ceiling), implicitHeight)
     }
     Repeater {
         model: root.host.hints // qmllint disable type

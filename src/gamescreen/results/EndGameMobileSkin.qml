@@ -22,7 +22,7 @@ Item {
         // Above the chat's button. At the right they would cover the points of the combinations.
         y: root.isSquare ? root.height - height
                          : Math.round(root.height * 0.815) - Hud.touch - (place + 1) * (height + root.gap)
-        width: Hud.u(root.isSquare ? 104 : 72)
+        width: root.isSquare ? Hud.u(104) : Hud.sideKey
         height: root.isSquare ? Theme.touch : Math.max(Hud.touch, Theme.touch)
         sidePadding: Hud.u(10)
         textSize: Hud.textS
@@ -107,6 +107,41 @@ Item {
         label: Ui.texts.value("Enum.GameItems.4")
     }
 
+    // Between the boards of the hand in view, below the nearest card.
+    HudPanel {
+        objectName: "tourOutcome"
+        visible: root.host.showsClose && !root.host.isFolded && root.host.tourWinners.length > 0
+        // An open chat reaches as far as that.
+        readonly property real edge: root.width * 0.395
+        x: Math.max(edge, root.width * 0.505 - width / 2)
+        y: root.height * 0.77 - height / 2
+        width: outcome.x + outcome.width + Hud.u(8)
+        height: outcome.height + 2 * Hud.gap
+        border.color: Theme.accent
+        FALabel {
+            id: trophy
+            x: Hud.u(8)
+            anchors.verticalCenter: parent.verticalCenter
+            text: "\uf091"
+            ink: Theme.accent
+            font.pixelSize: Hud.u(20)
+        }
+        HudText {
+            id: outcome
+            readonly property string winners: Ui.texts.value("Game.EndGame.TourWinners")
+                                                .replace("%%names%%", () => root.host.tourWinners.join(", "))
+            anchors.verticalCenter: parent.verticalCenter
+            x: trophy.x + trophy.width + Hud.u(6)
+            width: Math.min(implicitWidth, root.width * 0.655 - parent.edge - x)
+            wrapMode: Text.Wrap
+            maximumLineCount: 3
+            font.pixelSize: root.host.imTourWinner ? Hud.textM : Hud.textS
+            font.weight: Font.DemiBold
+            text: !root.host.imTourWinner ? winners
+                : root.host.tourWinners.length > 1 ? Ui.texts.value("Game.EndGame.TourWon") + "\n" + winners
+                                                   : Ui.texts.value("Game.EndGame.TourWon")
+        }
+    }
     Column {
         anchors.right: parent.right
         anchors.bottom: parent.bottom

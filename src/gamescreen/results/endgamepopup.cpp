@@ -60,7 +60,12 @@ void EndGamePopup::dispatchSkinEvent(const QString& action, const QVariant& data
 void EndGamePopup::setData(const std::shared_ptr<EndGameDTO>& dto)
 {
     setIsReviewBox(dto && (dto->isArchiveGame || dto->gameIsEnded) && !dto->isPractice && dto->imPlayer);
-    if (std::exchange(m_dto, dto) == dto) return;
+    if (std::exchange(m_dto, dto) == dto) {
+        // The outcome of its tournament may come later.
+        Q_EMIT changed();
+        if (dto && showsClose()) showButtons();
+        return;
+    }
     endSteps();
     if (!dto) return;
     detectSide();

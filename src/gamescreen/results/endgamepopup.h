@@ -40,6 +40,9 @@ class EndGamePopup : public mj::IEndGamePopup
     Q_PROPERTY(mj::FbShare* fbShare READ fbShare WRITE setFbShare NOTIFY changed)
     Q_PROPERTY(mj::ResultsButton* cPlayAgain READ cPlayAgain CONSTANT)
     Q_PROPERTY(mj::ResultsButton* gTourResults READ gTourResults CONSTANT)
+    /// Of a tournament that has ended with this game.
+    Q_PROPERTY(QStringList tourWinners READ tourWinners NOTIFY changed)
+    Q_PROPERTY(bool imTourWinner READ imTourWinner NOTIFY changed)
     HOLDS(QString, rewardString, setRewardString, "")
     HOLDS(bool, isVisibleRewardPoints, setIsVisibleRewardPoints)
     HOLDS(bool, isReviewBox, setIsReviewBox)
@@ -61,6 +64,8 @@ public:
 
     const std::shared_ptr<EndGameDTO>& dto() const { return m_dto; }
     const QString& selectedSide() const { return m_selectedSide; }
+    QStringList tourWinners() const { return m_dto ? m_dto->tourWinners : QStringList(); }
+    bool imTourWinner() const { return m_dto && m_dto->imTourWinner; }
     /// The side whose hand is shown first, and whether the table makes a show of it.
     const QString& showSide() const { return m_showSide; }
     bool showSideAnimate() const { return m_showSideAnimate; }

@@ -37,7 +37,8 @@ void EndGamePopup::planTimeline()
     if (others.removeOne(m_selectedSide)) at(0.5, [this, first = m_selectedSide] { showPlayer(first); });
     at(1.5, chime);
     at(1.9, [this, chime] {
-        draw(ResultsEvent::DISPLAY_HAND_DETAILS, m_handDetails);
+        // Else nobody has told of the hands.
+        if (m_dto->dealState >= 0) draw(ResultsEvent::DISPLAY_HAND_DETAILS, m_handDetails);
         chime();
     });
     double t = 2.6;

@@ -36,6 +36,8 @@ struct GameDataLVO {
     /// Milliseconds of the application's clock when the game ended.
     double endGameTimerStamp = 0;
     QMap<int, QString> newRatingArray;
+    /// What the deal has brought each player so far, by user id, as far as the game has told.
+    QMap<int, int> dealPoints;
 };
 
 }

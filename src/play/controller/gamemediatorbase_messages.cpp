@@ -173,6 +173,7 @@ void GameMediatorBase::newDeal(int dealNumber)
 {
     dealIsEnded = false;
     m_results.newRatingArray.clear();
+    m_results.dealPoints.clear();
     m_results.myIncRating = 0;
     m_results.wonCHIPSArray.reset();
     m_results.wonUSDArray.reset();
@@ -238,6 +239,7 @@ void GameMediatorBase::actionWrongMove(int userId, const QString& move)
 
 void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
+    m_results.dealPoints[userId] += difference;
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;
         total->Points = toInt(double(total->Points) + difference);

@@ -14,6 +14,9 @@
 
 namespace mj {
 
+/// After that long the results are shown as far as they are known.
+static constexpr double PatienceMs = 4000;
+
 EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePopupRequest& request,
                                                      const QString& name)
     : Mediator(name, host)
@@ -28,13 +31,10 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& tournament) { handleTourSettings(*tournament); });
     on(MODEL::CALL_FAILED, {TournamentProxy::NAME, "GetSettings"},
-       &EndGamePopupBasicMediator::showHeldResults);
-    // The next tap goes on from the deal that is still shown.
+       &EndGamePopupBasicMediator::showTourResults);
     on(MODEL::CALL_FAILED, {GameProxy::NAME, "dealSnapshot"}, [this] {
-        m_dealNumberSnapshot = m_dealShown;
-        // Without the hands he still has to see that it is over, and find the way on.
-        if (!m_hasResults && m_gui)
-            handleDealSnapshotSuccess(DealSnapshotModel(std::make_shared<DealSnapshotDTO>()));
+        // The next tap goes on from the deal that is still shown.
+        m_hasResults ? void(m_dealNumberSnapshot = m_dealShown) : showWhatIsKnown();
     });
     on(NotifConst::GAME::OPEN_WALL_UPDATED, [this](bool isUsed) {
         m_gameData.openWallUsed = isUsed;
@@ -105,7 +105,19 @@ void EndGamePopupBasicMediator::setGameData(const std::shared_ptr<GameDataLVO>& 
     updateGameItems();
     updateCoffeeBreak();
     updateOpenWallStatus();
+    m_hasResults = false;
     callDealSnapshot(m_gameData.currentDealNumber);
+    Scheduler::cancel(m_patience);
+    m_patience = Scheduler::after(this, PatienceMs, [this] {
+        if (!m_hasResults) showWhatIsKnown();
+        showTourResults();
+    });
+}
+
+/// He has to see how it has ended, and to find the way on.
+void EndGamePopupBasicMediator::showWhatIsKnown()
+{
+    if (m_gui) handleDealSnapshotSuccess(DealSnapshotModel());
 }
 
 void EndGamePopupBasicMediator::callDealSnapshot(int dealNumber, const QString& complaint)
@@ -123,10 +135,10 @@ void EndGamePopupBasicMediator::callDealSnapshot(int dealNumber, const QString& 
 void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotModel& snapshot)
 {
     // One that was asked for before he bought it doesn't know of that.
-    m_gameData.coffeeBreakAvailable = !snapshot.CoffeeBreak() && !m_isCoffeeBreakTaken;
-    const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_sidesVisibility);
+    if (snapshot.dto()) m_gameData.coffeeBreakAvailable = !snapshot.CoffeeBreak() && !m_isCoffeeBreakTaken;
+    const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_players);
     m_hasResults = true;
-    results->players = m_players;
+    results->sidesVisibility = m_sidesVisibility;
     results->currentDealNumber = m_dealShown = m_dealNumberSnapshot;
     updateMoneyCrown();
 
@@ -138,24 +150,25 @@ void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotMode
     if (!results->gameIsEnded || !isTourGame) return m_gui->setData(results);
 
     results->hasPlayAgain = false;
-    m_heldResults = results;
+    m_tourResults = results;
     const auto tournament = tourProxy().joinedTournament();
     // Who came back to his table without passing the tournament's page gets the results without its outcome.
-    if (!tournament) return showHeldResults();
+    if (!tournament) return showTourResults();
     results->RefOfficialTourId = std::max(0, tournament->RefOfficialTourId());
     tourProxy().GetSettings(tournament->roomID(), tournament->TourId());
 }
 
 void EndGamePopupBasicMediator::handleTourSettings(const TournamentModel& tournament)
 {
-    if (!m_heldResults) return;
+    if (!m_tourResults) return;
     const auto joined = tourProxy().joinedTournament();
     if (!joined || joined->TourId() != tournament.TourId() ||
         joined->RefOfficialTourId() != tournament.RefOfficialTourId())
         return;
-    EndGameDTO& results = *m_heldResults;
+    EndGameDTO& results = *m_tourResults;
     results.tourIsFinished =
         joined->TourRoundsCount() == 1 || joinedGame().TourRound() == joined->TourRoundsCount();
+    results.tourWinners = QStringList();
     if (results.tourIsFinished && tournament.RefOfficialTourId() == 0) {
         for (const auto& entry : tournament.Winners()) {
             if (!entry || !entry->IsWinner) continue;
@@ -163,12 +176,12 @@ void EndGamePopupBasicMediator::handleTourSettings(const TournamentModel& tourna
             if (entry->UserId == m_gameData.userId) results.imTourWinner = true;
         }
     }
-    showHeldResults();
+    showTourResults();
 }
 
-void EndGamePopupBasicMediator::showHeldResults()
+void EndGamePopupBasicMediator::showTourResults()
 {
-    if (const auto results = std::exchange(m_heldResults, nullptr); results && m_gui) m_gui->setData(results);
+    if (m_gui && m_tourResults) m_gui->setData(m_tourResults);
 }
 
 bool EndGamePopupBasicMediator::updateCoffeeBreak()

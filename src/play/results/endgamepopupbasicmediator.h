@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/scheduler.h"
 #include "bus/mediator.h"
 #include "models/game/gamedatalvo.h"
 #include "models/requests/popuprequests.h"
@@ -49,7 +50,8 @@ private:
     void callDealSnapshot(int dealNumber, const QString& complaint = {});
     void handleDealSnapshotSuccess(const DealSnapshotModel& snapshot);
     void handleTourSettings(const TournamentModel& tournament);
-    void showHeldResults();
+    void showTourResults();
+    void showWhatIsKnown();
     void updateGameItems();
     void updateMoneyCrown();
 
@@ -74,10 +76,12 @@ private:
     QList<std::shared_ptr<GameUserInfoModel>> m_players;
     int m_dealNumberSnapshot = 0;
     int m_dealShown = 0;
-    /// Those of any deal.
+    /// Those of the last request.
     bool m_hasResults = false;
-    /// The results of a tournament's game, until the tournament's settings have come.
-    std::shared_ptr<EndGameDTO> m_heldResults;
+    Scheduler::Id m_patience = 0;
+    /// The results of a tournament's game. They wait a moment for the tournament's settings, which may also
+    /// come later, to tell of its end.
+    std::shared_ptr<EndGameDTO> m_tourResults;
     bool m_imPlayer = false;
     bool m_isFolded = false;
     QString m_viewedSide = Enum::Side::SOUTH;

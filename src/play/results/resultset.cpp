@@ -18,22 +18,44 @@ void addWinnings(PlayerGameResultsLVO& row, const GameDataLVO& gameData)
     row.rakePercent = won.value(1).toDouble();
 }
 
-PlayerGameResultsLVO rowOf(const PointsDescriptionModel& scoring, const DealSnapshotModel& snapshot,
-                           const GameProxy& table)
+/// As the table itself has counted: the server's places may be those of an earlier deal.
+void addCountedTotal(PlayerGameResultsLVO& row, const GameProxy& table)
 {
-    const GameUserPtr player = table.getPlayerByID(scoring.UserId());
-    const auto total = required(snapshot.getTotalPointsByPlayerId(scoring.UserId()));
-    const PointsDescriptionDetialesDTO& details = *scoring.Descr();
+    const auto& totals = table.points();
+    const auto mine =
+        std::ranges::find_if(totals, [&](const auto& one) { return one && one->UserId == row.id; });
+    if (mine == totals.end()) return;
+    row.setPoints((*mine)->Points);
+    row.gamePlace = 1 + int(std::ranges::count_if(
+                            totals, [&](const auto& one) { return one && one->Points > (*mine)->Points; }));
+    row.isGameWinner = row.gamePlace == 1;
+}
+
+PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotModel& snapshot,
+                           const GameDataLVO& gameData, const GameProxy& table)
+{
     PlayerGameResultsLVO row;
-    row.id = scoring.UserId();
-    row.name = player->userName();
-    row.location = player->location();
-    row.setPoints(total->Points);
+    row.id = player.userId();
+    row.name = player.userName();
+    row.location = player.location();
+    row.setGetPoints(gameData.dealPoints.value(row.id));
+    row.setRating(gameData.newRatingArray.value(row.id).toDouble());
+    row.isDealWinner = row.getPoints() > 0;
+    addWinnings(row, gameData);
+    if (const auto total = snapshot.getTotalPointsByPlayerId(row.id)) {
+        row.setPoints(total->Points);
+        row.isGameWinner = total->IsWinner;
+        row.gamePlace = total->Place;
+    } else {
+        addCountedTotal(row, table);
+    }
+
+    const auto scoring = snapshot.getPtsDescrById(row.id);
+    if (!scoring) return row;
+    const PointsDescriptionDetialesDTO& details = *scoring->Descr();
     row.setGetPoints(details.Total);
-    row.isDealWinner = scoring.IsWinner();
-    row.isGameWinner = total->IsWinner;
-    row.dealPlace = scoring.Place();
-    row.gamePlace = total->Place;
+    row.isDealWinner = scoring->IsWinner();
+    row.dealPlace = scoring->Place();
     row.combBefore = details.BfrTblCmns;
     row.combAdditional = details.Additional;
     row.combDescriptive = details.Descriptive;
@@ -64,24 +86,25 @@ void rankTheTwo(QList<PlayerGameResultsLVO>& rows)
 }
 
 std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const GameDataLVO& gameData,
-                                        const GameProxy& table, const QVariantMap& sidesVisibility)
+                                        const GameProxy& table,
+                                        const QList<std::shared_ptr<GameUserInfoModel>>& players)
 {
     const OnlineGameModel& game = *table._joinedGame;
     QList<PlayerGameResultsLVO> rows;
-    for (const auto& scoring : snapshot.PtsDescr()) {
-        if (!sidesVisibility.value(scoring->Side(), true).toBool()) continue;
-        PlayerGameResultsLVO row = rowOf(*scoring, snapshot, table);
-        row.setRating(gameData.newRatingArray.value(row.id).toDouble());
-        addWinnings(row, gameData);
-        rows << row;
-    }
+    for (const auto& player : players)
+        rows << rowOf(*player, snapshot, gameData, table);
+    // The server's order decides whose hand is shown first.
+    std::ranges::stable_sort(rows, {}, [&](const PlayerGameResultsLVO& row) {
+        const auto& scored = snapshot.PtsDescr();
+        return std::ranges::find(scored, snapshot.getPtsDescrById(row.id)) - scored.begin();
+    });
     if (game.gameTypeId() == Enum::GameType::AS) rankTheTwo(rows);
 
     const auto set = std::make_shared<EndGameDTO>();
     set->gameResultsList = rows;
-    set->sidesVisibility = sidesVisibility;
+    set->players = players;
     set->slot = snapshot.Slot();
-    set->dealState = snapshot.StateId();
+    if (!snapshot.PtsDescr().isEmpty()) set->dealState = snapshot.StateId();
     set->dealFinished = gameData.dealIsEnded;
     set->gameIsEnded = gameData.gameIsEnded;
     set->endGameTimerStamp = gameData.endGameTimerStamp;

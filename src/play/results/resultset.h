@@ -8,9 +8,10 @@ namespace mj {
 
 class GameProxy;
 
-/// The results of a deal at the joined table, with a row for each seat wind that `sidesVisibility` shows.
-/// Its `players` are left to the caller. Throws for a row whose user isn't seated or has no total.
+/// The results of a deal at the joined table, with a row for each of the players. Of whom the snapshot says
+/// nothing, the row has what the game itself has told.
 std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const GameDataLVO& gameData,
-                                        const GameProxy& table, const QVariantMap& sidesVisibility);
+                                        const GameProxy& table,
+                                        const QList<std::shared_ptr<GameUserInfoModel>>& players);
 
 }
