@@ -131,7 +131,7 @@ TEST_F(ControlMessages, BetweenUsers)
         {7, Me, "Hello", "PRIVATE_MESSAGE_ADD"},
         {7, Me, "jackpot", "PRIVATE_MESSAGE_ADD"}, // a word, no control message
         {7, Me, "Sysinv#$#1", "PRIVATE_MESSAGE_ADD"},
-        {7, Me, "sysInv#$#3#$#99#$#East#$#Come!", "SHOW_POPUP PUBLIC_MESSAGE_ADD"},
+        {7, Me, "sysInv#$#3#$#99#$#East#$#Come!", "SHOW_POPUP"},
         {Me, 7, "sysInv#$#3#$#99#$#East#$#Come!", ""}, // the player's own
         {7, Me, "sysAcc#$#", ""},
         {7, Me, "greqacc#$#4#$#text#$#True", ""},
@@ -202,6 +202,13 @@ TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)
     EXPECT_EQ(invitation->gameName, "East");
     EXPECT_EQ(invitation->message, Res::getValue("Lobby.Dialog.Invite.InvMessage"));
 
+    Notifier::facade().addMediator(std::make_shared<Mediator>(PopupMediators::INVITATION));
+    heard.take();
+    tells(7, Me, text);
+    EXPECT_EQ(posted(), "") << "he still thinks about it";
+    tells(8, Me, text);
+    EXPECT_EQ(posted(), "@8: sysDec#$#");
+
     PartnerSettings::SETTINGS.inviteEnabled = false;
     heard.take();
     tells(7, Me, text);
@@ -228,10 +235,13 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
     const std::pair<const char*, const char*> answers[] = {
         {"sysAcc#$#", "user7 is coming to your table."},
         {"sysDec#$#", "user7 has declined your invitation."},
-        {"sysDec#$#I am playing now.", "user7 is playing and can’t come right now."}};
+        {"sysDec#$#I am playing now.", "user7 is playing and can’t come right now."},
+        {"sysDec#$#I could not sit down.", "user7 didn’t make it to your table."}};
+    joined(50);
+    const auto invitation = std::make_shared<SendInvitationLVO>();
+    invitation->targetPlayerId = 7;
+    invitation->gameID = 50;
     for (const auto& [answer, text] : answers) {
-        const auto invitation = std::make_shared<SendInvitationLVO>();
-        invitation->targetPlayerId = 7;
         Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
         tells(8, Me, answer);
         EXPECT_EQ(told.take(), "") << "nobody asked him";
@@ -241,6 +251,15 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
         tells(7, Me, answer);
         EXPECT_EQ(told.take(), "");
     }
+
+    Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+    ASSERT_TRUE(reader->sentTo(7));
+    step(60000);
+    EXPECT_FALSE(reader->sentTo(7)) << "he never answers, and may be asked again";
+    Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+    joined(51);
+    tells(7, Me, "sysAcc#$#");
+    EXPECT_EQ(told.take(), "") << "it was another table";
 }
 
 TEST_F(ControlMessages, ShowTheServersWordsForAWhile)

@@ -57,6 +57,15 @@ protected:
         step();
         return shown<InvitationPopup>();
     }
+    /// At the table of the invitation.
+    void sitDown(int status)
+    {
+        joined(3);
+        game->whereabouts.join(game->_joinedGame);
+        Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS);
+        game->whereabouts.become(status);
+        step(1000);
+    }
 
     Heard heard{{NotifConst::COMMAND::REMOVE_POPUP, NotifConst::COMMAND::JOIN_GAME,
                  NotifConst::MEDIATOR::INVITE_ACC_SEND, NotifConst::MEDIATOR::INVITE_DECL_SEND,
@@ -65,25 +74,33 @@ protected:
 
 }
 
-TEST_F(AtNotices, AnInvitationIsAnsweredBeforeTheTableIsJoined)
+TEST_F(AtNotices, AnInvitationIsAcceptedWhenHeHasSatDown)
 {
+    Notifier::facade().addMediator(std::make_shared<Closer>());
     InvitationPopup* popup = invite(table(3));
     ASSERT_TRUE(popup);
     EXPECT_EQ(popup->caption(), "Bob has invited you to a game.");
-    popup->act(InvitationPopup::ACCEPT);
-    EXPECT_EQ(heard.body(NotifConst::MEDIATOR::INVITE_ACC_SEND)->targetPlayerId, 42);
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
-    EXPECT_EQ(heard.take(), "SEND_ACC_INVITE_2_PLAYER JOIN_GAME REMOVE_POPUP");
-
-    // While another table is being joined, nobody is told what can't come true.
-    popup = invite(table(3));
+    // While another table is being joined, this one couldn't be.
     Wish other = game->wishForTable();
     popup->act(InvitationPopup::ACCEPT);
     EXPECT_EQ(heard.take(), "");
     other = nullptr;
     popup->act(InvitationPopup::ACCEPT);
-    EXPECT_EQ(heard.take(), "SEND_ACC_INVITE_2_PLAYER JOIN_GAME REMOVE_POPUP");
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
+    EXPECT_EQ(heard.take(), "JOIN_GAME");
+    EXPECT_TRUE(app.openPopups().isEmpty());
+    sitDown(Enum::GameUserStatus::REQUESTER);
+    EXPECT_EQ(heard.take(), "") << "he has no seat yet";
+    sitDown(Enum::GameUserStatus::PLAYER);
+    EXPECT_EQ(heard.body(NotifConst::MEDIATOR::INVITE_ACC_SEND)->targetPlayerId, 42);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_ACC_INVITE_2_PLAYER");
 
+    // The game has begun without him, or he finds its fee too high.
+    game->endVisit();
+    invite(table(3))->act(InvitationPopup::ACCEPT);
+    step(1000);
+    EXPECT_EQ(heard.body(NotifConst::MEDIATOR::INVITE_DECL_SEND)->message, "I could not sit down.");
+    heard.take();
     invite(table(3))->act(InvitationPopup::DECLINE);
     EXPECT_EQ(heard.take(), "SEND_DECL_INVITE_2_PLAYER REMOVE_POPUP");
 }
@@ -122,9 +139,8 @@ TEST_F(AtNotices, AnInvitationNeverEndsWithoutAnAnswer)
     EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER");
 
     invite(table(3));
-    game->_joinedGame = std::make_shared<OnlineGameModel>(table(3));
-    Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS);
-    EXPECT_EQ(heard.take(), "SEND_ACC_INVITE_2_PLAYER REMOVE_POPUP") << "he has found the table himself";
+    sitDown(Enum::GameUserStatus::PLAYER);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_ACC_INVITE_2_PLAYER") << "he has found the table himself";
 }
 
 TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)
@@ -134,11 +150,13 @@ TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)
     record->Settings = std::make_shared<UserSettingsDTO>();
     userDataArrive();
     const auto settings = required(user->playerInfo()->settings());
+    Heard said{{NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT}};
     for (const int gameType : {Enum::GameType::HK, Enum::GameType::EC}) {
         settings->setAcceptInvByType(gameType, false);
         const bool hasBox = gameType == Enum::GameType::HK;
         EXPECT_EQ(bool(invite(table(3, gameType))), !hasBox) << gameType;
         EXPECT_EQ(heard.take(), hasBox ? "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER" : "");
+        EXPECT_EQ(said.take(), hasBox ? "" : "PUBLIC_MESSAGE_ADD_TEXT") << "nor is it told in the chat";
     }
     settings->setAcceptInvByType(Enum::GameType::HK, true);
     EXPECT_TRUE(invite(table(3)));

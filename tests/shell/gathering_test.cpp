@@ -103,10 +103,8 @@ protected:
         const QPointer<InviteFriends> friends = popup<InviteFriends>();
         ASSERT_TRUE(friends);
         ASSERT_TRUE(until([&] { return !friends->friends().isEmpty(); }, Calm));
-        Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};
         friends->act(InviteFriends::INVITE, friendId);
-        ASSERT_TRUE(until([&] { return !told.all().isEmpty(); }, Calm));
-        EXPECT_EQ(told.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP), "Bob is coming to your table.");
+        ASSERT_TRUE(until([&] { return bool(games().getUserByID(friendId)); }, Calm));
         ASSERT_NO_FATAL_FAILURE(wait());
         EXPECT_FALSE(friends && friends->isOpen()) << "nothing of the waiting room stays over the game";
     }

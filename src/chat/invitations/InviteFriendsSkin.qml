@@ -28,10 +28,22 @@ MPanelSkin {
             height: root.rowHeight
             Column {
                 anchors { left: parent.left; right: button.left; rightMargin: Theme.s3; verticalCenter: parent.verticalCenter }
-                TextLine { width: parent.width; text: row.modelData.name; font.weight: Font.DemiBold }
                 TextLine {
                     width: parent.width
                     visible: text !== ""
+                    text: row.modelData.answer
+                    wrapMode: Text.Wrap
+                    maximumLineCount: 2
+                }
+                TextLine {
+                    width: parent.width
+                    visible: row.modelData.answer === ""
+                    text: row.modelData.name
+                    font.weight: Font.DemiBold
+                }
+                TextLine {
+                    width: parent.width
+                    visible: text !== "" && row.modelData.answer === ""
                     text: row.modelData.status
                     color: Theme.inkSoft
                     font.pixelSize: Theme.textS

@@ -9,7 +9,7 @@ class InviteFriends : public mj::MPanel
 {
     Q_OBJECT
     QML_ELEMENT
-    /// {userId, name, status, isAsked}
+    /// {userId, name, status, isAsked, answer}
     Q_PROPERTY(QVariantList friends READ friends NOTIFY friendsChanged)
 public:
     /// With the friend's id.

@@ -1,6 +1,6 @@
 #include "chat/invitations/invitefriendsmediator.h"
 
-#include "chat/routing/controlmessage.h"
+#include "chat/routing/chatpmmediator.h"
 #include "models/requests/sendinvitationlvo.h"
 #include "session/game/gameproxy.h"
 #include "session/social/friendsmanager.h"
@@ -12,6 +12,7 @@ namespace mj {
 
 InviteFriendsMediator::InviteFriendsMediator(View* host)
     : PopupMediator(NAME, host)
+    , m_messages(required(facade().getMediator<ChatPmMediator>()))
 {
     popup().setTitle(Res::getValue("Chat.Invite.Title"));
     popup().setShowCloseButton(true);
@@ -19,6 +20,7 @@ InviteFriendsMediator::InviteFriendsMediator(View* host)
     const auto show = [this](Event&) { showFriends(); };
     FriendsManager::instance().listen(FriendsManagerEvent::FRIENDS_LIST_UPDATED, this, show);
     OnlinePlayersManager::instance().listen(OnlinePlayersManagerEvent::PLAYERS_LIST_UPDATED, this, show);
+    connect(m_messages.get(), &ChatPmMediator::invitationsChanged, this, &InviteFriendsMediator::showFriends);
     showFriends();
 }
 
@@ -37,18 +39,20 @@ void InviteFriendsMediator::showFriends()
         const bool isHere = std::any_of(present.begin(), present.end(), [&](const GameUserPtr& user) {
             return int(user->userId()) == one->id();
         });
+        const auto sent = m_messages->sentTo(one->id());
         if (online && !isHere)
             friends << QVariantMap{{"userId", one->id()},
                                    {"name", one->name()},
                                    {"status", online->status().gameName},
-                                   {"isAsked", m_asked.contains(one->id())}};
+                                   {"isAsked", sent && sent->answer.isEmpty()},
+                                   {"answer", sent ? sent->answer : ""}};
     }
     popup().setFriends(friends);
 }
 
 void InviteFriendsMediator::invite(int userId)
 {
-    if (m_asked.contains(userId)) return;
+    if (const auto sent = m_messages->sentTo(userId); sent && sent->answer.isEmpty()) return;
     const auto& table = *required(need<GameProxy>()->_joinedGame);
     const auto invitation = std::make_shared<SendInvitationLVO>();
     invitation->targetPlayerId = userId;
@@ -56,8 +60,6 @@ void InviteFriendsMediator::invite(int userId)
     invitation->gameID = uint(table.gameID());
     invitation->gameName = table.name();
     invitation->message = StandardText::INVITATION;
-    m_asked.insert(userId);
-    showFriends();
     notify(NotifConst::MEDIATOR::INVITE_SEND, invitation);
 }
 

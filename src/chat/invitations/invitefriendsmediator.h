@@ -4,9 +4,9 @@
 #include "controls/popups/popupmediator.h"
 #include "settings/vocabulary/popups.h"
 
-#include <QSet>
-
 namespace mj {
+
+class ChatPmMediator;
 
 /// Invites friends to the joined table.
 class InviteFriendsMediator : public PopupMediator<InviteFriends>
@@ -24,7 +24,7 @@ private:
     void showFriends();
     void invite(int userId);
 
-    QSet<int> m_asked;
+    const std::shared_ptr<ChatPmMediator> m_messages;
 };
 
 }

@@ -1,10 +1,13 @@
 #include "chat/routing/chatpmmediator.h"
 
+#include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/invitationlvo.h"
 #include "models/requests/popuprequests.h"
+#include "models/requests/sendinvitationlvo.h"
 #include "remote/sendlvo.h"
+#include "session/game/gameproxy.h"
 #include "session/social/ignoremanager.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
@@ -15,6 +18,9 @@
 namespace mj {
 
 namespace {
+
+/// Some clients drop an invitation without a word.
+constexpr int AnswerMs = 60000;
 
 void showPopup(const QString& mediator, const QVariant& params = {})
 {
@@ -41,7 +47,7 @@ ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
     : ChatBaseMediator(view, name.isEmpty() ? NAME.str() : name)
 {
     on(NotifConst::MEDIATOR::INVITE_SEND, [this](const std::shared_ptr<SendInvitationLVO>& invitation) {
-        if (invitation) m_invited.insert(invitation->targetPlayerId);
+        if (invitation) invited(*invitation);
     });
 }
 
@@ -49,6 +55,26 @@ void ChatPmMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMes
 {
     m_answered.clear();
     ChatBaseMediator::handlePrivateMessagesUpdated(messages);
+}
+
+void ChatPmMediator::invited(const SendInvitationLVO& invitation)
+{
+    const int friendId = invitation.targetPlayerId;
+    const auto sent = std::make_shared<SentInvitation>(SentInvitation{invitation.gameID});
+    m_sent[friendId] = sent;
+    Q_EMIT invitationsChanged();
+    Scheduler::after(this, AnswerMs, [this, friendId, sent] {
+        if (m_sent.value(friendId) != sent || !sent->answer.isEmpty()) return;
+        m_sent.remove(friendId);
+        Q_EMIT invitationsChanged();
+    });
+}
+
+std::shared_ptr<const SentInvitation> ChatPmMediator::sentTo(int userId) const
+{
+    const auto sent = m_sent.value(userId);
+    const auto table = gameProxy()._joinedGame;
+    return sent && table && uint(table->gameID()) == sent->gameId ? sent : nullptr;
 }
 
 void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QString& message)
@@ -61,8 +87,10 @@ void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QStr
         IgnoreManager::hasUser(senderId))
         return decline(senderId);
     if (isPlaying(isGamRunning())) return decline(senderId, StandardText::PLAYING);
-    // He is asked one thing at a time.
-    if (facade().hasMediator(PopupMediators::INVITATION)) return decline(senderId);
+    // He is asked one thing at a time, and still thinks about it when he is asked the same again.
+    if (facade().hasMediator(PopupMediators::INVITATION))
+        return senderId == m_inviter ? void() : decline(senderId);
+    m_inviter = senderId;
 
     const ControlMessage fields(message);
     const auto invitation = std::make_shared<InvitationLVO>();
@@ -75,9 +103,6 @@ void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QStr
                               ? Res::getValue("Lobby.Dialog.Invite.InvMessage")
                               : fields.field(3);
     showPopup(PopupMediators::INVITATION, QVariant::fromValue(invitation));
-    notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT,
-           StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"),
-                                {{"%%playerName%%", sender}}));
 }
 
 void ChatPmMediator::pmSysAccept(int senderId, const QString& sender)
@@ -88,15 +113,21 @@ void ChatPmMediator::pmSysAccept(int senderId, const QString& sender)
 void ChatPmMediator::pmSysDecline(int senderId, const QString& sender, const QString& reason)
 {
     tellAnswer(senderId, sender,
-               reason == StandardText::PLAYING ? "Chat.Invite.Playing" : "Chat.Invite.Declined");
+               reason == StandardText::PLAYING   ? "Chat.Invite.Playing"
+               : reason == StandardText::NO_SEAT ? "Chat.Invite.NoSeat"
+                                                 : "Chat.Invite.Declined");
 }
 
 void ChatPmMediator::tellAnswer(int senderId, const QString& sender, const char* text)
 {
-    // Anybody can write such an answer, also without having been asked.
-    if (m_invited.remove(senderId))
-        notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP,
-               StringUtil::replace2(Res::getValue(text), {{"%%userName%%", sender.toHtmlEscaped()}}));
+    // Anybody can write such an answer, also without having been asked, and it may come too late.
+    const auto sent = m_sent.value(senderId);
+    if (!sentTo(senderId) || !sent->answer.isEmpty()) return;
+    sent->answer = StringUtil::replace2(Res::getValue(text), {{"%%userName%%", sender}});
+    Q_EMIT invitationsChanged();
+    // The list of friends tells it itself, and a game that has begun needs nobody.
+    if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isPlaying(isGamRunning()))
+        notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, sent->answer.toHtmlEscaped());
 }
 
 void ChatPmMediator::pmTourNewRound(const QString& field)

@@ -6,6 +6,13 @@
 
 namespace mj {
 
+/// The player has asked a friend to his table.
+struct SentInvitation {
+    uint gameId;
+    /// In the player's words; empty until the friend has answered.
+    QString answer = {};
+};
+
 /// What control messages do on a phone or tablet: popups and alerts.
 class ChatPmMediator : public ChatBaseMediator
 {
@@ -14,6 +21,13 @@ public:
     static constexpr Name NAME{u"net.kelstrom.game.mahjong.view.chat.chatPmMediator"};
 
     explicit ChatPmMediator(QObject* view = nullptr, const QString& name = {});
+
+    /// The last one to that friend, if it was to the table at which the player is. One that isn't answered
+    /// is forgotten after a while.
+    std::shared_ptr<const SentInvitation> sentTo(int userId) const;
+
+Q_SIGNALS:
+    void invitationsChanged();
 
 protected:
     void handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages) override;
@@ -25,12 +39,14 @@ protected:
     void sysnotif_EmailUnverified() override;
 
 private:
+    void invited(const SendInvitationLVO& invitation);
     void tellAnswer(int senderId, const QString& sender, const char* text);
 
-    /// Whom the player has invited and who has not answered yet.
-    QSet<int> m_invited;
     /// Whose invitation is dealt with, of the messages that came together.
     QSet<int> m_answered;
+    QHash<int, std::shared_ptr<SentInvitation>> m_sent;
+    /// Whose question the player was shown last.
+    int m_inviter = 0;
 };
 
 }

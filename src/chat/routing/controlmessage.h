@@ -56,12 +56,6 @@ inline constexpr Name GUILD_DECLINED{u"guilddecl"};
 inline constexpr Name GUILD_INVITE{u"guildinv"};
 }
 
-/// Words that a client writes for its player, and that each shows in its own language.
-namespace StandardText {
-inline constexpr Name INVITATION{u"Please join our game!"};
-inline constexpr Name PLAYING{u"I am playing now."};
-}
-
 /// What only the server sends.
 namespace SystemKind {
 inline constexpr Name NOTIFICATION{u"sysnotify"};

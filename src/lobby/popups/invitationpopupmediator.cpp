@@ -19,8 +19,11 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
 {
     namespace MODEL = NotifConst::MODEL;
     if (!host) throw Failure("there is nowhere to show the invitation");
-    onAction(InvitationPopup::ACCEPT, [this] { answer(true); });
-    onAction(InvitationPopup::DECLINE, [this] { answer(false); });
+    onAction(InvitationPopup::ACCEPT, [this] { accept(); });
+    onAction(InvitationPopup::DECLINE, [this] {
+        reply(false);
+        closePopup();
+    });
     onAction(InvitationPopup::CLOSE, [this] { closePopup(); });
 
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &InvitationPopUpMediator::onGameSettings);
@@ -30,9 +33,8 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
             closePopup();
     });
     on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] {
-        const auto joined = need<GameProxy>()->_joinedGame;
-        if (!m_isAnswered) reply(joined && uint(joined->gameID()) == m_invitation->gameID);
-        closePopup();
+        // He may have found the table himself.
+        isAtTable() ? awaitSeat() : closePopup();
     });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &InvitationPopUpMediator::onTourSettings);
     on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
@@ -66,6 +68,7 @@ void InvitationPopUpMediator::trace(const QString& step)
 
 void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
+    if (m_arrival.running()) return;
     const auto joined = need<GameProxy>()->_joinedGame;
     // The waiting room asks about its own table.
     if (table && joined && table->gameID() == joined->gameID() &&
@@ -91,6 +94,9 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
     }
     openPopup();
     AudioManager::playSound(Audio::Sounds::Main::INVITE);
+    notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT,
+           StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"),
+                                {{"%%playerName%%", m_invitation->fromPlayerName}}));
     if (table->tourId() <= 0) return popup().setInfo(m_info);
     m_awaitedTourId = table->tourId();
     need<TournamentProxy>()->GetSettings(table->roomID(), table->tourId());
@@ -107,19 +113,43 @@ void InvitationPopUpMediator::onTourSettings(const std::shared_ptr<TournamentMod
 
 void InvitationPopUpMediator::onLeaving()
 {
-    if (!m_isAnswered) reply(false);
+    if (m_isAnswered) return;
+    const bool isSeated = isAtTable() && need<GameProxy>()->whereabouts.hasSeat();
+    reply(isSeated, m_arrival.running() ? StandardText::NO_SEAT.str() : QString());
 }
 
-void InvitationPopUpMediator::answer(bool isAccepted)
+void InvitationPopUpMediator::accept()
 {
     // Another table's answer is awaited, and this one couldn't be joined now.
-    if (isAccepted && need<GameProxy>()->isJoining()) return;
-    reply(isAccepted);
-    if (isAccepted) notify(NotifConst::COMMAND::JOIN_GAME, joinRequest(*required(m_info)->gameSettings));
-    closePopup();
+    if (need<GameProxy>()->isJoining()) return;
+    awaitSeat();
+    notify(NotifConst::COMMAND::JOIN_GAME, joinRequest(*required(m_info)->gameSettings));
 }
 
-void InvitationPopUpMediator::reply(bool isAccepted)
+bool InvitationPopUpMediator::isAtTable() const
+{
+    const auto joined = need<GameProxy>()->_joinedGame;
+    return joined && uint(joined->gameID()) == m_invitation->gameID;
+}
+
+void InvitationPopUpMediator::awaitSeat()
+{
+    // What he was asked is settled, what the inviter wants to know isn't.
+    popup().unlisten(this, PopUpEvent::CLOSE);
+    popup().close();
+    m_arrival.start();
+}
+
+void InvitationPopUpMediator::lookForSeat()
+{
+    const auto game = need<GameProxy>();
+    const auto place = isAtTable() ? game->whereabouts.place() : Whereabouts::Away;
+    const bool isComing = place == Whereabouts::OnTheWay || place == Whereabouts::Waiting ||
+                          game->isJoining() || facade().hasMediator(PopupMediators::JOIN_CONFIRMATION);
+    if (!isComing) closePopup();
+}
+
+void InvitationPopUpMediator::reply(bool isAccepted, const QString& reason)
 {
     m_isAnswered = true;
     trace(isAccepted ? "accepted" : "declined");
@@ -127,7 +157,7 @@ void InvitationPopUpMediator::reply(bool isAccepted)
     answer->gameID = m_invitation->gameID;
     answer->gameName = m_invitation->gameName;
     answer->targetPlayerId = m_invitation->fromPlayerId;
-    answer->message = "";
+    answer->message = isAccepted ? QString("") : reason;
     if (isAccepted) answer->roomID = m_invitation->roomID;
     notify(isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND,
            answer);

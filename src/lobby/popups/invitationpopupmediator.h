@@ -7,7 +7,8 @@
 
 namespace mj {
 
-/// Shows an invitation if its table is still open, and answers the inviter.
+/// Shows an invitation if its table is still open, and answers the inviter: with a yes when the player has sat
+/// down there.
 class InvitationPopUpMediator : public PopupMediator<InvitationPopup>
 {
     Q_OBJECT
@@ -18,19 +19,23 @@ public:
     InvitationPopUpMediator(View* host, const QVariant& params);
 
 protected:
-    /// Whatever ends it, the inviter hears a yes or a no.
+    /// Whatever ends it, the inviter hears a yes or a no, and a yes only from who sits at his table.
     void onLeaving() override;
 
 private:
     void onGameSettings(const std::shared_ptr<OnlineGameModel>& table);
     void onTourSettings(const std::shared_ptr<TournamentModel>& tournament);
-    void answer(bool isAccepted);
-    void reply(bool isAccepted);
+    void accept();
+    bool isAtTable() const;
+    void awaitSeat();
+    void lookForSeat();
+    void reply(bool isAccepted, const QString& reason = {});
     static void trace(const QString& step);
 
     const std::shared_ptr<InvitationLVO> m_invitation;
     std::shared_ptr<InvitationPopupInfoLVO> m_info;
     bool m_isAnswered = false;
+    Timer m_arrival{this, 1000, [this] { lookForSeat(); }};
     int m_awaitedTourId = -1;
     int m_awaitedOfficialId = -1;
 };
