@@ -30,7 +30,6 @@ void registerGameScreen()
                                  {"QelGameView", "", "MobileGameViewSkin"},
                                  {"InGameInfo", "", "InGameInfoSkin"},
                                  {"InGameChat", "", "InGameChatSkin"},
-                                 {"BubbleGameTip", "", "BubbleGameTipSkin"},
                                  {"InGameAvs", "", "InGameAvsSkin"},
                                  {"PlayerBar", "", "PlayerBarSkin"},
                                  {"PlayerAv", "", "PlayerAvSkin"},

@@ -160,6 +160,14 @@ TEST_F(Contacts, ToastsTellOfFriendsUnlessMuted)
     onlineAre({{7, "Ann", "P#1#2#<img>"}});
     EXPECT_NE(toasts().find("is playing at “&lt;img&gt;”"), std::string::npos);
 
+    const auto ann = std::make_shared<GameUserInfoModel>();
+    ann->setUserId(7);
+    game->addUser(ann);
+    onlineAre({{7, "Ann", "F###"}});
+    onlineAre({{7, "Ann", "P#1#2#East"}});
+    EXPECT_EQ(toasts(), "") << "she sits at his table";
+    game->users = {};
+
     CoreSettings::Notifications.friendGameStatus = false;
     onlineAre({{7, "Ann", "W#1#2#East"}});
     EXPECT_EQ(toasts(), "");

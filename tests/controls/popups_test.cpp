@@ -129,6 +129,21 @@ TEST_F(PopupTest, ToastsStackUnderTheNewestAndSlideUp)
     EXPECT_TRUE(BubbleTip::shown().isEmpty());
 }
 
+TEST_F(PopupTest, InAPlaceForOneNoticeTheNewestHidesTheOthers)
+{
+    app.setProperty("noticePlace", QRectF(200, 0, 600, 40));
+    BubbleTip* older = BubbleTip::show("older", 0);
+    older->resized(200, 30);
+    BubbleTip* newer = BubbleTip::show("newer", 1000);
+    newer->resized(300, 30);
+    Scheduler::advance(600);
+    EXPECT_FALSE(older->isVisible());
+    EXPECT_EQ(QPointF(newer->x(), newer->y()), QPointF(350, 0));
+    Scheduler::advance(1000);
+    EXPECT_TRUE(older->isVisible());
+    EXPECT_EQ(QPointF(older->x(), older->y()), QPointF(400, 0));
+}
+
 TEST_F(PopupTest, ASimpleAlertAnswersAFrameAfterItHasClosed)
 {
     QVariant answer;

@@ -1,4 +1,5 @@
 #include "controls/badges/guildicon.h"
+#include "controls/popups/bubbletip.h"
 #include "gamescreen/atthescreen.h"
 #include "gamescreen/seats/playerav.h"
 #include "settings/config/coresettings.h"
@@ -228,55 +229,55 @@ TEST_F(GameSkin, APlateGivesUpItsBadgesBeforeTheNameAndShowsWhoIsAway)
     EXPECT_FALSE(window->find("flag"));
 }
 
-TEST_F(GameSkin, NoticesStackUpwardsAndGoWithATapOrTheirTime)
+TEST_F(GameSkin, ANoticeEndsWithTheTableAndIsShownOnce)
 {
-    view.setGameIsActive(false);
-    view.setBubbleStartPosition(1096, 400);
-    view.showBubble("First");
-    EXPECT_EQ(areaOf("gameTip").topRight(), QPointF(1096, 400));
-    view.showBubble("<b>Second</b>", "iconLamp", 60000);
-    view.showBubble("<b>Second</b>", "iconLamp", 60000);
-    EXPECT_EQ(areaOf("gameTip").bottomRight(), QPointF(1096, 390));
-    ASSERT_TRUE(until([this] { return !window->find("=First"); }));
-    EXPECT_EQ(areaOf("gameTip").top(), 400);
-    window->click("gameTip");
-    EXPECT_TRUE(view.bubbles()->tips().isEmpty());
+    for (int tap = 0; tap < 3; ++tap)
+        view.showBubble("<b>You can’t</b>\nNot now", "iconLamp", 60000);
+    ASSERT_EQ(BubbleTip::shown().size(), 1);
+    EXPECT_EQ(BubbleTip::shown()[0]->property("message"), "&lt;b&gt;You can’t&lt;/b&gt;<br>Not now");
+    view.removeBubble("<b>You can’t</b>\nNot now");
+    EXPECT_TRUE(BubbleTip::shown().isEmpty());
+    view.showBubble("Your hand is dead", {}, 60000);
+    BubbleTip::show("A letter");
+    MApplication::closeWith(Until::Screen);
+    ASSERT_EQ(BubbleTip::shown().size(), 1);
+    EXPECT_EQ(BubbleTip::shown()[0]->property("message"), "A letter");
 }
 
-TEST_F(GameSkin, NoticesAndTheOwnHintMakeWayForAQuestion)
+TEST_F(GameSkin, ANoticeHidesNothingThatIsPlayedWith)
+{
+    for (const QSize size : {QSize(1136, 640), QSize(2048, 1536), QSize(1024, 1536)})
+        for (const QString& bar : {"left", "right", "bottom"}) {
+            window->view().resize(size);
+            view.setMenuPosition(bar);
+            window->wait(50);
+            const QRectF place = view.property("noticePlace").toRectF();
+            EXPECT_GT(place.width(), 0.4 * size.width());
+            // There the balloon and the discards of the player opposite begin.
+            EXPECT_LE(place.bottom(), 0.135 * size.height());
+            for (const char* part :
+                 {"leftMenu", "rightMenu", "shortBlock", "moveBar", "turnPanel", "lookRight"})
+                EXPECT_FALSE(areaOf(part).intersects(place)) << part << ' ' << bar.toStdString();
+        }
+    window->click("rightMenu");
+    window->wait(1500);
+    EXPECT_FALSE(areaOf("rlm_leave").intersects(view.property("noticePlace").toRectF()));
+}
+
+TEST_F(GameSkin, TheOwnHintMakesWayForAQuestion)
 {
     const QRectF offeredMoves(420, 435, 580, 70);
-    view.setBubbleStartPosition(1096, 460);
-    view.showBubble("All flowers are replaced. Let us play!", {}, 60000);
     view.hint("s")->setPositionX(568);
     view.hint("s")->setPositionY(520);
     view.showHint("s", "Guest1000: Pass (automatic)");
-    const auto areas = [this] { return QList{areaOf("gameTip"), areaOf("hint")}; };
-    const auto usual = areas();
-    EXPECT_FALSE(usual[0].intersects(usual[1]));
-
+    const QRectF usual = areaOf("hint");
     view.setTurn({.isMine = true, .offered = {"pass", "chow"}});
-    for (const QRectF& area : areas())
-        EXPECT_FALSE(area.intersects(offeredMoves));
+    EXPECT_FALSE(areaOf("hint").intersects(offeredMoves));
     view.setTurn({});
     view.showReplaceFlowers(3);
-    for (const QRectF& area : areas())
-        EXPECT_FALSE(area.intersects(areaOf("dialogPanel")));
+    EXPECT_FALSE(areaOf("hint").intersects(areaOf("dialogPanel")));
     view.closeReplaceFlowers();
-    EXPECT_EQ(areas(), usual);
-}
-
-TEST_F(GameSkin, BetweenDealsNoticesLeaveTheCombinationsInSight)
-{
-    const QRectF combinations(780, 300, 240, 195);
-    view.setBubbleStartPosition(1096, 460);
-    view.showBubble("Ann is taking a coffee break.", {}, 60000);
-    EXPECT_TRUE(areaOf("gameTip").intersects(combinations));
-    for (const auto waits : {ShownTurn::Waits::ForNextDeal, ShownTurn::Waits::ForBreak}) {
-        view.setTurn({.waits = waits});
-        EXPECT_FALSE(areaOf("gameTip").intersects(combinations));
-        EXPECT_TRUE(QRectF(0, 0, 1136, 640).contains(areaOf("gameTip")));
-    }
+    EXPECT_EQ(areaOf("hint"), usual);
 }
 
 TEST_F(GameSkin, TheOthersAnswersStandBesideTheQuestionThatAllAreAsked)
@@ -301,14 +302,6 @@ TEST_F(GameSkin, ABalloonTearsNoNameApart)
     const double usual = widthOf("Ann: Second Charleston, please");
     EXPECT_GT(widthOf("Lena_from_the_east: Pass"), usual);
     EXPECT_EQ(widthOf(QString("Olga7：2回目も交換しましょう")), usual) << "such a text breaks anywhere";
-}
-
-TEST_F(GameSkin, ToastsKeepClearOfTheActionBarWhileItIsThere)
-{
-    const auto end = [this] { return 1136 - view.property("edgeWidth").toDouble(); };
-    EXPECT_EQ(end(), areaOf("moveBar").left());
-    view.setMenuPosition("left");
-    EXPECT_TRUE(until([&] { return end() == 1136; }));
 }
 
 TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)

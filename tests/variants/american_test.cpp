@@ -358,7 +358,7 @@ TEST_F(American, AHandThatIsCalledDeadStaysHidden)
     EXPECT_EQ(sent(), "dead_hand 102");
     view.bubbles.clear();
     play({"102:88 101"});
-    EXPECT_FALSE(view.bubbles.contains("Bob’s hand is dead until the end of the deal."));
+    EXPECT_TRUE(view.bubbles.isEmpty());
     play({"19", "102:20 31", "22"});
     EXPECT_EQ(view.bubbles.last(), "Bob’s hand is dead until the end of the deal.");
     play({"19", "103:20 32^33", "22"});
@@ -372,12 +372,16 @@ TEST_F(American, AHandThatIsCalledDeadStaysHidden)
 TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
 {
     skipTheCharleston();
-    const QString notice = "Your hand is dead until the end of the deal.";
-    for (const QStringList& verdict :
-         {QStringList{"102:87 101|Two pungs", "19", "101:20 101^101", "22"}, {"101:3 wrong_mahjong_self"}}) {
+    const QString dead = "Your hand is dead until the end of the deal.";
+    const std::pair<QStringList, QString> verdicts[] = {
+        {{"102:87 101|Two pungs", "19", "101:20 101^101", "22"},
+         "Bob’s hand can still win: Two pungs.\n" + dead},
+        {{"101:3 wrong_mahjong_self"}, dead}};
+    for (const auto& [verdict, notice] : verdicts) {
         play({"102:8 25", "101:90 pass|pung"});
+        view.bubbles.clear();
         play(verdict);
-        EXPECT_EQ(view.bubbles.last(), notice);
+        EXPECT_EQ(view.bubbles, QStringList(notice)) << "one notice for one event";
         EXPECT_EQ(hand().count(301), hand().size());
         EXPECT_EQ(offered(), "");
         play({"26 2", "29"});

@@ -72,7 +72,7 @@ void aDeadHand(Walk& walk, TablePlayer& player)
 {
     player.tapMelded("e", wanted, 2);
     answer(walk, "btnYes", "call-dead-hand");
-    walk.expect("gameTip");
+    walk.expect("toastText");
     walk.picture("dead-hand");
 }
 

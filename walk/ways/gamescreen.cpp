@@ -46,7 +46,6 @@ public:
         m_view = qobject_cast<QelGameView*>(app.navigator()->activeView());
         m_view->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) { answer(event); });
         m_view->addGameTable(&m_table);
-        m_view->setBubbleStartPosition(m_size.width() - 40, m_size.height() * 0.72);
         m_view->setAutoPassOptions({{Res::getValue("UI.Basic.Default"), 0, "rlm_default"},
                                     {Res::getValue("Game.AutoPass.IgnoreChow"), 1, "rlm_ichow"},
                                     {Res::getValue("Game.AutoPass.IgnorePung"), 2, "rlm_ipung"},
@@ -94,7 +93,7 @@ public:
         m_view->showHint("n", "Li: Pass");
         m_view->setTurn({.waits = ShownTurn::Waits::ForBreak, .side = "e", .time = MoveTimeout(180)});
         m_walk.picture("hints");
-        m_walk.click("gameTip");
+        m_walk.click("toastText");
         m_view->hideHint();
         turn("s");
     }

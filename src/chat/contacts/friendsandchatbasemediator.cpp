@@ -13,6 +13,7 @@
 #include "models/requests/infotablvo.h"
 #include "session/calls.h"
 #include "session/chat/chatproxy.h"
+#include "session/game/gameproxy.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/user/userproxy.h"
@@ -138,6 +139,8 @@ void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
     const auto& player = event.player();
     const ContactPtr row = player ? m_contacts->fcFriends.find(player->userId()) : nullptr;
     if (!row || !row->notificationsEnabled) return;
+    // Who sits with him is no news.
+    if (need<GameProxy>()->getUserByID(player->userId())) return;
     if (const QString key = newsKey(event); !key.isEmpty())
         BubbleTip::show(toastText(key, player->userName(), player->status().gameName), ToastMs);
 }

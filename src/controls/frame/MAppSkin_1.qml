@@ -19,6 +19,11 @@ TapGate {
         property: "edgeWidth"
         value: Ui.sideInset + (root.screen ? root.screen.edgeWidth : 0)
     }
+    Binding {
+        target: root.host
+        property: "noticePlace"
+        value: root.screen ? root.screen.noticePlace : Qt.rect(0, 0, 0, 0)
+    }
 
     focus: true
     // Whoever had the keys may have gone with its popup.

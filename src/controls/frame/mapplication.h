@@ -22,6 +22,7 @@ class MApplication : public mj::View
     Q_PROPERTY(bool lineLost READ lineLost WRITE setLineLost NOTIFY lineLostChanged)
     Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY toastsMoved)
     Q_PROPERTY(double edgeWidth MEMBER m_edgeWidth NOTIFY toastsMoved)
+    Q_PROPERTY(QRectF noticePlace MEMBER m_noticePlace NOTIFY toastsMoved)
     Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
     MApplication();
@@ -55,6 +56,8 @@ public:
     double headHeight() const { return isAtTable() ? 0 : m_headHeight; }
     /// How much at the right edge the shown screen keeps for its buttons, the device's own inset included.
     double edgeWidth() const { return m_edgeWidth; }
+    /// The shown screen's place for a single notice; empty where toasts are stacked at the edge.
+    const QRectF& noticePlace() const { return m_noticePlace; }
 
     /// What is open over the screen, the uppermost first.
     static QList<PopupView*> openPopups();
@@ -87,6 +90,7 @@ private:
     bool m_lineLost = false;
     double m_headHeight = 0;
     double m_edgeWidth = 0;
+    QRectF m_noticePlace;
 };
 
 }

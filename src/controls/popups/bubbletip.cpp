@@ -23,7 +23,8 @@ BubbleTip::BubbleTip()
     setCentered(false);
     setKind(PopupKind::Passes);
     setUntil(Until::Answered);
-    listen(CLOSE_BUBLE, this, [this](Event&) { removeBubble(); });
+    for (const Name end : {CLOSE_BUBLE, PopUpEvent::CLOSE})
+        listen(end, this, [this](Event&) { removeBubble(); });
 }
 
 BubbleTip::~BubbleTip()
@@ -41,8 +42,9 @@ BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& ico
     tip->m_message = message;
     tip->m_icon = icon;
     // Out of sight until its size is known.
-    tip->place(s_startX, top());
+    tip->place(s_startX, s_startY);
     tip->setDelay(delay);
+    tip->m_room = MApplication::instance()->noticePlace().width();
     s_shown.prepend(tip);
     connect(MApplication::instance(), &MApplication::toastsMoved, tip, &BubbleTip::stack);
     tip->open(MApplication::instance());
@@ -95,27 +97,30 @@ void BubbleTip::sizeReported()
 {
     if (!m_placed) {
         m_placed = true;
-        place(right() - width(), top());
+        const QPointF at = corner();
+        place(at.x(), at.y());
     }
     stack();
 }
 
-double BubbleTip::top()
+QPointF BubbleTip::corner() const
 {
-    return s_startY + MApplication::instance()->headHeight();
-}
-
-double BubbleTip::right()
-{
-    return s_startX - MApplication::instance()->edgeWidth();
+    const MApplication& app = *MApplication::instance();
+    const QRectF& alone = app.noticePlace();
+    if (!alone.isEmpty()) return {alone.center().x() - width() / 2, alone.top()};
+    return {s_startX - app.edgeWidth() - width(), s_startY + app.headHeight()};
 }
 
 void BubbleTip::stack()
 {
-    double y = top();
-    for (BubbleTip* tip : std::as_const(s_shown)) {
-        Tween::to(tip, 0.5, {{"x", right() - tip->width()}, {"y", y}}, {.ease = QEasingCurve::OutCubic});
-        y += tip->height() + Gap;
+    const QRectF alone = MApplication::instance()->noticePlace();
+    double below = 0;
+    for (BubbleTip* tip : QList(s_shown)) {
+        tip->setVisible(alone.isEmpty() || tip == s_shown.first());
+        tip->setProperty("room", alone.width());
+        const QPointF at = tip->corner();
+        Tween::to(tip, 0.5, {{"x", at.x()}, {"y", at.y() + below}}, {.ease = QEasingCurve::OutCubic});
+        if (alone.isEmpty()) below += tip->height() + Gap;
     }
 }
 

@@ -5,7 +5,7 @@
 namespace mj {
 
 /// A toast: a short message at the right, below the screen's head, beside its buttons and beneath any
-/// question. New ones push the older ones down.
+/// question. New ones push the older ones down, or hide them where the screen has room for one alone.
 class BubbleTip : public mj::PopupView
 {
     Q_OBJECT
@@ -14,6 +14,8 @@ class BubbleTip : public mj::PopupView
     Q_PROPERTY(QString icon MEMBER m_icon NOTIFY contentChanged)
     Q_PROPERTY(QString iconChat MEMBER m_iconChat NOTIFY contentChanged)
     Q_PROPERTY(QVariant data MEMBER m_data NOTIFY contentChanged)
+    /// How wide it may be in the place of a single notice; 0 in a stack.
+    Q_PROPERTY(double room MEMBER m_room NOTIFY roomChanged)
 public:
     static constexpr Name CLOSE_BUBLE{u"closeBuble"};
 
@@ -39,6 +41,7 @@ public:
 
 Q_SIGNALS:
     void contentChanged();
+    void roomChanged();
     /// Tapped, by which it also closes.
     void chosen();
 
@@ -51,8 +54,8 @@ private:
     BubbleTip();
     void fade();
     void removeBubble();
-    static double top();
-    static double right();
+    /// Where it stands as the newest.
+    QPointF corner() const;
     static void stack();
 
     static QList<BubbleTip*> s_shown;
@@ -64,6 +67,7 @@ private:
     QString m_icon;
     QString m_iconChat;
     QVariant m_data;
+    double m_room = 0;
     int m_delay = 0;
     bool m_placed = false;
 };

@@ -2,6 +2,8 @@
 
 #include "controls/frame/view.h"
 
+#include <QRectF>
+
 namespace mj {
 
 /// The base of every screen: one hook for the device's back key, one place to let go of everything.
@@ -13,6 +15,8 @@ class ViewExt : public mj::View
     Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY headHeightChanged)
     /// How much at its right edge its buttons need; toasts lie beside them.
     Q_PROPERTY(double edgeWidth MEMBER m_edgeWidth NOTIFY edgeWidthChanged)
+    /// Where a single notice at a time may lie, on a screen that has no corner for a stack of toasts.
+    Q_PROPERTY(QRectF noticePlace MEMBER m_noticePlace NOTIFY noticePlaceChanged)
     /// A table reaches to the glass on all sides and keeps its parts off the edges itself.
     Q_PROPERTY(bool isTable READ isTable CONSTANT)
 public:
@@ -30,6 +34,7 @@ public:
 Q_SIGNALS:
     void headHeightChanged();
     void edgeWidthChanged();
+    void noticePlaceChanged();
 
 protected:
     /// Each screen's own way back; nothing here.
@@ -40,6 +45,7 @@ protected:
 private:
     double m_headHeight = 0;
     double m_edgeWidth = 0;
+    QRectF m_noticePlace;
     bool m_left = false;
 };
 

@@ -20,9 +20,21 @@ Item {
 
     readonly property real bottomBarHeight: !barIsColumn && moveBar.visible ? moveBar.height : 0
 
-    // Toasts would bury the action bar.
+    // The notice of a lost line keeps clear of the moves.
     Binding { target: root.host; property: "edgeWidth"; value: root.rightBarWidth }
     Binding { target: root.host; property: "clockPlace"; value: Qt.rect(igavs.x, igavs.y, igavs.width, igavs.height) }
+    // Over the hand of the player opposite, which nobody reads: a notice anywhere else hides what he plays with. What
+    // opens along the upper rim is to be tapped.
+    readonly property bool isRimTaken: host.leftMenu.isOut || host.rightMenu.isOut || host.iginfo.isOpened
+    readonly property real noticesFrom: Hud.gap + Math.max(iginfo.x + iginfo.width, barIsLeft ? 0 : igavs.x + igavs.width)
+    readonly property real noticesTo: (barIsLeft ? Math.min(rightMenu.x, igavs.x) : rightMenu.x) - Hud.gap
+    Binding {
+        target: root.host
+        property: "noticePlace"
+        value: root.host.showAvInfo ? Qt.rect(root.noticesFrom, root.isRimTaken ? Hud.u(51) : Ui.isRoomy ? Math.round(root.height * 0.075) : 0,
+                                              root.noticesTo - root.noticesFrom, Hud.u(38))
+                                    : Qt.rect(0, 0, 0, 0)
+    }
     function report() { host.resized(width, height, bottomBarHeight) }
     onBottomBarHeightChanged: Qt.callLater(report) // qmllint disable type
     onWidthChanged: Qt.callLater(report) // qmllint disable type
@@ -137,8 +149,8 @@ Item {
         ViewSkin {
             required property PlayerTip modelData
             readonly property PlayerTipSkin skin: item as PlayerTipSkin
-            // The own hint's place is also that of the offered moves, the dialogs and the notices.
-            readonly property bool isInTheWay: modelData.styleName === "tipAbove" && (root.isAsking || notices.hasAny)
+            // The own hint's place is also that of the offered moves and the dialogs.
+            readonly property bool isInTheWay: modelData.styleName === "tipAbove" && root.isAsking
             anchors.fill: parent
             view: modelData
             onSkinChanged: {
@@ -149,19 +161,6 @@ Item {
                 skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion && !Ui.isRoomy ? root.askingFrom : root.width)
             }
         }
-    }
-    ViewSkin {
-        id: notices
-        readonly property bool hasAny: root.host.bubbles.tips.length > 0 // qmllint disable type
-        readonly property BubbleGameTipSkin skin: item as BubbleGameTipSkin
-        readonly property real edge: root.isAsking ? root.askingFrom : root.freeRight - Hud.gap
-        view: root.host.bubbles
-        // The notices keep clear of the action bar and the raised tiles, and leave their corner to a question or
-        // to the combinations of a hand.
-        x: root.host.igavs.isPause ? edge - root.host.bubbles.startPosition.x
-                                   : Math.min(0, edge - root.host.bubbles.startPosition.x)
-        y: !skin ? 0 : root.isAsking ? Hud.u(17) - skin.stackTop
-         : root.host.igavs.isPause ? root.panelsTop - skin.stackTop : Math.min(0, Math.round(root.height * 0.78) - height)
     }
     HudPanel {
         objectName: "startCountdown"

@@ -153,12 +153,12 @@ void QelGameView::look(int direction)
 
 void QelGameView::showBubble(const QString& text, const QString& icon, int ms)
 {
-    m_bubbles->show(text, ms, icon);
+    BubbleGameTip::show(text, ms, icon);
 }
 
 void QelGameView::removeBubble(const QString& text)
 {
-    m_bubbles->remove(text);
+    BubbleGameTip::remove(text);
 }
 
 void QelGameView::setStartGameTimer(int seconds)

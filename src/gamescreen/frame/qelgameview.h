@@ -38,7 +38,6 @@ class QelGameView : public mj::ITableView
     Q_PROPERTY(mj::MoveBarDrag* barDrag MEMBER m_barDrag CONSTANT)
     Q_PROPERTY(mj::DMenu* leftMenu MEMBER m_leftMenu CONSTANT)
     Q_PROPERTY(mj::DMenu* rightMenu MEMBER m_rightMenu CONSTANT)
-    Q_PROPERTY(mj::BubbleGameTip* bubbles MEMBER m_bubbles CONSTANT)
     Q_PROPERTY(mj::PlayerBar* side_n READ northBar CONSTANT)
     Q_PROPERTY(QList<QObject*> hints READ hints CONSTANT)
     /// Where the skin shows whose turn it is and how long: a menu of a tile opens beside it.
@@ -73,7 +72,6 @@ public:
     MoveBarDrag* barDrag() const { return m_barDrag; }
     DMenu* leftMenu() const { return m_leftMenu; }
     DMenu* rightMenu() const { return m_rightMenu; }
-    BubbleGameTip* bubbles() const { return m_bubbles; }
     BLMenu* actMenu() const { return m_actMenu; }
     OLPopupMenu* optionsMenu() const { return m_optionsMenu; }
     /// Both are null for anything but a side.
@@ -138,7 +136,6 @@ public:
     void updatePlayerHintsPositions() override;
     void showBubble(const QString& text, const QString& icon = {}, int ms = 6000) override;
     void removeBubble(const QString& text) override;
-    void setBubbleStartPosition(double x, double y) override { m_bubbles->setStartPosition(x, y); }
 
     void startGameTimer(int secondsLeft, int total) override { m_iginfo->startGameTimer(secondsLeft, total); }
     void stopGameTimer() override { m_iginfo->stopGameTimer(); }
@@ -175,7 +172,6 @@ private:
     MoveBarDrag* m_barDrag = new MoveBarDrag(this);
     DMenu* m_leftMenu = new DMenu(DM::Position::TOP_LEFT, DM::Direction::RIGHT, this);
     DMenu* m_rightMenu = new DMenu(DM::Position::TOP_RIGHT, DM::Direction::LEFT, this);
-    BubbleGameTip* m_bubbles = new BubbleGameTip(this);
     BLMenu* m_actMenu = new BLMenu(this);
     OLPopupMenu* m_optionsMenu = new OLPopupMenu(this);
     QMap<QString, PlayerBar*> m_bars;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/scheduler.h"
 #include "controls/popups/popupmediator.h"
 #include "lobby/popups/invitationpopup.h"
 #include "models/requests/invitationlvo.h"
@@ -7,8 +8,8 @@
 
 namespace mj {
 
-/// Shows an invitation if its table is still open, and answers the inviter: with a yes when the player has sat
-/// down there.
+/// Shows an invitation if its table is still open, and answers the inviter: with a yes when the player has
+/// sat down there.
 class InvitationPopUpMediator : public PopupMediator<InvitationPopup>
 {
     Q_OBJECT

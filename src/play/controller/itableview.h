@@ -184,7 +184,6 @@ public:
     virtual void showBubble(const QString& /*text*/, const QString& /*icon*/ = {}, int /*ms*/ = 6000) {}
     /// Takes it away before its time.
     virtual void removeBubble(const QString& /*text*/) {}
-    virtual void setBubbleStartPosition(double /*x*/, double /*y*/) {}
 
     // Clocks
 

@@ -192,7 +192,6 @@ void QelGameMediator::setWallDiscardsType()
 void QelGameMediator::updateElementsPosition(const QSizeF& size)
 {
     setGameTableSize(size.width(), size.height());
-    gui().setBubbleStartPosition(size.width() - 40, size.height() * 0.72);
     gui().updatePlayerHintsPositions();
 }
 

@@ -165,7 +165,8 @@ void QelGameMediator::onCoffeeBreakMove(int userId)
     showHint(player->location(), Res::getValue("Enum.GameItems.1"));
     const QString text = toldOf("Game.Message.CoffeeBreak", *player);
     notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT, text);
-    showBubble(text, 6000, BubbleGameTipLVO::ICON_LAMP);
+    // He has asked for it himself.
+    if (userId != myUserID) showBubble(text, 6000, BubbleGameTipLVO::ICON_LAMP);
 }
 
 // A deal ends

@@ -225,18 +225,15 @@ void QelGameMediator_AM::removeDefineJokerPopup()
 void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text)
 {
     GameMediator_AM::deadHand(upheld, targetId, text);
-    const QStringList fields = MessageText::fields(text);
-    const int declarerId = MessageText::integer(fields.value(0));
-    const auto declarer = declarerId > 0 ? seated(declarerId) : nullptr;
+    m_refutation.clear();
+    if (upheld) return;
     const auto target = seated(targetId);
-    if (!declarer || !target)
-        return Log::warn(name(), "deadHand(): unknown player: target={0} declarer={1}",
-                         {targetId, declarerId});
-    const QString verdict =
-        Res::getValue(upheld ? "Game.Message.Am.deadHandTrue" : "Game.Message.Am.deadHandFalse");
-    gui().showBubble(StringUtil::replace2(verdict, {{"%%targetPlayerComb%%", fields.value(1)},
-                                                    {"%%targetPlayerName%%", target->userName()},
-                                                    {"%%declaredPlayerName%%", declarer->userName()}}));
+    if (!target) return Log::warn(name(), "deadHand(): unknown player {0}", {targetId});
+    const bool isMine = targetId == myUserID;
+    m_refutation = Res::getStringP(isMine ? "Game.Message.Am.myHandCanWin" : "Game.Message.Am.handCanWin",
+                                   {{"%%playerName%%", target->userName()},
+                                    {"%%combination%%", MessageText::fields(text).value(1)}}) +
+                   '\n';
 }
 
 void QelGameMediator_AM::handIsDead(const QString& side)
@@ -246,6 +243,7 @@ void QelGameMediator_AM::handIsDead(const QString& side)
     if (!player || !seat) return;
     const bool isMine = player->userId() == myUserID;
     const QString notice =
+        std::exchange(m_refutation, {}) +
         Res::getStringP(isMine ? "Game.Message.Am.myHandIsDead" : "Game.Message.Am.handIsDead",
                         {{"%%playerName%%", player->userName()}});
     for (GameTile* tile : seat->concealedArray())

@@ -75,6 +75,8 @@ private:
 
     /// What is said of dead hands, until the next deal.
     QStringList m_deadHandNotices;
+    /// Why the hand of who has called another one dead is dead itself.
+    QString m_refutation;
     /// The joker for which a menu was opened.
     int menuJoker_tileFullId = 0;
     /// The steps whose arrows were last shown, and whose tiles last went into the hands.
