@@ -130,6 +130,33 @@ TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
     EXPECT_TRUE(view.bubbles.isEmpty());
 }
 
+TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)
+{
+    const struct {
+        QStringList pass, next;
+        const char* sent;
+    } cases[] = {{{"69 2", "35"}, {"69 3", "58"}, "put_tile 13, put_tile 12, put_tile 11"},
+                 {{"69 4", "38"}, {"101:39", "69 5", "30 101"}, "put_tile 11"}};
+    const auto putThree = [this] {
+        for (const int tile : {11, 12, 13})
+            tap(tile);
+        view.press(Qt::Key_E);
+        return sent();
+    };
+    for (const auto& one : cases) {
+        play(one.pass);
+        // Two of the tiles, and then their repeats.
+        server.keepSilent("Game.MakeMove", 4);
+        answer("Game.MakeMove", FakeServer::error(518));
+        putThree();
+        step();
+        play(QStringList{"101:5 11^12^13", "101:4 11", "101:4 12", "101:4 13", "101:6 11^12^13"} + one.next);
+        step(9000);
+        sent();
+        EXPECT_EQ(putThree(), one.sent);
+    }
+}
+
 TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
 {
     play({"101:63 2", "102:63 0", "103:63 0", "38"});
@@ -156,9 +183,11 @@ TEST_F(American, WhoComesBackDuringTheLastPassHearsAgainHowManyTilesItTakes)
     const struct {
         QStringList before;
         const char *story, *dialog;
-    } cases[] = {{{}, "pass s mine", "charleston 1 put"},
-                 {{"101:63 2", "103:63 2", "38"}, "pass s mine", "charleston 1"},
-                 {{"101:63 2", "103:63 0", "38"}, "pass", "charleston 0"}};
+    } cases[] = {
+        {{}, "pass s mine", "charleston 1 put"},
+        {{"101:63 2", "103:63 2", "38"}, "pass s mine", "charleston 1"},
+        {{"101:63 2", "103:63 0", "38"}, "pass", "charleston 0"},
+        {{"101:63 1", "103:63 1", "38", "34", "101:63 3", "103:63 3", "38"}, "pass s mine", "charleston 1"}};
     for (const auto& one : cases) {
         lastId = 100;
         snapshot->LastPeek = lastId + int(one.before.size());

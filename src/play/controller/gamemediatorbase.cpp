@@ -309,8 +309,7 @@ bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
 void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
 {
     m_turn.accept(move);
-    displayMoveNow();
-    m_queue.resume(MessageQueue::Move);
+    goOnAfterMove();
 }
 
 void GameMediatorBase::makeMoveFailed(const QString& move, int, int, const ErrorResultDTO* error)
@@ -319,8 +318,14 @@ void GameMediatorBase::makeMoveFailed(const QString& move, int, int, const Error
               {makingMove(), m_makingMoveType, error ? error->toString() : "null"});
     m_makingMoveType = QString();
     m_turn.refuse(move, error && error->id() == MoveCameTooLate);
+    goOnAfterMove();
+}
+
+void GameMediatorBase::goOnAfterMove()
+{
     displayMoveNow();
-    m_queue.resume(MessageQueue::Move);
+    // Of the tiles of a pass each has its answer, and none is to be taken for one of the next move.
+    if (!makingMove()) m_queue.resume(MessageQueue::Move);
 }
 
 // Items

@@ -296,6 +296,7 @@ private:
     void stopCallingGAM();
     void joinChat(int chatId);
     void beginMove(const QString& move, int tileId);
+    void goOnAfterMove();
     void play(const GameMessageModel& message);
     void setCurrentDealNumber(int number);
     void settleLostMove();

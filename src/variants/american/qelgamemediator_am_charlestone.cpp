@@ -47,6 +47,8 @@ void QelGameMediator_AM::setDealState(int state)
 void QelGameMediator_AM::recall(const GameMessageModel& message)
 {
     GameMediator_AM::recall(message);
+    // What is recalled may reach back into the deal before.
+    if (message.type() == MoveTypes::ID::START_CHARLESTONES) numOfTilesForCharlestone3 = 3;
     if (message.type() != MoveTypes::ID::CHARLESTONE_3_OPPOSITE_TILES) return;
     m_lastCountIsOpen = false;
     dispatch(message);
