@@ -24,6 +24,14 @@ protected:
         window.emplace(app);
     }
 
+    /// Also of what takes no tap.
+    QRectF sightOf(const QString& name)
+    {
+        EXPECT_TRUE(until([&] { return window->find(name); })) << name.toStdString();
+        window->wait(50);
+        const QQuickItem* item = window->find(name);
+        return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
+    }
     QRectF areaOf(const QString& name)
     {
         const QQuickItem* item = window->waitFor(name);
@@ -246,6 +254,7 @@ TEST_F(GameSkin, ANoticeEndsWithTheTableAndIsShownOnce)
 
 TEST_F(GameSkin, ANoticeHidesNothingThatIsPlayedWith)
 {
+    view.setTurn({.waits = ShownTurn::Waits::ForPlayer, .side = "e", .time = MoveTimeout(600)});
     for (const QSize size : {QSize(1136, 640), QSize(2048, 1536), QSize(1024, 1536)})
         for (const QString& bar : {"left", "right", "bottom"}) {
             window->view().resize(size);
@@ -257,7 +266,7 @@ TEST_F(GameSkin, ANoticeHidesNothingThatIsPlayedWith)
             EXPECT_LE(place.bottom(), 0.135 * size.height());
             for (const char* part :
                  {"leftMenu", "rightMenu", "shortBlock", "moveBar", "turnPanel", "lookRight"})
-                EXPECT_FALSE(areaOf(part).intersects(place)) << part << ' ' << bar.toStdString();
+                EXPECT_FALSE(sightOf(part).intersects(place)) << part << ' ' << bar.toStdString();
         }
     window->click("rightMenu");
     window->wait(1500);
@@ -322,16 +331,16 @@ TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
 TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
 {
     const QRectF corner(0, 480, 400, 160);
-    const QRectF arrow = areaOf("lookLeft");
-    EXPECT_FALSE((areaOf("btnChat") | arrow).intersects(corner));
+    const QRectF arrow = sightOf("lookLeft");
+    EXPECT_FALSE((sightOf("btnChat") | arrow).intersects(corner));
     view.setGameChatOn(true);
-    EXPECT_EQ(areaOf("lookLeft"), arrow);
-    EXPECT_FALSE((areaOf("chatPanel") | areaOf("closeChat")).intersects(corner));
+    EXPECT_EQ(sightOf("lookLeft"), arrow);
+    EXPECT_FALSE((sightOf("chatPanel") | sightOf("closeChat")).intersects(corner));
     ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
-    EXPECT_FALSE(areaOf("chatPanel").intersects(corner));
-    EXPECT_FALSE(areaOf("closeChat").intersects(areaOf("messageInput")));
+    EXPECT_FALSE(sightOf("chatPanel").intersects(corner));
+    EXPECT_FALSE(sightOf("closeChat").intersects(sightOf("messageInput")));
     window->click("messageInput");
-    EXPECT_FALSE(areaOf("closeChat").intersects(areaOf("btnSend")));
+    EXPECT_FALSE(sightOf("closeChat").intersects(sightOf("btnSend")));
 }
 
 TEST_F(GameSkin, TheLinesOfEarlierTablesDoNotUnfoldTheChat)

@@ -411,6 +411,8 @@ TEST_F(Returning, OffersWhatTheMessagesBeforeTheSnapshotTell)
          "claim s mine"},
         // His own last turn tells that the server would have said so.
         {{"101:90 put_tile|kong_self", "101:8 12", "69 7", "103:14 101", "103:8 25"}, "", "", "claim"},
+        // What the last deal had on offer is over.
+        {{"101:90 pass|chow", "26 3"}, "", "", "claim"},
         {{"69 7", "103:14 101", "103:8 25"}, "pass", "pung mahjong", "claim s mine"},
         {{}, "pass", "pung mahjong", "claim s mine"}};
     lies(Ann, 25, "concealed");
@@ -445,6 +447,25 @@ TEST_F(Returning, OffersNothingBeforeTheTurnOfTheSnapshotIsTold)
     });
     step();
     EXPECT_EQ(offered(), "pass pung");
+}
+
+TEST_F(Returning, HearsOfTheTurnFromAServerThatHoldsMessagesUp)
+{
+    lies(Cid, 25, "discard_slot");
+    lastId = snapshot->LastPeek - 5;
+    QList answers{records({"69 6", "102:8 33"}), {}, records({"69 7", "103:8 25", "101:90 pass|pung"})};
+    comeBack();
+    server.on("Game.Gam", [&](const QVariantList&) {
+        news->Game = answers.isEmpty() ? decltype(news->Game)() : answers.takeFirst();
+        return FakeServer::result(RecordPtr(news));
+    });
+    step();
+    game->gam(7, 5);
+    step();
+    EXPECT_EQ(offered(), "pass pung");
+    server.forgetCalls();
+    say("pass");
+    EXPECT_EQ(server.calls().last().arguments[5], 7);
 }
 
 TEST_F(Returning, AsksOnceForTheMessagesBeforeTheSnapshot)

@@ -137,6 +137,12 @@ TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
     EXPECT_TRUE(drawsFromEnd("101:14 215"));
     play({"101:52 repeat"});
     EXPECT_EQ(view.dialog, "flowers 1");
+    // The last answer's own answer may still be on its way.
+    server.keepSilent("Game.ReplaceFlowers", 1);
+    view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 1}});
+    play({"101:52 repeat"});
+    view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 0}});
+    EXPECT_EQ(server.calls().last().arguments.last().toInt(), 0);
     play({"102:52 s"});
     EXPECT_EQ(view.dialog, "");
     EXPECT_EQ(view.hints.keys(), QStringList{"e"});

@@ -192,7 +192,7 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
                 m_moveIsTold |= tellsOfMyMove(*message);
                 m_queue.append({message});
             }
-        if (m_snapshotPeek != NoSnapshot && !recallTurn(messages)) return askForNews();
+        if (!recallTurn(messages)) return askForNews();
         m_queue.start();
         if (m_lostMove.requested && !std::exchange(m_newsAreOld, false)) settleLostMove();
     });
@@ -407,6 +407,7 @@ void GameMediatorBase::clearForNewGame()
     stopCallingGAM();
     m_queue.clear();
     m_turn = {};
+    m_snapshotPeek = NoSnapshot;
     m_lostMove = {};
     displayMoveNow();
     destroyStartGameTimer();

@@ -275,6 +275,7 @@ private:
     static constexpr Name Category{u"GameMediatorBase"};
     static constexpr int LobbyChat = 1;
     static constexpr int NoSnapshot = -1, SnapshotIsAwaited = std::numeric_limits<int>::max();
+    static constexpr int NothingRecalled = -1;
 
     void handleEnterGameJoined(const GameHandover& handover);
     void handleHistoryUpdated(const ModelList<GameMessageModel>& messages);
@@ -337,8 +338,10 @@ private:
     int m_autoPassOption = -1;
     /// Seat winds that were announced and are not shown yet.
     int m_numOfUserSides = 0;
-    /// The messages up to this one are part of the snapshot, until they have told what is on offer.
+    /// The messages up to this one are part of the snapshot: they only tell what is on offer.
     int m_snapshotPeek = NoSnapshot;
+    /// As far as they have told it.
+    int m_recalledPeek = 0;
     MessageQueue::Messages m_recalled;
     /// As far as the look-ahead has come: the players only get their tiles.
     bool m_isDealing = false;

@@ -81,6 +81,7 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         setCurrentDealNumber(snapshot.CurrentDeal());
         notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());
         gameProxy().setMessageID(std::max(0, m_snapshotPeek - RecalledIds));
+        m_recalledPeek = NothingRecalled;
         startCallingGAM();
         askForNews();
     });
@@ -89,14 +90,16 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
 bool GameMediatorBase::recallTurn(const ModelList<GameMessageModel>& messages)
 {
     for (const auto& message : messages)
-        if (message->id() <= m_snapshotPeek) m_recalled.append(message);
-    if (!messages.isEmpty() && messages.last()->id() < m_snapshotPeek) return false;
-
-    m_turn.joinIn();
+        if (message->id() <= m_snapshotPeek && message->id() > m_recalledPeek) m_recalled.append(message);
+    const bool isReturning = m_recalledPeek == NothingRecalled;
+    if (isReturning && !messages.isEmpty() && messages.last()->id() < m_snapshotPeek) return false;
+    if (!isReturning && m_recalled.isEmpty()) return true;
+    if (isReturning) m_turn.joinIn();
+    // A server that has told of some may hold others up: they come later.
+    m_recalledPeek = m_recalled.isEmpty() ? m_snapshotPeek : m_recalled.last()->id();
+    gameProxy().setMessageID(std::max(gameProxy().messageID(), m_recalledPeek));
     for (const auto& message : std::exchange(m_recalled, {}))
         recall(*message);
-    gameProxy().setMessageID(std::max(gameProxy().messageID(), m_snapshotPeek));
-    m_snapshotPeek = NoSnapshot;
     displayMoveNow();
     return true;
 }
@@ -105,8 +108,9 @@ void GameMediatorBase::recall(const GameMessageModel& message)
 {
     using namespace MoveTypes::ID;
     const int type = message.type();
+    if (type == NEW_DEAL) actionDealTurn(0);
     if (type == DEAL_TURN || type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
-    if (type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
+    if (type == NEW_DEAL || type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
 }
 
 void GameMediatorBase::processGameSnapshotTile(const TileDescrModel& tile)

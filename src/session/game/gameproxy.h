@@ -173,7 +173,8 @@ public:
     bool makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn);
     Wish wishToMove(int turn) { return m_wishes.make(moveIn(turn), visit()); }
     bool isMoveOut(int turn) const { return isOut(moveIn(turn)); }
-    void replaceFlowers(int roomId, int gameId, int count);
+    /// Answers a question once, which the table's news may repeat before this answer's own is heard.
+    void replaceFlowers(int roomId, int gameId, int count, int question = 0);
     /// Only the answer about the deal that was asked for last is announced. Who taps for one brings what to
     /// complain of.
     void dealSnapshot(int roomId, int gameId, int dealNumber, const QString& complaint = {});

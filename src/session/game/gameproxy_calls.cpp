@@ -389,9 +389,9 @@ bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& mo
     });
 }
 
-void GameProxy::replaceFlowers(int roomId, int gameId, int count)
+void GameProxy::replaceFlowers(int roomId, int gameId, int count, int question)
 {
-    const Wish wish = m_wishes.make("replaceFlowers", visit());
+    const Wish wish = m_wishes.make("replaceFlowers" + QString::number(question), visit());
     if (!wish) return;
     notify(ERRORS::TRACE, QString("replaceFlowers count=%1").arg(count));
     const auto valid = [](const SResult&) { notify(ERRORS::TRACE, "replaceFlowers successful"); };

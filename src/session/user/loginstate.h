@@ -4,7 +4,8 @@
 
 namespace mj {
 
-/// How the player has signed in, and what his next login is to lead to. Unlike the session it outlives a logout.
+/// How the player has signed in, and what his next login is to lead to. Unlike the session it outlives a
+/// logout.
 struct LoginState : SharedInstance<LoginState> {
     bool isGuest = false;
     /// To an account that was made here: a guest's, or one just registered.

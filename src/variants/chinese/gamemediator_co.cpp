@@ -19,7 +19,7 @@ constexpr int NextPlayerSeconds = 10;
 void GameMediator_CO::callReplaceFlowers(int count)
 {
     notify(NotifConst::ERRORS::TRACE, "calling callReplaceFlowers: flowersCount=" + QString::number(count));
-    gameProxy().replaceFlowers(joinedGame().roomID(), joinedGame().gameID(), count);
+    gameProxy().replaceFlowers(joinedGame().roomID(), joinedGame().gameID(), count, turn().now().peek);
 }
 
 void GameMediator_CO::preGameAction(const GameMessageModel& message)
