@@ -339,6 +339,27 @@ TEST_F(Contacts, AToastLeadsToItsMessage)
     EXPECT_EQ(panel().activeId(), 7);
 }
 
+TEST_F(Contacts, AtATableALineLeadsToAPrivateMessageWhenItsToastHasGone)
+{
+    tells(7, Me, "In the lobby");
+    step(1000);
+    EXPECT_EQ(shown(Chat::Public), "");
+    atTable(500, true, 0);
+    tells(8, Me, "At the table");
+    step(1000);
+    EXPECT_EQ(shown(Chat::Public), "New message from user8");
+    toasts();
+    ChatUI table;
+    table.setChat(ChatManager::getChat(Chat::Public));
+    table.setRoom(500);
+    EXPECT_TRUE(table.isInRoom(*table.messages()->all().last()));
+    table.authorClicked(0, 0, 0);
+    choose(dynamic_cast<FloatingMenu&>(*application.popupLayer()->all().last()),
+           PlayerActions::PRIVATE_MESSAGE);
+    ASSERT_TRUE(mediator->isShownUI());
+    EXPECT_EQ(panel().activeId(), 8);
+}
+
 TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)
 {
     Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, {0, "Ann"});

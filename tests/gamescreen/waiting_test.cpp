@@ -440,6 +440,9 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
         << "a table of a later round waits for its own four";
     step(1200);
     EXPECT_EQ(room().tablesCountOfficial(), "4(2/1/1)");
+    tour->RefOfficialTourId = 5;
+    EXPECT_TRUE(tells("Tables · 2 waiting · 1 playing · 1 finished"));
+    tour->RefOfficialTourId = 0;
     EXPECT_EQ(room().tourStartCountdown(), "0:01:29");
     step(5000);
     EXPECT_EQ(room().tourStartCountdown(), "0:01:24") << "the same answer doesn't set the clock back";

@@ -84,8 +84,9 @@ void inviteFriends(Walk& walk)
     FriendsManager::instance().setFriendsList(friends);
     const QVariantMap first = open<InviteFriends>(walk, "onlineFriends").friends().value(0).toMap();
     walk.click("invite" + first["userId"].toString());
-    walk.expect("=" + Res::getValue("Chat.Invite.Asked"));
-    walk.picture("friends-invited");
+    // All that the local server seats in the lobby decline at once.
+    walk.expect("=" + Res::getStringP("Chat.Invite.Declined", {{"%%userName%%", first["name"].toString()}}));
+    walk.picture("friend-declines");
     walk.click("closeButton");
     walk.expectGone("onlineFriends");
 }

@@ -6,6 +6,7 @@
 #include "chat/contacts/friendsandchatevent.h"
 #include "chat/contacts/playeractions.h"
 #include "chat/panel/friendsandchatui.h"
+#include "chat/routing/chatbasemediator.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/bubbletip.h"
 #include "models/game/gamedatalvo.h"
@@ -154,9 +155,12 @@ void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat)
                          {chat.id()});
     const auto* toast =
         BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
-    // At a table there may be no other way to it.
-    connect(toast, &BubbleTip::chosen, this,
-            [this, user = User{row->id(), row->name()}] { openPrivateChat(user); });
+    const User sender{row->id(), row->name()};
+    connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
+    // A table has no button for the contacts: once the toast has gone, this line leads to them.
+    if (need<ChatProxy>()->joinedChatID() > ChatBaseMediator::LobbyRoom)
+        ChatBaseMediator::note(
+            sender, Res::getStringP("Chat.YouHaveNewMessagesFrom", {{"%%userName%%", sender.name}}));
 }
 
 void FriendsAndChatBaseMediator::showUnreadCounts()

@@ -229,12 +229,17 @@ void ChatBaseMediator::countSpectator(int userId, const QString& isPlayer, bool 
 
 void ChatBaseMediator::handlePublicMessageAddText(const QString& text)
 {
+    note({SystemUser, Res::getValue("Chat.System")}, text);
+}
+
+void ChatBaseMediator::note(const User& author, const QString& text)
+{
     const auto record = std::make_shared<ChatMessageDTO>();
     record->Id = 0;
     record->ChatId = chatProxy().joinedChatID();
     record->Colour = "FF0000";
-    record->UserId = SystemUser;
-    record->UserName = Res::getValue("Chat.System");
+    record->UserId = author.id;
+    record->UserName = author.name;
     record->Message = text;
     record->PostTime = Clock::dateTime();
     notify(CHAT::PUBLIC_MESSAGE_ADD, std::make_shared<ChatMessageModel>(record));

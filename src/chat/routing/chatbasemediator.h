@@ -8,6 +8,7 @@
 #include "models/social/chatmessagemodel.h"
 #include "models/social/privatechatmessagemodel.h"
 #include "models/social/servernotifdto.h"
+#include "models/user/user.h"
 #include "remote/feedvo.h"
 
 namespace mj {
@@ -34,6 +35,9 @@ public:
     void setJoinedCount(int count);
 
     void onServerNotification(const ServerNotifDTO& notification);
+
+    /// Puts a line among those of the room that only this player sees. Its author's name opens his menu.
+    static void note(const User& author, const QString& text);
 
     void onDropped() override;
 

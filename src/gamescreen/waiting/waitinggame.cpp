@@ -83,6 +83,10 @@ void WaitingGame::setTourGamesInfo(const std::shared_ptr<TGamesInfoStoreDTO>& in
     const auto finished = count({STOPPED, COMPLETED, STORED});
     m_tablesCountOfficial =
         QString("%1(%2/%3/%4)").arg(waiting + playing + finished).arg(waiting).arg(playing).arg(finished);
+    m_tableCounts = Res::getStringP("Lobby.MainTabs.JoinTournament.TableCounts",
+                                    {{"%%waiting%%", QString::number(waiting)},
+                                     {"%%playing%%", QString::number(playing)},
+                                     {"%%finished%%", QString::number(finished)}});
     Q_EMIT infoChanged();
 }
 
@@ -111,6 +115,8 @@ QString WaitingGame::notice() const
     if (kind() == "SitNGo" && !hasTourBegun())
         lines << textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
                           m_tour->TablesCount() * 4);
+    if (kind() == "Official" && !m_tableCounts.isEmpty())
+        lines << Res::getValue("UI.Words.Tables") + " · " + m_tableCounts;
     if (m_game && m_game->declarePoints() > 0)
         lines << textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
     return lines.join('\n');
@@ -124,17 +130,15 @@ QVariantList WaitingGame::facts() const
     };
     if (m_tour) {
         const TournamentModel& tour = *m_tour;
-        const bool isOfficial = tour.RefOfficialTourId();
-        QVariantList facts{
-            fact("Game.Waiting.Status", numbered("Enum.TournamentState.", tour.StateId())),
-            fact("Game.Waiting.Round",
-                 QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
-            fact("UI.Words.Tables", isOfficial ? m_tablesCountOfficial : QString::number(tour.TablesCount())),
-            fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::duration(tour.PlayTimeSec())),
-            fact("UI.Words.Rounds", numbered("Enum.Rounds.", tour.GameRoundsCount())),
-            moveTime(tour.TimeLimit()),
-            amount("UI.Words.EntryFee", tour.EntryFee(), tour.EntryFeeCurrencyId()),
-            amount("Game.Waiting.Prize", tour.PrizeFund(), tour.PrizeCurrencyId())};
+        QVariantList facts{fact("Game.Waiting.Status", numbered("Enum.TournamentState.", tour.StateId())),
+                           fact("Game.Waiting.Round",
+                                QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
+                           fact("UI.Words.Tables", QString::number(tour.TablesCount())),
+                           fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::duration(tour.PlayTimeSec())),
+                           fact("UI.Words.Rounds", numbered("Enum.Rounds.", tour.GameRoundsCount())),
+                           moveTime(tour.TimeLimit()),
+                           amount("UI.Words.EntryFee", tour.EntryFee(), tour.EntryFeeCurrencyId()),
+                           amount("Game.Waiting.Prize", tour.PrizeFund(), tour.PrizeCurrencyId())};
         // His own table waits while others play, and the round says how far the tournament has come.
         if (hasTourBegun()) facts.removeFirst();
         return facts;

@@ -108,6 +108,8 @@ private:
     std::shared_ptr<OnlineGameModel> m_game;
     std::shared_ptr<TournamentModel> m_tour;
     QString m_tablesCountOfficial = "-";
+    /// The same in words.
+    QString m_tableCounts;
     StartCountdown m_countdown{this, [this](const QString& time) { setTourStartCountdown(time); }};
     QList<QObject*> m_rows;
     int m_freeSeats = -1;
