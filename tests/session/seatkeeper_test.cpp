@@ -155,3 +155,73 @@ TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
     ASSERT_EQ(server.count("Game.Leave"), 1);
     EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 4}));
 }
+
+TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)
+{
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"by the door", [&] { game->leave(7, 5); }},
+        {"to the lobby", [&] { game->endVisit(); }},
+        {"signing out",
+         [&] {
+             game->endVisit();
+             game->seats.giveUpAll();
+         }},
+    };
+    for (const auto& [name, go] : ways) {
+        game->join(7, 5);
+        step();
+        game->takeSeat(7, 5);
+        server.forgetCalls();
+        go();
+        EXPECT_EQ(server.count("Game.Leave"), 1) << name;
+        step(60000);
+    }
+}
+
+TEST_F(SeatsOfAPlayer, WhoDoesNotGetBackToHisPlaceIsCalledAllTheSame)
+{
+    sits({inTournament(States::Game::WAITING)});
+    game->getMyGames();
+    step();
+    server.keepSilent("Tournament.TakeSeat", 3);
+    tours->TakeSeat(7, 3, 8);
+    step(6000);
+    sits({inTournament(States::Game::PLAYING)});
+    step(60000);
+    EXPECT_NE(heard.take().find("SHOW_POPUP"), std::string::npos);
+}
+
+TEST_F(SeatsOfAPlayer, WhoSignsOutWaitsAtNoTable)
+{
+    game->join(7, 5);
+    step();
+    sits({table(5)});
+    game->endVisit(true);
+    step(6000);
+    server.forgetCalls();
+    game->endVisit();
+    game->seats.giveUpAll();
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+
+    // But a computer goes on with a game until he is back.
+    game->join(7, 5);
+    game->getMyGames();
+    step();
+    game->setCurrentGameState(States::Game::PLAYING);
+    server.forgetCalls();
+    game->endVisit();
+    game->seats.giveUpAll();
+    EXPECT_EQ(server.count("Game.Leave"), 0);
+}
+
+TEST_F(SeatsOfAPlayer, AGameThatHasBegunMeanwhileIsNotGivenUp)
+{
+    sits({table(4)});
+    game->getMyGames();
+    step();
+    sits({table(4, 10, States::Game::PLAYING)});
+    server.forgetCalls();
+    game->join(7, 5);
+    step();
+    EXPECT_EQ(server.count("Game.Leave"), 0);
+}

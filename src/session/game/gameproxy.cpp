@@ -130,10 +130,11 @@ void GameProxy::sitDown(std::shared_ptr<OnlineGameModel> table)
 void GameProxy::endVisit(bool keepsSeat)
 {
     const auto seat = whereabouts.waitingSeat();
+    if (_joinedGame && whereabouts.isAt(_joinedGame->gameID())) seats.forget(_joinedGame->gameID());
     whereabouts.goAway();
-    if (seat) keepsSeat || seat->tourId() ? seats.keep(seat) : seats.giveBack(seat->roomID(), seat->gameID());
     m_visit = std::make_shared<int>();
     m_silence.end();
+    if (seat) keepsSeat || seat->tourId() ? seats.keep(seat) : seats.giveBack(seat->roomID(), seat->gameID());
     // What was wished there has ended, too.
     notify(NotifConst::MODEL::WISHES_CHANGED);
     if (std::exchange(gamIsInProgress, false)) notify(NotifConst::GAM::RESUME);

@@ -46,7 +46,8 @@ void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
         const bool hasBegun = before && isWaiting(*before) && table->stateID() == States::Game::PLAYING;
-        if (hasBegun && !isWanted(table->gameID())) call(table);
+        // Also when he is on the way: he may not get there.
+        if (hasBegun && !m_game.whereabouts.isAt(table->gameID())) call(table);
     }
     m_mine = mine;
     watch();
@@ -54,30 +55,42 @@ void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
 
 void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
 {
-    if (!has(table->gameID())) m_mine.append(table);
+    m_mine.append(table);
     watch();
+}
+
+void SeatKeeper::forget(int gameId)
+{
+    m_mine.removeIf([=](const auto& table) { return table->gameID() == gameId; });
+}
+
+bool SeatKeeper::waitsElsewhere() const
+{
+    return std::ranges::any_of(m_mine, [this](const auto& table) {
+        return isWaiting(*table) && !m_game.whereabouts.isAt(table->gameID());
+    });
 }
 
 /// Whoever else asks for his tables spares the next look.
 void SeatKeeper::watch()
 {
     Scheduler::cancel(std::exchange(m_next, 0));
-    const bool isNeeded = std::ranges::any_of(
-        m_mine, [this](const auto& table) { return isWaiting(*table) && !isWanted(table->gameID()); });
-    if (isNeeded && !m_isLooking) m_next = Scheduler::after(this, LookMs, [this] { look(); });
+    if (waitsElsewhere() && !m_isLooking) m_next = Scheduler::after(this, LookMs, [this] { look([] {}); });
 }
 
-void SeatKeeper::look()
+void SeatKeeper::look(const std::function<void()>& then)
 {
     m_isLooking = true;
-    const auto valid = [this](const SResult& answer) {
+    const auto valid = [=, this](const SResult& answer) {
         m_isLooking = false;
         learn(modelsOf<OnlineGameModel>(answer));
+        then();
     };
-    const auto failed = [this](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         m_isLooking = false;
         watch();
+        then();
     };
     GameListService(heardBy(this, {.valid = valid, .failed = failed}))
         .getMyGames(m_game.userProxy().sessionKey());
@@ -105,20 +118,29 @@ void SeatKeeper::giveBack(int roomId, int gameId)
 
 void SeatKeeper::leaveOthers()
 {
-    m_mine.removeIf([this](const auto& table) { return isWanted(table->gameID()); });
+    forget(m_game._joinedGame->gameID());
+    // One of their games may have begun since the last look.
+    if (waitsElsewhere()) look([this] { giveUpWaiting(); });
+}
+
+void SeatKeeper::giveUpWaiting()
+{
     for (const auto& table : ModelList<OnlineGameModel>(m_mine))
         if (isWaiting(*table) && !table->tourId()) giveBack(table->roomID(), table->gameID());
 }
 
-void SeatKeeper::giveUpWay()
+void SeatKeeper::giveUpAll()
 {
     const Way way = std::exchange(m_way, {});
     if (m_game.isJoining() && way.isNew) giveBack(way.roomId, way.gameId);
+    giveUpWaiting();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
 {
-    m_mine.removeIf([=](const auto& table) { return table->gameID() == gameId; });
+    forget(gameId);
+    // He may have asked for a seat there, and gone before the answer.
+    if (m_way.gameId == gameId) m_way = {};
     return [=, this](const Responder& heard, int attempt) {
         if (!isWanted(gameId)) sendLeave(heard, attempt);
     };

@@ -30,14 +30,16 @@ public:
 
     /// All his tables, from whoever has asked the server for them.
     void learn(const ModelList<OnlineGameModel>& mine);
+    /// He comes to that table or goes from it: there, more is known than here.
+    void forget(int gameId);
     /// He has gone, and stays seated.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
     void giveBack(int roomId, int gameId);
     /// He has sat down, and so waits at no other table any more. A tournament keeps his place.
     void leaveOthers();
-    /// The seat to which he was on the way when he signed out.
-    void giveUpWay();
+    /// He signs out. That goes for a seat to which he is on the way, too.
+    void giveUpAll();
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
     /// That of a plain table.
@@ -50,8 +52,10 @@ private:
         bool isNew = false;
     };
     const OnlineGameModel* find(int gameId) const;
+    bool waitsElsewhere() const;
     void watch();
-    void look();
+    void look(const std::function<void()>& then);
+    void giveUpWaiting();
     static void call(const std::shared_ptr<OnlineGameModel>& table);
 
     GameProxy& m_game;

@@ -35,7 +35,7 @@ void LogoutCommand::execute(Notification&)
         const auto games = facade.getProxy<GameProxy>();
         if (!games) return;
         games->endVisit();
-        games->seats.giveUpWay();
+        games->seats.giveUpAll();
     });
     step("proxies", [&] { facade.dropAllProxies(); });
     step("commands", [&] { facade.dropAllCommands(); });
