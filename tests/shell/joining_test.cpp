@@ -157,6 +157,22 @@ TEST_F(Joining, TurnsBackAtATableThatCannotBeShown)
     EXPECT_EQ(server.count("GameList.GetGames"), 1);
 }
 
+TEST_F(Joining, KeepsHisPlaceInATournamentWhoseTableCannotBeShown)
+{
+    enterLobby();
+    server.on("Tournament.TakeSeat", [](const QVariantList&) {
+        const auto seat = std::make_shared<TournamentTakeSeatInfoDTO>();
+        seat->Game = table(3, "Two", 1, AS);
+        seat->Game->TourId = 5;
+        seat->Tournament = std::make_shared<TournamentDTO>();
+        return FakeServer::result(seat);
+    });
+    join(request(0, 5));
+    ASSERT_TRUE(until([] { return !ZAlert::openAlerts().isEmpty(); }));
+    EXPECT_EQ(screen(), Screens::TOURNAMENTS_LIST.str());
+    EXPECT_EQ(server.count("Tournament.Leave"), 0);
+}
+
 TEST_F(Joining, EntersATableAndLeavesItForItsList)
 {
     enterLobby();

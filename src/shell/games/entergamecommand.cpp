@@ -10,7 +10,6 @@
 #include "models/requests/qelerrormessage.h"
 #include "models/requests/tabrequests.h"
 #include "session/game/gameproxy.h"
-#include "session/tournament/tournamentproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/mconst.h"
@@ -46,21 +45,10 @@ void changeScreen(const ChangeScreenLVO& request)
     Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, request);
 }
 
-void leaveTable(const OnlineGameModel& game)
-{
-    auto& facade = Notifier::facade();
-    if (!game.tourId())
-        facade.getProxy<GameProxy>()->leave(game.roomID(), game.gameID());
-    else if (const auto tournaments = facade.getProxy<TournamentProxy>())
-        tournaments->Leave(game.roomID(), game.tourId(), game.gameID());
-}
-
-/// The joined table can't be played: the player gives his seat back and returns to where he came from.
+/// The joined table can't be played: the player returns to where he came from.
 void turnBack()
 {
-    const auto game = joinedGame();
-    if (game) leaveTable(*game);
-    game ? Notifier::notify(GAMES::EXIT_GAME, {}) : changeScreen({MEnum::Screen::LOBBY});
+    joinedGame() ? Notifier::notify(GAMES::EXIT_GAME, {}) : changeScreen({MEnum::Screen::LOBBY});
     if (TexturePack::fAtlas.isEmpty()) {
         ZAlert::show(Res::getValue("Lobby.Dialog.NoTiles.Text"));
         return;
