@@ -558,17 +558,17 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
 TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
 {
     startToLogin();
-    for (const int state : {PLAYING, COMPLETED}) {
-        server.on("Game.GetSettings", [=](const QVariantList&) {
+    for (const auto& [state, player] : {std::pair(PLAYING, 789), {COMPLETED, 789}, {PLAYING, 790}}) {
+        server.on("Game.GetSettings", [=, state = state](const QVariantList&) {
             return FakeServer::result(RecordPtr(table(5, "Garden", 4, HK, state)));
         });
         LoginState::getInstance().wantsBackToGame = true;
-        LoginState::getInstance().playedAt = {7, 5};
+        LoginState::getInstance().playedAt = {player, 7, 5};
         signIn();
         ASSERT_TRUE(until([] { return isSignedIn(); }));
         pass(500);
         EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"),
-                  state == PLAYING);
+                  state == PLAYING && player == 789);
         signOut();
         ZAlert::removeAll();
     }

@@ -15,8 +15,10 @@ struct LoginState : SharedInstance<LoginState> {
     /// The session has ended without the player's wish: the next one leads straight to a game that still
     /// runs.
     bool wantsBackToGame = false;
-    /// The room and the game that he was playing then; zeros without one.
-    std::pair<int, int> playedAt;
+    /// The game that this user was playing then; zeros without one.
+    struct {
+        int userId = 0, roomId = 0, gameId = 0;
+    } playedAt;
 };
 
 }

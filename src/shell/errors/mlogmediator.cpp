@@ -7,6 +7,7 @@
 #include "remote/remotechannel.h"
 #include "session/game/gameproxy.h"
 #include "session/user/loginstate.h"
+#include "session/user/userproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -38,7 +39,8 @@ void sayWhySignedOut(const QString& text, const QString& title)
     LoginState::getInstance().wantsBackToGame = true;
     const auto games = Notifier::facade().getProxy<GameProxy>();
     if (games && games->whereabouts.place() == Whereabouts::Playing)
-        LoginState::getInstance().playedAt = {games->_joinedGame->roomID(), games->_joinedGame->gameID()};
+        LoginState::getInstance().playedAt = {int(games->userProxy().playerInfo()->userID()),
+                                              games->_joinedGame->roomID(), games->_joinedGame->gameID()};
     if (theDisconnectAlert()) ZAlert::remove(theDisconnectAlert());
     theDisconnectAlert() = ZAlert::show(text, title);
 }

@@ -175,15 +175,16 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
     const auto request = notification.body(GAMES::CHECK_GAME_IN_PROGRESS);
     const bool wantsBack = std::exchange(LoginState::getInstance().wantsBackToGame, false);
-    const auto [roomId, gameId] = std::exchange(LoginState::getInstance().playedAt, {});
+    const auto played = std::exchange(LoginState::getInstance().playedAt, {});
+    const auto player = need<UserProxy>()->playerInfo();
     if (!request.lostSeatAt.isEmpty())
         tellOfLostSeat(request);
     else if (request.gameToReturn && wantsBack)
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
-    else if (gameId)
-        tellIfPlayedOn(roomId, gameId);
+    else if (player && int(player->userID()) == played.userId)
+        tellIfPlayedOn(played.roomId, played.gameId);
     else
         notify(GAMES::NO_GAME_IN_PROGRESS);
     complete();
