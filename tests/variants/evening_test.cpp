@@ -74,6 +74,7 @@ protected:
 
     void begin()
     {
+        if (seed % 2) server.order(QString("strange=%1").arg(seed));
         launch();
         Notifier::facade().addMediator(std::make_shared<TraceReader>(*witness, line));
     }

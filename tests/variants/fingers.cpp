@@ -1,5 +1,6 @@
 #include "fingers.h"
 
+#include "controls/popups/mpanel.h"
 #include "gamescreen/actions/blmenu.h"
 #include "gamescreen/dialogs/charlestonepopup.h"
 #include "gamescreen/dialogs/chowchooserpopup.h"
@@ -169,6 +170,8 @@ void Fingers::make(const server::Move& move)
     } else {
         say(name == Say::MAHJONG_SELF && !m_board.variant.isJapanese() ? Say::MAHJONG.str() : name);
         if (auto* chooser = open<KongChooserPopup>()) chooser->choose(m_chance.bounded(2));
+        // Nobody has told him that he may.
+        if (auto* question = open<MPanel>()) question->close(true);
     }
     if (!m_controller.makingMove()) throw Failure(QString("%1 %2 was not sent").arg(name).arg(move.tile));
 }

@@ -10,7 +10,7 @@ using namespace mj;
 
 namespace {
 
-enum class Role { Player, Spectator, PlayerOnABadLine, PlayerToldNonsense };
+enum class Role { Player, Spectator, PlayerOnABadLine, PlayerToldNonsense, PlayerAtAStrangeServer };
 
 struct Sitting {
     const VariantRules* rules;
@@ -19,7 +19,7 @@ struct Sitting {
 
 QString nameOf(const Sitting& sitting)
 {
-    const char* const roles[] = {"player", "spectator", "faults", "nonsense"};
+    const char* const roles[] = {"player", "spectator", "faults", "nonsense", "strange"};
     return QString(sitting.rules->label) + '_' + roles[int(sitting.role)];
 }
 
@@ -50,30 +50,35 @@ protected:
         Heard trouble({NotifConst::ERRORS::ERROR, NotifConst::ERRORS::EXCEPTION,
                        NotifConst::ERRORS::DISCONNECT, NotifConst::COMMAND::SEND_BUG_REPORT_HIDDEN,
                        NotifConst::MODEL::GAME::MAKE_MOVE_FAILED});
-        enter();
+        if (isStrange()) server.order(QString("strange=%1").arg(seed));
+        m_isPlaying = true;
         waitFor("the table to fill", [&] { return table().freeSeats() == 0 && controller(); });
         if (!isSpectator) games().start(0, tableId);
         waitFor("the start", [&] { return table().match(); });
 
-        for (bool isLastLook = false; !isLastLook;) {
+        int deals = 0;
+        for (bool isLastLook = false; !isLastLook && table().match();) {
+            deals = match().dealNumber();
             isLastLook = match().isOver();
             letRun(chance.bounded(2500));
             look(trouble);
+            if (!table().match()) continue;
             if (!match().isOver() && chance.bounded(isOpening() ? 4 : 12) == 0) {
                 throwOut(trouble);
+                m_isPlaying = false;
                 letRun(chance.bounded(2) * chance.bounded(4000));
-                if (match().isOver()) break;
+                m_isPlaying = true;
                 ++entries;
-                enter();
                 look(trouble);
             }
             // Now and then he lets his time run out.
-            if (isAwaited() && chance.bounded(80) == 0)
+            if (!table().match() || !isAwaited() || !hasShownAll()) continue;
+            if (chance.bounded(80) == 0)
                 dawdle();
-            else if (isAwaited())
+            else
                 fingers().move();
         }
-        const int deals = match().dealNumber();
+        m_isPlaying = false;
         leave();
         return deals;
     }
@@ -81,8 +86,18 @@ protected:
     int looks = 0, entries = 0;
 
 private:
-    bool hasFaults() const { return GetParam().role == Role::PlayerOnABadLine; }
+    bool isStrange() const { return GetParam().role == Role::PlayerAtAStrangeServer; }
+    bool hasFaults() const { return GetParam().role == Role::PlayerOnABadLine || isStrange(); }
     bool isOpening() { return match().board().isFirstMove(); }
+
+    void live() override
+    {
+        pass(StepMs);
+        const bool isOver = tableId && table().match() && match().isOver();
+        if (m_isPlaying && !controller() && !games().isJoining() && !isOver) enter();
+    }
+    /// There is no way back to a game that is over.
+    bool isOut() { return !controller() && (!table().match() || match().isOver()); }
 
     void leave()
     {
@@ -98,9 +113,9 @@ private:
     void letRun(int duration)
     {
         server.order("silent=");
-        if (hasFaults() && chance.bounded(3) == 0) spoilACall();
+        if (hasFaults() && !isStrange() && chance.bounded(3) == 0) spoilACall();
         for (int ms = 0; ms < duration; ms += StepMs) {
-            pass(StepMs);
+            live();
             if (isPrompted() && chance.bounded(4) == 0) fingers().move();
         }
         server.order("silent=e s w n");
@@ -149,7 +164,8 @@ private:
 
     void look(Heard& trouble)
     {
-        waitFor("the client to show everything", [&] { return hasShownAll(); });
+        waitFor("the client to show everything", [&] { return isOut() || hasShownAll(); });
+        if (isOut()) return;
         if (!hasFaults())
             waitFor(
                 "the right points", [&] { return hasShownAll() && showsThePoints(); }, 10000);
@@ -157,11 +173,13 @@ private:
         QStringList faults = differences(*controller()->gameTable, games(), match(), ann.id());
         // A hand closes its gaps half a second after its last change.
         pass(600);
-        if (controller() && hasShownAll()) faults << cuts(*controller()->gameTable);
-        if (!isSpectator) faults << fingers().promptFault();
-        if (trouble.has(NotifConst::ERRORS::ERROR))
+        if (controller() && hasShownAll()) {
+            faults << cuts(*controller()->gameTable);
+            if (!isSpectator) faults << fingers().promptFault();
+        }
+        if (trouble.has(NotifConst::ERRORS::ERROR) && !isStrange())
             faults << trouble.body(NotifConst::ERRORS::ERROR).message();
-        if (trouble.has(NotifConst::ERRORS::EXCEPTION))
+        if (trouble.has(NotifConst::ERRORS::EXCEPTION) && !isStrange())
             faults << trouble.body(NotifConst::ERRORS::EXCEPTION).message();
         const QString notified = QString::fromStdString(trouble.take());
         const QStringList logged = std::exchange(witness->errors, {});
@@ -169,6 +187,8 @@ private:
         failOn(faults);
     }
 
+    /// He comes to the table as often as he isn't there.
+    bool m_isPlaying = false;
     QHash<QString, int> m_spoiledAt;
 };
 
@@ -182,14 +202,18 @@ std::vector<Sitting> sittings()
                {&AM, Role::Spectator},
                {&SM, Role::Spectator},
                {&CO, Role::PlayerOnABadLine},
-               {&RCR, Role::PlayerToldNonsense}};
+               {&RCR, Role::PlayerToldNonsense},
+               {&HK, Role::PlayerAtAStrangeServer},
+               {&CO, Role::PlayerAtAStrangeServer},
+               {&AM, Role::PlayerAtAStrangeServer},
+               {&JM, Role::PlayerAtAStrangeServer}};
         for (const VariantRules* rules : WholeClient::variants())
             all.push_back({rules, Role::Player});
         return all;
     }
     for (const VariantRules* rules : WholeClient::variants())
-        for (const Role role :
-             {Role::Player, Role::Spectator, Role::PlayerOnABadLine, Role::PlayerToldNonsense})
+        for (const Role role : {Role::Player, Role::Spectator, Role::PlayerOnABadLine,
+                                Role::PlayerToldNonsense, Role::PlayerAtAStrangeServer})
             all.push_back({rules, role});
     return all;
 }

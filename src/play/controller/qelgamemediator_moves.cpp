@@ -107,8 +107,10 @@ bool QelGameMediator::hasTilesFor(const QString& move) const
                me.availableChows(kind);
     const QStringList groups{PUNG, KONG, QIUNT, SEXTET};
     const auto claimable = groups.first(isAmerican ? 4 : 2);
+    // A joker that stands for another tile can still be changed.
+    const int jokers = isAmerican ? me.tileIdCountJ(Tiles::JOKER, false, true) : 0;
     return kind != Tiles::JOKER && claimable.contains(move) &&
-           me.tileIdCountJ(kind, isAmerican, isAmerican) >= 2 + claimable.indexOf(move);
+           me.tileIdCountJ(kind) + jokers >= 2 + claimable.indexOf(move);
 }
 
 void QelGameMediator::showTurn(const ShownTurn& shown)
