@@ -523,6 +523,10 @@ TEST_F(Returning, ShowsThePointsAfterABetThatWasMadeMeanwhile)
     });
     step();
     EXPECT_EQ(view.points["e"], 24);
+    // The server had reckoned with it before it told of it.
+    play({"102:80 -1"});
+    step();
+    EXPECT_EQ(view.points["e"], 24);
 }
 
 TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)

@@ -276,6 +276,9 @@ private:
     static constexpr int LobbyChat = 1;
     static constexpr int NoSnapshot = -1, SnapshotIsAwaited = std::numeric_limits<int>::max();
     static constexpr int NothingRecalled = -1;
+    /// A player gets a message about his moves in every round, and a round has some thirty. Not each id is
+    /// one.
+    static constexpr int RecalledIds = 200;
 
     void handleEnterGameJoined(const GameHandover& handover);
     void handleHistoryUpdated(const ModelList<GameMessageModel>& messages);

@@ -240,6 +240,9 @@ void GameMediatorBase::actionWrongMove(int userId, const QString& move)
 void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
     m_results.dealPoints[userId] += difference;
+    // The totals that he was told on his return may have had it already.
+    if (m_snapshotPeek != NoSnapshot && processMovePeek() <= m_snapshotPeek + RecalledIds)
+        callGetTotalPoints();
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;
         total->Points = toInt(double(total->Points) + difference);

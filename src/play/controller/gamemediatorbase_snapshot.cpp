@@ -13,9 +13,6 @@ namespace mj {
 
 namespace {
 
-/// A player gets a message about his moves in every round, and a round has some thirty. Not each id is one.
-constexpr int RecalledIds = 200;
-
 /// A part of the restore that fails is reported, and the next part is still done.
 template <class Work>
 void restoring(const char* part, Work work)
