@@ -48,6 +48,24 @@ TEST_F(GameView, TheTableShowsEvenIfTheSizeWasFinalBeforeItCame)
     EXPECT_FALSE(scene.isVisible());
 }
 
+TEST_F(GameView, AQuestionThatWasOpenWhenHeLeftHidesNoWordsOfTheNextGame)
+{
+    SpaceMobileFlex table;
+    table.setSizeAndPosition(0, 0, 800, 600);
+    table.gameActions.setActionTypes({{"pass", "Pass", 0}});
+    const auto isShown = [&] { return !table.areaOf(table.gameActions.button("pass")).isEmpty(); };
+    view.addGameTable(&table);
+    table.gameActions.showActionButtons({"pass"});
+    EXPECT_TRUE(isShown());
+    view.showMahjongQuestion();
+    EXPECT_FALSE(isShown());
+    view.removeGameTable();
+    QelGameView next{&app};
+    next.addGameTable(&table);
+    EXPECT_TRUE(isShown());
+    next.removeGameTable();
+}
+
 TEST_F(GameView, HintsAreAnchoredOnlyWhileThereIsATable)
 {
     SpaceMobileFlex table;
