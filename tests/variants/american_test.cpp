@@ -218,6 +218,17 @@ TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
     EXPECT_EQ(view.dialog, "charleston 2");
 }
 
+TEST_F(American, WhoComesBackToAClaimMayTryItWithADefinedJoker)
+{
+    Notifier::facade().dropMediator(controller->name());
+    for (const int tile : {25, 454})
+        lies(Ann, tile, "concealed");
+    lies(Bob, 25, "discard_slot");
+    comeBack();
+    step();
+    EXPECT_EQ(view.turn().tries, (QStringList{"pung", "mahjong"}));
+}
+
 TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)
 {
     play({"57"});
