@@ -20,8 +20,6 @@ namespace {
 constexpr int OneCallIn = 20;
 /// Beyond the client's patience with a poll or a move.
 constexpr int LongestDelayMs = 12000;
-/// The client looks at the next news before it repeats a move without a turn.
-constexpr int RepeatWithinMs = 6000;
 
 bool isPoll(const QString& call)
 {
@@ -144,10 +142,11 @@ std::shared_ptr<BadLine::Errand> BadLine::errandOf(const server::RemoteCall& cal
 {
     const auto equals = [&](const std::shared_ptr<Errand>& errand) {
         if (!errand || errand->name != call.name) return false;
-        // Who has come back may have learned the turn before he repeats his first discard.
+        // Who has come back may have learned the turn before he repeats his first discard. Once that was
+        // taken, an equal one is another.
         QVariantList arguments = errand->arguments;
         if (arguments.value(3) == MoveTypes::GAME::PUT_TILE.str() && arguments.last() == 0 &&
-            Scheduler::now() - errand->lostAt < RepeatWithinMs)
+            errand->timesTaken == 0)
             arguments.last() = call.arguments.last();
         return arguments == call.arguments;
     };
@@ -300,7 +299,6 @@ void BadLine::end(const TripPtr& trip, const QByteArray& answer, const QString& 
     if (fault.isNull() && isPoll(name)) m_lastNews = Scheduler::now();
     done({answer, fault, fault.isNull() ? Outcome::Stands : Outcome::InDoubt});
     if (!m_failing || !isMove(name)) return;
-    m_failing->lostAt = Scheduler::now();
     m_unsettled << m_failing;
     onMoveLost();
 }

@@ -68,7 +68,6 @@ private:
         QString name;
         QVariantList arguments;
         double madeAt = 0;
-        double lostAt = 0;
         int timesMade = 0;
         int timesTaken = 0;
         int pass = 0;
