@@ -96,8 +96,8 @@ private:
         const bool isOver = tableId && table().match() && match().isOver();
         if (m_isPlaying && !controller() && !games().isJoining() && !isOver) enter();
     }
-    /// There is no way back to a game that is over.
-    bool isOut() { return !controller() && (!table().match() || match().isOver()); }
+    /// There is no way back to a game that is over, and none is left at a table whose only player went.
+    bool isOut() { return !table().match() || (!controller() && match().isOver()); }
 
     void leave()
     {
