@@ -96,7 +96,8 @@ TEST_F(Messages, OneThatCannotBePlayedIsReportedOnceAndTheNextPlays)
 TEST_F(Messages, ChangeTheSeatsAtTheFourthWind)
 {
     enter();
-    play({"101:67 n", "102:67 w", "103:67 s"});
+    // Whatever comes in between.
+    play({"101:67 n", "18 0", "102:67 w", "103:67 s"});
     EXPECT_EQ(sides(), "s e n w");
     play({"104:67 e"});
     EXPECT_EQ(sides(), "s w n e");

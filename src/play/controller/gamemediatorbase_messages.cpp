@@ -136,8 +136,12 @@ void GameMediatorBase::actionUserSide(const GameMessageModel& message)
 
 void GameMediatorBase::takeNewSeats()
 {
+    const auto& players = gameProxy().players();
+    // While two have one wind, there is more to come.
+    for (const GameUserPtr& player : players)
+        if (gameProxy().getPlayerByRealside(player->realside()) != player) return;
     m_numOfUserSides = 0;
-    for (const GameUserPtr& player : gameProxy().players())
+    for (const GameUserPtr& player : players)
         player->setLocation(player->realside());
     rotatePlayers();
 }
