@@ -132,7 +132,7 @@ TEST_F(PopupTest, ToastsStackUnderTheNewestAndSlideUp)
 TEST_F(PopupTest, InAPlaceForOneNoticeTheNewestHidesTheOthers)
 {
     app.setProperty("noticePlace", QRectF(200, 0, 600, 40));
-    BubbleTip* older = BubbleTip::show("older", 0);
+    BubbleTip* older = BubbleTip::show("older", 1000);
     older->resized(200, 30);
     BubbleTip* newer = BubbleTip::show("newer", 1000);
     newer->resized(300, 30);
@@ -142,6 +142,10 @@ TEST_F(PopupTest, InAPlaceForOneNoticeTheNewestHidesTheOthers)
     Scheduler::advance(1000);
     EXPECT_TRUE(older->isVisible());
     EXPECT_EQ(QPointF(older->x(), older->y()), QPointF(400, 0));
+    Scheduler::advance(600);
+    EXPECT_EQ(BubbleTip::shown().size(), 1) << "it has its time in sight";
+    Scheduler::advance(600);
+    EXPECT_TRUE(BubbleTip::shown().isEmpty());
 }
 
 TEST_F(PopupTest, ASimpleAlertAnswersAFrameAfterItHasClosed)

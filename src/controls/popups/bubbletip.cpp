@@ -1,7 +1,6 @@
 #include "controls/popups/bubbletip.h"
 
 #include "base/log.h"
-#include "base/scheduler.h"
 #include "base/tween.h"
 #include "controls/frame/mapplication.h"
 #include "settings/sound/audio.h"
@@ -62,14 +61,20 @@ void BubbleTip::setDelay(int delay)
 {
     if (delay == m_delay) return;
     m_delay = delay < 0 ? 6000 : delay;
-    if (m_delay > 0) Scheduler::after(this, m_delay, [this] { fade(); });
+    fadeLater();
+}
+
+void BubbleTip::fadeLater()
+{
+    Scheduler::cancel(m_end);
+    if (m_delay > 0) m_end = Scheduler::after(this, m_delay, [this] { fade(); });
 }
 
 void BubbleTip::fade()
 {
     // Nobody reads it under a question.
     if (std::ranges::any_of(MApplication::openPopups(), &PopupView::isModal))
-        return void(Scheduler::after(this, CoveredMs, [this] { fade(); }));
+        return void(m_end = Scheduler::after(this, CoveredMs, [this] { fade(); }));
     Tween::to(this, 0.3, {{"opacity", 0.0}},
               {.ease = QEasingCurve::OutCubic, .onComplete = [this] { dispatch(Event(CLOSE_BUBLE)); }});
 }
@@ -116,7 +121,13 @@ void BubbleTip::stack()
     const QRectF alone = MApplication::instance()->noticePlace();
     double below = 0;
     for (BubbleTip* tip : QList(s_shown)) {
-        tip->setVisible(alone.isEmpty() || tip == s_shown.first());
+        const bool hasPlace = alone.isEmpty() || tip == s_shown.first();
+        // Out of sight it waits, and then has its whole time.
+        if (!hasPlace)
+            Scheduler::cancel(tip->m_end);
+        else if (!tip->isVisible())
+            tip->fadeLater();
+        tip->setVisible(hasPlace);
         tip->setProperty("room", alone.width());
         const QPointF at = tip->corner();
         Tween::to(tip, 0.5, {{"x", at.x()}, {"y", at.y() + below}}, {.ease = QEasingCurve::OutCubic});

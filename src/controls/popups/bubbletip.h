@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/scheduler.h"
 #include "controls/popups/popupview.h"
 
 namespace mj {
@@ -30,7 +31,7 @@ public:
     ~BubbleTip() override;
 
     int delay() const { return m_delay; }
-    /// Milliseconds until it fades away; 0 keeps it until it is tapped, a negative value means 6000.
+    /// Milliseconds in sight until it fades away; 0 keeps it until it is tapped, a negative value means 6000.
     void setDelay(int delay);
 
     /// Takes the place of those about the same, as an answer does of the notice that announced it.
@@ -52,6 +53,7 @@ protected:
 
 private:
     BubbleTip();
+    void fadeLater();
     void fade();
     void removeBubble();
     /// Where it stands as the newest.
@@ -69,6 +71,7 @@ private:
     QVariant m_data;
     double m_room = 0;
     int m_delay = 0;
+    Scheduler::Id m_end = 0;
     bool m_placed = false;
 };
 
