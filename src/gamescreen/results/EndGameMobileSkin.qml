@@ -128,18 +128,16 @@ Item {
         }
         HudText {
             id: outcome
-            readonly property string winners: Ui.texts.value("Game.EndGame.TourWinners")
-                                                .replace("%%names%%", () => root.host.tourWinners.join(", "))
+            readonly property string names: root.host.tourWinners.join(", ") // qmllint disable type
             anchors.verticalCenter: parent.verticalCenter
             x: trophy.x + trophy.width + Hud.u(6)
             width: Math.min(implicitWidth, root.width * 0.655 - parent.edge - x)
             wrapMode: Text.Wrap
+            elide: Text.ElideRight
             maximumLineCount: 3
-            font.pixelSize: root.host.imTourWinner ? Hud.textM : Hud.textS
             font.weight: Font.DemiBold
-            text: !root.host.imTourWinner ? winners
-                : root.host.tourWinners.length > 1 ? Ui.texts.value("Game.EndGame.TourWon") + "\n" + winners
-                                                   : Ui.texts.value("Game.EndGame.TourWon")
+            text: !root.host.imTourWinner ? Ui.texts.value("Game.EndGame.TourWinners").replace("%%names%%", () => names)
+                : Ui.texts.value("Game.EndGame.TourWon") + (root.host.tourWinners.length > 1 ? "\n" + names : "")
         }
     }
     Column {
