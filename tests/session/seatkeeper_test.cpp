@@ -132,11 +132,11 @@ TEST_F(SeatsOfAPlayer, APlaceInATournamentIsKeptAndHeIsCalledWhenItsGameRuns)
     EXPECT_EQ(looks(20000), 4);
     EXPECT_EQ(server.count("Tournament.Leave"), 0);
     EXPECT_EQ(heard.take(), "");
-    // At another table, too.
+    // At another table, too. A game may stand still at once, as he isn't there.
     game->join(7, 5);
     step();
     heard.take();
-    sits({table(5), inTournament(States::Game::PLAYING)});
+    sits({table(5), inTournament(States::Game::PAUSED)});
     step(5000);
     EXPECT_EQ(heard.body(SHOW_POPUP).params.value<SendLVOPtr>()->gameId, 8);
     EXPECT_EQ(heard.take(), "SHOW_POPUP");

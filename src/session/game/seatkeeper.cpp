@@ -45,9 +45,9 @@ void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
 {
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
-        const bool hasBegun = before && isWaiting(*before) && table->stateID() == States::Game::PLAYING;
+        const bool isPlayed = !isWaiting(*table) && table->stateID() <= States::Game::PAUSED;
         // Also when he is on the way: he may not get there.
-        if (hasBegun && !m_game.whereabouts.isAt(table->gameID())) call(table);
+        if (before && isWaiting(*before) && isPlayed && !m_game.whereabouts.isAt(table->gameID())) call(table);
     }
     m_mine = mine;
     watch();
