@@ -176,6 +176,16 @@ TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)
         EXPECT_EQ(server.count("Game.Leave"), 1) << name;
         step(60000);
     }
+
+    // The wish to go may have overtaken the other one.
+    game->join(7, 5);
+    step();
+    game->takeSeat(7, 5);
+    server.forgetCalls();
+    server.keepSilent("Game.Leave", 1);
+    game->leave(7, 5);
+    step();
+    EXPECT_EQ(server.count("Game.Leave"), 2);
 }
 
 TEST_F(SeatsOfAPlayer, WhoDoesNotGetBackToHisPlaceIsCalledAllTheSame)
@@ -189,6 +199,20 @@ TEST_F(SeatsOfAPlayer, WhoDoesNotGetBackToHisPlaceIsCalledAllTheSame)
     sits({inTournament(States::Game::PLAYING)});
     step(60000);
     EXPECT_NE(heard.take().find("SHOW_POPUP"), std::string::npos);
+}
+
+TEST_F(SeatsOfAPlayer, WhoMayHavePaidForAPlaceWithoutAnAnswerIsCalledIfHeHas)
+{
+    for (const bool hasPaid : {false, true}) {
+        server.breakOff("Tournament.TakeSeat");
+        server.breakOff("GameList.GetMyGames");
+        tours->TakeSeat(7, 3, 8);
+        step();
+        EXPECT_EQ(heard.take(), "TOUR_TAKE_SEAT_FAILED ErrorEstablishingConnection");
+        if (hasPaid) sits({inTournament(States::Game::PLAYING)});
+        step(5000);
+        EXPECT_EQ(heard.take(), hasPaid ? "SHOW_POPUP" : "");
+    }
 }
 
 TEST_F(SeatsOfAPlayer, WhoSignsOutWaitsAtNoTable)

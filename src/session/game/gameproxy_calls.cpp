@@ -229,14 +229,17 @@ void GameProxy::takeSeat(int roomId, int gameId)
     if (!wish) return;
     whereabouts.askForSeat();
     // It is heard even when he has gone: then somebody has to give the seat back.
-    const auto valid = [=, this, here = visit()](const SResult& answer) {
-        if (here.expired()) return seats.giveBack(roomId, gameId);
+    const auto hasGone = [=, this, here = visit()] {
+        return here.expired() || whereabouts.place() == Whereabouts::Leaving;
+    };
+    const auto valid = [=, this](const SResult& answer) {
+        if (hasGone()) return seats.giveBack(roomId, gameId);
         whereabouts.become(Enum::GameUserStatus::PLAYER);
         notify(GAME::SEAT_HAS_BEEN_TAKEN_SUCCESS, answer.result().toString());
     };
-    const auto failed = [=, this, here = visit()](const CallFailure& failure) {
-        if (here.expired() && failure.kind == CallFailure::Fault) seats.giveBack(roomId, gameId);
-        failure.isTold = here.expired();
+    const auto failed = [=, this](const CallFailure& failure) {
+        failure.isTold = hasGone();
+        if (failure.isTold && failure.kind == CallFailure::Fault) seats.giveBack(roomId, gameId);
         if (failure.isTold || failure.kind != CallFailure::Fault || !whereabouts.hasSeat()) return;
         // The poll has told of his seat already.
         CallFailure seated = failure;

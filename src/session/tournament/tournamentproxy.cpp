@@ -248,7 +248,16 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
             if (table.gameID() == gameId) TakeSeat(roomId, tourId, gameId);
             return table.gameID() == gameId;
         };
-        found(m_gameProxy).lookForSeat(failure, takes, [] { notify(TOUR::TOUR_TAKE_SEAT_FAILED); });
+        const auto none = [=, this] {
+            // He may have paid for it all the same, if the list was lost as well: the next look will tell.
+            const auto place = std::make_shared<OnlineGameDTO>();
+            place->RoomId = roomId;
+            place->TourId = tourId;
+            place->GameId = gameId;
+            found(m_gameProxy).seats.keep(std::make_shared<OnlineGameModel>(place));
+            notify(TOUR::TOUR_TAKE_SEAT_FAILED);
+        };
+        found(m_gameProxy).lookForSeat(failure, takes, none);
     };
     const CallOutcome outcome{.site = site("TakeSeat"),
                               .valid = [this](const SResult& answer) { takeSeat(answer); },
