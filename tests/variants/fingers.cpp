@@ -65,9 +65,9 @@ QString Fingers::promptFault() const
             button && m_controller.gameTable->gameActions.visible && button->active())
             words << word;
     words.sort();
-    // A snapshot cannot say that he has answered already, so a lone "pass" may be left over.
-    const bool isSparePass = !m_hand.isAwaited && words == QStringList{Say::PASS};
     const ShownTurn& shown = m_controller._qelGameGUI->turn();
+    // Who has come back to a claim, and so sees no clock, isn't told that he has answered it already.
+    const bool isAnswered = !m_hand.isAwaited && words.contains(Say::PASS) && !shown.time.isKnown();
     QStringList expected = expectedWords();
     if (m_hand.isAwaited && !shown.tries.isEmpty()) {
         // He has come back, and nobody has told him what is on offer: he may pass, and try the rest by the
@@ -77,7 +77,7 @@ QString Fingers::promptFault() const
                 return word + " can't be tried";
         expected = m_board.phase == Phase::Window ? QStringList{Say::PASS} : QStringList();
     }
-    if (words != expected && !isSparePass)
+    if (words != expected && !isAnswered)
         return QString("the words are [%1] and should be [%2]").arg(words.join(' '), expected.join(' '));
     if (!m_hand.isAwaited) return {};
 
