@@ -45,7 +45,7 @@ public:
         m_offerIsKnown = true;
     }
     void endOffers() { m_offers.clear(); }
-    /// He has come into a running turn. The server doesn't say again what is on offer in it.
+    /// He has come into a running turn. What is on offer in it is unknown until somebody tells him.
     void joinIn() { m_offerIsKnown = false; }
     /// The game stands still until he is back or the play goes on. With 0 seconds he is back.
     void awaitReturn(int userId, int seconds);
