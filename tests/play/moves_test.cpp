@@ -284,15 +284,6 @@ TEST_F(Moves, WhoHasMadeAClaimWaitsForTheOthers)
     EXPECT_EQ(sent(), "pass 0, pung 0");
 }
 
-TEST_F(Moves, WhatWasSaidForHimIsOnOfferNoMore)
-{
-    dealt();
-    play({"102:8 25", "101:90 pass|pung", "103:1 pass"});
-    EXPECT_EQ(offered(), "pass pung");
-    play({"101:1 pass"});
-    EXPECT_EQ(offered(), "");
-}
-
 TEST_F(Moves, TheChowChooserStaysOpenWhileTheClaimLasts)
 {
     dealt();

@@ -66,8 +66,10 @@ QString Fingers::promptFault() const
             words << word;
     words.sort();
     const ShownTurn& shown = m_controller._qelGameGUI->turn();
-    // Who has come back to a claim, and so sees no clock, isn't told that he has answered it already.
-    const bool isAnswered = !m_hand.isAwaited && words.contains(Say::PASS) && !shown.time.isKnown();
+    // Who has come back to a claim, and so sees no clock, isn't told that he has answered it already. When
+    // his time is over the words stay until the others have answered.
+    const bool isAnswered =
+        !m_hand.isAwaited && words.contains(Say::PASS) && (!shown.time.isKnown() || shown.time.isOver());
     QStringList expected = expectedWords();
     if (m_hand.isAwaited && !shown.tries.isEmpty()) {
         // He has come back, and nobody has told him what is on offer: he may pass, and try the rest by the

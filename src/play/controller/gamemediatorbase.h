@@ -192,7 +192,7 @@ protected:
     virtual void actionMakeMove(int userId, const QString& move);
     virtual void actionWrongMove(int userId, const QString& move);
     virtual void said(int /*userId*/, const QString& /*text*/) {}
-    virtual void autoSaid(int userId, const QString& move);
+    virtual void autoSaid(int /*userId*/, const QString& /*move*/) {}
     virtual void waitForReconnectArr(const QStringList& entries);
     /// A player who has left keeps his seat, and a computer plays for him until he is back.
     virtual void notePresence(int userId, bool isHere);

@@ -231,12 +231,6 @@ void GameMediatorBase::actionMakeMove(int, const QString& move)
     m_turn.endOffers();
 }
 
-/// What was said for him is not for him to say any more, though others still think.
-void GameMediatorBase::autoSaid(int userId, const QString&)
-{
-    if (std::abs(userId) == myUserID) m_turn.offer(userId, {});
-}
-
 /// A wrong kong leaves him his turn. After a wrong claim others have theirs, and a wrong mahjong ends his
 /// deal.
 void GameMediatorBase::actionWrongMove(int userId, const QString& move)
