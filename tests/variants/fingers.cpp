@@ -75,7 +75,8 @@ QString Fingers::promptFault() const
         // He has come back, and nobody has told him what is on offer: he may pass, and try the rest by the
         // keys.
         for (const QString& word : std::as_const(expected))
-            if (!(shown.offered + shown.tries).contains(word) && !word.startsWith(Say::MAHJONG.str()))
+            if (!(shown.offered + shown.tries).contains(word) && !word.startsWith(Say::MAHJONG.str()) &&
+                word != Say::USER_DECLARE_DRAW)
                 return word + " can't be tried";
         expected = m_board.phase == Phase::Window ? QStringList{Say::PASS} : QStringList();
     }

@@ -115,7 +115,8 @@ QString WaitingGame::notice() const
     if (kind() == "SitNGo" && !hasTourBegun())
         lines << textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
                           m_tour->TablesCount() * 4);
-    if (kind() == "Official" && !m_tableCounts.isEmpty())
+    // Before the round begins, all of them wait.
+    if (kind() == "Official" && !m_tableCounts.isEmpty() && tourStartCountdown().isEmpty())
         lines << Res::getValue("UI.Words.Tables") + " · " + m_tableCounts;
     if (m_game && m_game->declarePoints() > 0)
         lines << textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
