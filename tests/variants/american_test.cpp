@@ -218,15 +218,19 @@ TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
     EXPECT_EQ(view.dialog, "charleston 2");
 }
 
-TEST_F(American, WhoComesBackToAClaimMayTryItWithADefinedJoker)
+TEST_F(American, WhoComesBackToAClaimMayTryItWithANamedJokerOrAnyFlower)
 {
     Notifier::facade().dropMediator(controller->name());
-    for (const int tile : {25, 454})
-        lies(Ann, tile, "concealed");
-    lies(Bob, 25, "discard_slot");
-    comeBack();
-    step();
-    EXPECT_EQ(view.turn().tries, (QStringList{"pung", "mahjong"}));
+    for (const QList<int>& tiles : {QList{25, 454, 25}, QList{61, 62, 63}}) {
+        snapshot->PlayersTile = RecordList<TileDescrDTO>::empty();
+        lies(Ann, tiles[0], "concealed");
+        lies(Ann, tiles[1], "concealed");
+        lies(Bob, tiles[2], "discard_slot");
+        comeBack();
+        step();
+        EXPECT_EQ(view.turn().tries, (QStringList{"pung", "mahjong"})) << tiles[2];
+        Notifier::facade().dropMediator(controller->name());
+    }
 }
 
 TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)

@@ -110,7 +110,7 @@ bool QelGameMediator::hasTilesFor(const QString& move) const
     // A joker that stands for another tile can still be changed.
     const int jokers = isAmerican ? me.tileIdCountJ(Tiles::JOKER, false, true) : 0;
     return kind != Tiles::JOKER && claimable.contains(move) &&
-           me.tileIdCountJ(kind) + jokers >= 2 + claimable.indexOf(move);
+           me.tileIdCountJ(kind, false, false, isAmerican) + jokers >= 2 + claimable.indexOf(move);
 }
 
 void QelGameMediator::showTurn(const ShownTurn& shown)
