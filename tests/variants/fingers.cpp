@@ -145,8 +145,11 @@ void Fingers::make(const server::Move& move)
     const auto raise = [this](const QString& action, int data) {
         m_controller._qelGameGUI->dispatch(ActionEvent(ActionEvent::ACTION, action, data));
     };
-    if (name == Say::PUT_TILE) {
-        discard(move.tile);
+    // Who comes back isn't told that he may end the deal, and plays on.
+    const bool isUntold =
+        name == Say::USER_DECLARE_DRAW && !m_controller._qelGameGUI->turn().offered.contains(name);
+    if (name == Say::PUT_TILE || isUntold) {
+        discard(isUntold ? m_hand.tiles.last() : move.tile);
     } else if (name == Say::REPLACE_FLOWER || name == Say::REPLACE_WIND || name == Say::UNDEFINE_JOKER) {
         touchHeld(move.tile);
         need<BLMenu>().choose(name == Say::UNDEFINE_JOKER ? ChangeJoker : ReplaceAside);

@@ -47,7 +47,8 @@ void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
         const auto* before = find(table->gameID());
         const bool isPlayed = !isWaiting(*table) && table->stateID() <= States::Game::PAUSED;
         // Also when he is on the way: he may not get there.
-        if (before && isWaiting(*before) && isPlayed && !m_game.whereabouts.isAt(table->gameID())) call(table);
+        if (before && isWaiting(*before) && isPlayed && !m_game.whereabouts.isAt(table->gameID()))
+            call(table);
     }
     m_mine = mine;
     watch();

@@ -85,7 +85,7 @@ private:
     bool hasPutButton = false;
     /// The tiles of this pass were sent; blind ones never show in the row, so the row can't tell.
     bool m_hasPut = false;
-    /// He has come back during the last pass, and nobody tells him how many tiles it takes.
+    /// He has come back after the player opposite said how many tiles the last pass takes.
     bool m_lastCountIsOpen = false;
     /// Those that the server has taken. It shows them only when all are there.
     QList<int> m_passed;

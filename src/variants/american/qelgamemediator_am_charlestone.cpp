@@ -36,7 +36,8 @@ void QelGameMediator_AM::setDealState(int state)
 {
     GameMediator_AM::setDealState(state);
     lastAnimatedCharlestone = lastCharlestoneFinished = -1;
-    m_lastCountIsOpen = state == Enum::DealState::CHARLESTONE_3_OPPOSITE;
+    m_lastCountIsOpen =
+        state == Enum::DealState::WAIT_FOR_CHARLESTONE_3 || state == Enum::DealState::CHARLESTONE_3_OPPOSITE;
     if (!charlestoneIsActive()) return;
     updateCharlestonControlPopupContent();
     Player::meldedInCenter = true;
@@ -60,7 +61,7 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     GameMediator_AM::charlestoneStep(step);
     m_hasPut = false;
     m_passed.clear();
-    m_lastCountIsOpen = false;
+    if (step.state != CHARLESTONE_3_OPPOSITE) m_lastCountIsOpen = false;
     table().clearChoosedForCharlestoneFlag();
     // What the players answered to the question before has stood long enough.
     if (step.state == CHARLESTONE_2_LEFT || step.state == CHARLESTONE_3_OPPOSITE) hideHint();
@@ -72,6 +73,7 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
 void QelGameMediator_AM::charlestone3_OppositeTiles(int playerId, int count)
 {
     GameMediator_AM::charlestone3_OppositeTiles(playerId, count);
+    if (sideOf(playerId) == Enum::Side::NORTH) m_lastCountIsOpen = false;
     // Who returns during the last pass learns the counts after the step.
     if (currentCharlestone == Enum::DealState::CHARLESTONE_3_OPPOSITE) updateCharlestonControlPopupContent();
     autoSort(myUserID);
@@ -184,7 +186,9 @@ void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn,
 /// during the last pass may have to pass more; its end says when it was enough.
 void QelGameMediator_AM::goOnChoosing()
 {
-    if (!charlestoneIsActive() || turn().isSending() || !(turn().isMine() || m_lastCountIsOpen)) return;
+    const bool mayPassMore =
+        m_lastCountIsOpen && currentCharlestone == Enum::DealState::CHARLESTONE_3_OPPOSITE;
+    if (!charlestoneIsActive() || turn().isSending() || !(turn().isMine() || mayPassMore)) return;
     m_hasPut = false;
     updateCharlestonControlPopupContent();
 }
