@@ -149,7 +149,7 @@ void Fingers::make(const server::Move& move)
     const bool isUntold =
         name == Say::USER_DECLARE_DRAW && !m_controller._qelGameGUI->turn().offered.contains(name);
     if (name == Say::PUT_TILE || isUntold) {
-        discard(isUntold ? m_hand.tiles.last() : move.tile);
+        discard(isUntold ? m_hand.asItLies(int(m_hand.tiles.size()) - 1) : move.tile);
     } else if (name == Say::REPLACE_FLOWER || name == Say::REPLACE_WIND || name == Say::UNDEFINE_JOKER) {
         touchHeld(move.tile);
         need<BLMenu>().choose(name == Say::UNDEFINE_JOKER ? ChangeJoker : ReplaceAside);

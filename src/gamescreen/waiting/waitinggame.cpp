@@ -83,10 +83,12 @@ void WaitingGame::setTourGamesInfo(const std::shared_ptr<TGamesInfoStoreDTO>& in
     const auto finished = count({STOPPED, COMPLETED, STORED});
     m_tablesCountOfficial =
         QString("%1(%2/%3/%4)").arg(waiting + playing + finished).arg(waiting).arg(playing).arg(finished);
-    m_tableCounts = Res::getStringP("Lobby.MainTabs.JoinTournament.TableCounts",
-                                    {{"%%waiting%%", QString::number(waiting)},
-                                     {"%%playing%%", QString::number(playing)},
-                                     {"%%finished%%", QString::number(finished)}});
+    // While all wait, their number says it.
+    m_tableCounts = playing + finished == 0 ? QString()
+                                            : Res::getStringP("Lobby.MainTabs.JoinTournament.TableCounts",
+                                                              {{"%%waiting%%", QString::number(waiting)},
+                                                               {"%%playing%%", QString::number(playing)},
+                                                               {"%%finished%%", QString::number(finished)}});
     Q_EMIT infoChanged();
 }
 
@@ -115,10 +117,10 @@ QString WaitingGame::notice() const
     if (kind() == "SitNGo" && !hasTourBegun())
         lines << textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
                           m_tour->TablesCount() * 4);
-    // Before the round begins, all of them wait.
-    if (kind() == "Official" && !m_tableCounts.isEmpty() && tourStartCountdown().isEmpty())
+    if (kind() == "Official" && !m_tableCounts.isEmpty())
         lines << Res::getValue("UI.Words.Tables") + " · " + m_tableCounts;
-    if (m_game && m_game->declarePoints() > 0)
+    // There is no room for both beside the countdown.
+    else if (m_game && m_game->declarePoints() > 0)
         lines << textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
     return lines.join('\n');
 }
