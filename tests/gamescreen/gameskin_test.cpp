@@ -120,7 +120,8 @@ TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
 TEST_F(GameSkin, ATilesMenuOpensBesideTheClock)
 {
     view.setTurn(
-        {.waits = ShownTurn::Waits::ForPlayer, .side = "s", .isMine = true, .time = MoveTimeout(60)});
+        {.waits = ShownTurn::Waits::ForPlayer, .side = "s", .isMine = true, .time = MoveTimeout(3590)});
+    EXPECT_FALSE(window->waitFor("moveTimerLabel")->property("truncated").toBool());
     const QRectF clock = areaOf("myMove");
     ASSERT_FALSE(clock.isEmpty());
     view.displayActMenu({{"Discard the flower", "1"}, {"Replace the flower", "2"}, {"Cancel", "cancel"}},

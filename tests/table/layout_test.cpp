@@ -221,6 +221,16 @@ TEST_F(LayoutTest, TheMeldedRowEndsAtTheSamePlace)
     }
 }
 
+TEST_F(LayoutTest, TheOppositeMeldsLieBesideTheHandAndNotInTheFarCorner)
+{
+    PlayerLayout seat(Player::NORTH);
+    deal(seat, QList<int>(10, 101));
+    meld(seat, {515, 14, 16});
+    layOut();
+    const auto xOf = [](const GameTile* tile) { return tile->tile3D.target().x; };
+    EXPECT_NEAR(xOf(seat.concealedArray().last()) - xOf(seat.meldedArray().first()), 2 * 36.8, 20);
+}
+
 TEST_F(LayoutTest, ANorthWindSetAsideLiesBesideTheClaimedTile)
 {
     PlayerLayout seat(Player::SOUTH);

@@ -129,13 +129,17 @@ void PlayerLayout::updateConcealedTile(GameTile* tile)
     if (!tile->isDragging()) mnt(tile, concealedMove(tile));
 }
 
+double PlayerLayout::meldsStart() const
+{
+    const int withDrawnTile = concealedCount() / 3 * 3 + 2;
+    return startX + withDrawnTile * pitch() + MeldsGap;
+}
+
 double PlayerLayout::meldedFit() const
 {
     const double width = calculateMeldedWidth();
     if (meldedInCenter || width == 0) return 1;
-    const int withDrawnTile = concealedCount() / 3 * 3 + 2;
-    const double room = MeldsEnd - MeldsGap - (startX + withDrawnTile * pitch());
-    return std::clamp(room / width, SmallestMelds, 1.0);
+    return std::clamp((MeldsEnd - meldsStart()) / width, SmallestMelds, 1.0);
 }
 
 bool PlayerLayout::showsCoveredKong(int index) const
@@ -151,6 +155,8 @@ void PlayerLayout::updateTilesMelded()
     const double fit = meldedFit();
     const TilesTransform& meld = poses().meld;
     double x = meldedInCenter ? -meldedShiftedCount() * pitch() : MeldsEnd - calculateMeldedWidth();
+    // In the far corner they would lie behind a neighbour's hand and the screen's signs.
+    if (NORTH == seat() && !meldedInCenter && fit == 1) x = meldsStart();
     double towardCenter = 0;
     MntParams claimed;
 

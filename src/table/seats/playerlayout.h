@@ -38,6 +38,7 @@ private:
     bool showsCoveredKong(int index) const;
     /// How much the melds have to shrink to stay clear of the concealed tiles; 1 as a rule.
     double meldedFit() const;
+    double meldsStart() const;
     MntParams placed(const Rotation::Vector& anchor, const TilePosRot& pose, double scale) const;
     void mnt(GameTile* tile, MntParams move) const;
 
