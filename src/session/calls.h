@@ -41,10 +41,10 @@ inline constexpr Name NoSeat{u"Error.10706"};
 /// The places that error reports name for a call: when the server refuses it, when handling its answer
 /// throws, and when no answer comes.
 struct CallSite {
-    FailedCall call;
-    QString refused;
-    QString caught;
-    QString fault;
+    FailedCall call = {};
+    QString refused = {};
+    QString caught = {};
+    QString fault = {};
     /// Put between `fault` and the fault's text in a report; when null, the report omits that text.
     QString beforeFault = {};
     /// Put before the message of a caught error in a report.

@@ -29,8 +29,8 @@ void withRequesters(Walk& walk, GameProxy& game)
     }
     lengthenNames(game);
     walk.picture("crowded");
-    walk.click("waitingUser3");
-    walk.expect("seatMenu_w");
+    walk.click("waitingUser1");
+    walk.expect("seatMenu_cancel");
     walk.picture("seat-menu");
     walk.click("seatMenu_cancel");
     game.removeUser(RequesterId);
