@@ -109,6 +109,17 @@ TEST_F(Layers, TheBackKeyThatClosesAHelpDoesNothingElse)
     EXPECT_EQ(Ground::backs, 1) << "it only fades away";
 }
 
+TEST_F(Layers, AHelpThatComesByItselfLiesBelowAnOpenQuestion)
+{
+    enter(false);
+    const auto question = panel("question");
+    question->open(&app, true);
+    auto* help = new HelpOverlay("");
+    help->show2({});
+    EXPECT_EQ(open(), "question HelpOverlay");
+    help->remove();
+}
+
 TEST_F(Layers, AListLeavesItsFieldReadableOrCoversAllOfIt)
 {
     QQuickItem* sheet = window.add(R"(

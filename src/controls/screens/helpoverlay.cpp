@@ -9,6 +9,8 @@ HelpOverlay::HelpOverlay(const QString& styleName)
 {
     setStyleName(styleName);
     setCentered(false);
+    // It may come by itself while the player is asked something.
+    setKind(PopupKind::Passes);
 }
 
 void HelpOverlay::show(const QVariantList& elements)

@@ -407,7 +407,6 @@ void GameMediatorBase::clearForNewGame()
     stopCallingGAM();
     m_queue.clear();
     m_turn = {};
-    m_snapshotPeek = NoSnapshot;
     m_lostMove = {};
     displayMoveNow();
     destroyStartGameTimer();

@@ -245,7 +245,7 @@ void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
     m_results.dealPoints[userId] += difference;
     // The totals that he was told on his return may have had it already.
-    if (m_snapshotPeek != NoSnapshot && processMovePeek() <= m_snapshotPeek + RecalledIds)
+    if (m_snapshotPeek != NoSnapshot && processMovePeek() - m_snapshotPeek <= RecalledIds)
         callGetTotalPoints();
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;

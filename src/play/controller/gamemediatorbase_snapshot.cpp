@@ -79,6 +79,7 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());
         gameProxy().setMessageID(std::max(0, m_snapshotPeek - RecalledIds));
         m_recalledPeek = NothingRecalled;
+        m_recalled.clear();
         startCallingGAM();
         askForNews();
     });
