@@ -147,6 +147,23 @@ TEST_F(Navigation, TheBarMarksWhereThePlayerIs)
     EXPECT_EQ(bar->current(), Screens::GAMES_LIST + QString("_school"));
 }
 
+TEST_F(Navigation, AnotherLanguageMakesTheOpenScreenAgain)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    change(Screens::GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::School}});
+    const auto list = [&] { return qobject_cast<GamesList*>(application->navigator()->activeView()); };
+    ASSERT_TRUE(until(list));
+    const QPointer<GamesList> before = list();
+
+    // It was chosen on another device.
+    user->Settings->LanguageId = Enum::Language::FRENCH;
+    Notifier::facade().getProxy<UserProxy>()->getInfo("key of Ann");
+    EXPECT_TRUE(until([&] { return list() && list() != before; }));
+    EXPECT_EQ(list()->selectedMode(), Enum::GameMode::School);
+}
+
 TEST_F(Navigation, TheBarAsksForScreens)
 {
     startToLogin();

@@ -46,25 +46,18 @@ TournamentsMediator::TournamentsMediator()
             showRegistrations();
             scheduleRequest();
         });
-    on(SYSTEM::LANGUAGE_CHANGED, &TournamentsMediator::showTabs);
 }
 
 void TournamentsMediator::onViewAdded(TournamentsList& list)
 {
-    showTabs();
+    list.setFilterFG(TournamentTabCollection(Enum::CashSettings::CASH_AND_FUN).items(),
+                     need<TournamentProxy>()->chosenTab);
     list.startRefreshing();
 }
 
 void TournamentsMediator::onLeaving()
 {
     Scheduler::cancelAll(this);
-}
-
-void TournamentsMediator::showTabs()
-{
-    if (screen())
-        screen()->setFilterFG(TournamentTabCollection(Enum::CashSettings::CASH_AND_FUN).items(),
-                              need<TournamentProxy>()->chosenTab);
 }
 
 void TournamentsMediator::scheduleRequest()

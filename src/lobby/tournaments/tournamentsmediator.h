@@ -18,7 +18,6 @@ public:
 private:
     void onViewAdded(TournamentsList& list) override;
     void onLeaving() override;
-    void showTabs();
     void scheduleRequest();
     void requestList();
     void showRegistrations();

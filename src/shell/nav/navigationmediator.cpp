@@ -30,7 +30,12 @@ NavigationMediator::NavigationMediator(QObject* application)
     on(COMMAND::ARCHIVE::ENTER_ARCHIVE_GAME, inGame);
     on(COMMAND::ARCHIVE::EXIT_ARCHIVE_GAME, inLobby);
 
-    m_bar->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) { onBarAction(event); });
+    // The screen is made again, as all that it shows may be in the old language.
+    on(NotifConst::SYSTEM::LANGUAGE_CHANGED, [this] { showPlace(m_bar->current()); });
+
+    m_bar->listen<ActionEvent>(ActionEvent::ACTION, this, [this](ActionEvent& event) {
+        if (event.action() == NavigationBar::SWITCH_SCREEN) showPlace(event.data().toString());
+    });
     rootView()->setNavArea(m_bar.get());
     rootView()->navigator()->listen(ViewNavigator::ELEMENT_ADDED, this, [this](Event&) {
         // The list switches between its modes by itself.
@@ -62,19 +67,17 @@ void NavigationMediator::markPlace()
     m_bar->setCurrent(place);
 }
 
-void NavigationMediator::onBarAction(const ActionEvent& event)
+void NavigationMediator::showPlace(const QString& choice)
 {
     using namespace MEnum::Screen;
-    if (event.action() != NavigationBar::SWITCH_SCREEN) return;
     const auto show = [](const QString& screen, const QVariant& data = {}) {
         notify(NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{screen, data});
     };
-    const QString choice = event.data().toString();
     if (choice == GAMES_LIST + QString("_school"))
         show(GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::School}});
     else if (choice == GAMES_LIST + QString("_fun"))
         show(GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::Fun}});
-    else if (QStringList{HOME, LOBBY, COMMUNITY, TOURNAMENTS_LIST}.contains(choice))
+    else if (QStringList{HOME, LOBBY, GAMES_LIST, COMMUNITY, TOURNAMENTS_LIST}.contains(choice))
         show(choice);
 }
 

@@ -5,7 +5,6 @@
 
 namespace mj {
 
-class ActionEvent;
 class NavigationBar;
 
 /// Puts the screens' views on the stage and keeps the navigation bar.
@@ -28,7 +27,8 @@ public:
     void onDropped() override;
 
 private:
-    void onBarAction(const ActionEvent& event);
+    /// The screen behind an entry of the bar; nothing for any other.
+    void showPlace(const QString& choice);
 
     std::shared_ptr<NavigationBar> m_bar;
 };
