@@ -21,6 +21,7 @@ Delivery BasicService::deliveryOf(int manner, int attempt)
     // The game goes on meanwhile: whoever finds no line for so long will hardly find his seat again.
     constexpr double PlayersPatienceMs = 120000;
     Delivery delivery{.isRepeatable = !(manner & Changes), .deadlineMs = DeadlineMs};
+    delivery.isHeardLate = (manner & Polls) == Polls;
     if (manner & Patient) delivery.patienceMs = PlayersPatienceMs;
     if ((manner & Urgent) == Urgent) {
         delivery.lane = Delivery::Play;
@@ -38,11 +39,11 @@ void BasicService::invoke(const QString& method, int manner, const QVariantList&
     RemoteChannel::instance().send(
         {m_destination, m_source, method, arguments,
          deliveryOf(manner, m_sendLVO ? m_sendLVO->requestAttempt : 0)},
-        [responder = m_responder, context = m_sendLVO,
-         key = arguments.value(0).toString()](const QVariant& answer, const QString& fault) {
+        [responder = m_responder, context = m_sendLVO, key = arguments.value(0).toString(),
+         isLost = std::make_shared<bool>(false)](const QVariant& answer, const QString& fault) {
             if (fault.isNull())
-                responder.result(SResult(withoutKey(ServerResponseDTO::of(answer), key), context));
-            else
+                responder.result(SResult(withoutKey(ServerResponseDTO::of(answer), key), context, *isLost));
+            else if (!std::exchange(*isLost, true))
                 responder.fault({fault, context});
         });
 }

@@ -30,7 +30,9 @@ public:
         /// Only for a picture: it may come late.
         Adorns = 8,
         /// Words to other players, which nothing else waits behind.
-        Talks = 16 | Changes
+        Talks = 16 | Changes,
+        /// Brings news that are told only once: an answer is heard even after the attempt was given up.
+        Polls = 32 | Urgent
     };
 
     /// How long the attempts of an urgent call wait for an answer: the second comes well within the time for

@@ -21,6 +21,8 @@ struct Delivery {
     /// Qt sends a request again by itself when the connection breaks. That is welcome for one that only
     /// reads, as some servers half-close idle connections; a purchase must not arrive twice.
     bool isRepeatable = false;
+    /// The answer may hold what is told only once: it is heard even when the request was given up before.
+    bool isHeardLate = false;
     /// From the moment when it has left, however steadily its bytes trickle. Enough for a large file.
     double deadlineMs = 120000;
     /// Without any byte. Long enough for an answer over a bad mobile network.

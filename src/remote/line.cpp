@@ -23,6 +23,10 @@ void Line::leave(const ErrandPtr& errand)
 
 void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
 {
+    if (outcome.isLate) {
+        stands();
+        return errand->done(outcome);
+    }
     --m_underWay;
     if (outcome.line == Outcome::Gone) {
         hold();

@@ -21,6 +21,9 @@ using AnswerPtr = std::shared_ptr<Network::Answer>;
 
 /// Enough for a TLS handshake over a bad mobile network.
 constexpr double ConnectMs = 15000;
+/// For an answer whose request was given up.
+constexpr double LateMs = 30000;
+const QString TooLate = "no answer in time";
 
 /// Never from errorString(): that quotes the address, with a password in its query.
 QString errorOf(const QNetworkReply& reply)
@@ -46,14 +49,18 @@ QNetworkReply* start(QNetworkAccessManager& connections, const QByteArray& metho
 
 /// Ends a request that takes too long or brings too much. Its time begins when it has left.
 void watch(QNetworkReply* reply, const AnswerPtr& answer, const Delivery& delivery,
-           const Network::Progress& progress)
+           const Network::Progress& progress, const std::function<void()>& giveUp)
 {
     const auto end = std::make_shared<double>(Scheduler::now() + ConnectMs);
     const auto waitOn = [=](double silence) {
         Scheduler::cancelAll(reply);
         Scheduler::after(reply, qBound(0.0, *end - Scheduler::now(), silence), [=] {
+            const bool isHeardOn = delivery.isHeardLate && answer->timesSent > 0 && !answer->isLate;
             answer->isLate = true;
-            reply->abort();
+            if (!isHeardOn) return reply->abort();
+            *end = Scheduler::now() + LateMs;
+            Scheduler::after(reply, LateMs, [=] { reply->abort(); });
+            giveUp();
         });
     };
     const auto progressed = [=, silence = delivery.silenceMs] {
@@ -86,10 +93,7 @@ void read(QNetworkReply& reply, Network::Answer& answer)
         return;
     }
     if (reply.isOpen()) answer.body = reply.readAll();
-    if (answer.isLate)
-        answer.error = "no answer in time";
-    else if (reply.error() != QNetworkReply::NoError)
-        answer.error = errorOf(reply);
+    if (reply.error() != QNetworkReply::NoError) answer.error = answer.isLate ? TooLate : errorOf(reply);
 }
 
 }
@@ -127,13 +131,21 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
         const Lane::Connections connections = isAlone ? Lane::newConnections() : lane->connections();
         QNetworkReply* reply = start(*connections, method, secured, body, delivery.isRepeatable);
         const auto answer = std::make_shared<Answer>();
-        watch(reply, answer, delivery, progress);
+        const auto end = [=](const Answer& outcome) {
+            if (lane && !outcome.wasGivenUp) lane->left(connections, outcome.isLate);
+            guarded("Network", "done()", [&] { done(outcome); });
+        };
+        watch(reply, answer, delivery, progress, [=] {
+            Answer lost = *answer;
+            lost.error = TooLate;
+            answer->wasGivenUp = true;
+            end(lost);
+        });
         // Queued: a request that fails at once must not answer before its sender has even returned.
         const auto finish = [=] {
             reply->deleteLater();
             read(*reply, *answer);
-            if (lane) lane->left(connections, answer->isLate);
-            guarded("Network", "done()", [&] { done(*answer); });
+            if (!answer->wasGivenUp || answer->error.isNull()) end(*answer);
         };
         QObject::connect(reply, &QNetworkReply::finished, reply, finish, Qt::QueuedConnection);
     };

@@ -30,6 +30,8 @@ public:
         /// connection had broken before the answer.
         int timesSent = 0;
         bool isLate = false;
+        /// It was told as lost before, and has come all the same.
+        bool wasGivenUp = false;
         /// Of HTTP; 0 when nobody has answered.
         int status = 0;
         /// The error is the server's own: it has answered with a status that says so.
@@ -41,7 +43,8 @@ public:
     /// How long a request usually waits in silence.
     static constexpr double TimeoutMs = Delivery().silenceMs;
 
-    /// Ends in exactly one call of done, never before send() has returned. Only a GET follows a redirect.
+    /// Ends in one call of done, never before send() has returned; a delivery that is heard late may bring a
+    /// second one after a first without an answer. Only a GET follows a redirect.
     static void send(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
                      Done done, Progress progress = {}, const Delivery& delivery = {});
     /// The same for what holds keys or passwords: only over a secure connection, and to no other address.

@@ -35,7 +35,8 @@ Answerer answererOf(const Network::Answer& answer)
 RemoteTransport::Outcome outcomeOf(const Network::Answer& answer)
 {
     using Outcome = RemoteTransport::Outcome;
-    if (answererOf(answer) == Answerer::Game) return {answer.body, answer.error};
+    if (answererOf(answer) == Answerer::Game)
+        return {answer.body, answer.error, Outcome::Stands, answer.wasGivenUp};
     const QString fault = answer.error.isNull() ? "somebody else has answered" : answer.error;
     // Nobody will ever be found at an address that can't be used.
     const bool hasLeft = answer.timesSent > 0 || answer.errorNumber == QNetworkReply::ProtocolUnknownError;
@@ -64,7 +65,8 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
     const auto hear = [=, this, alive = QPointer(&m_probes)](const Network::Answer& answer) {
         const Answerer answerer = answererOf(answer);
         if (alive && answerer != Answerer::Nobody) m_isTaken = answerer == Answerer::Another;
-        done(outcomeOf(answer));
+        const Outcome outcome = outcomeOf(answer);
+        if (!answer.wasGivenUp || outcome.isLate) done(outcome);
     };
     Network::sendSecure("POST", post, request, hear, delivery);
 }

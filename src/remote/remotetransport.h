@@ -24,11 +24,14 @@ public:
             Gone     ///< there is no way to the server, and nothing has left
         };
         Line line = Stands;
+        /// The request was given up before: this is its second outcome.
+        bool isLate = false;
     };
     using Done = std::function<void(const Outcome&)>;
 
     virtual ~RemoteTransport() = default;
-    /// Ends in exactly one call of done, on the thread of the caller.
+    /// Ends in one call of done, on the thread of the caller. Only a delivery that is heard late may end
+    /// twice: first without an answer, and then with it.
     virtual void send(const QByteArray& request, const Delivery& delivery, Done done) = 0;
     /// Looks for a way to the game, and calls found when there is one.
     virtual void probe(std::function<void()> found) { found(); }

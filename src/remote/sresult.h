@@ -10,14 +10,18 @@ namespace mj {
 class SResult
 {
 public:
-    explicit SResult(std::shared_ptr<ServerResponseDTO> envelope = {}, SendLVOPtr context = {})
+    explicit SResult(std::shared_ptr<ServerResponseDTO> envelope = {}, SendLVOPtr context = {},
+                     bool isLate = false)
         : data(std::move(context))
+        , isLate(isLate)
         , m_envelope(std::move(envelope))
     {
     }
 
     /// The caller's own object.
     SendLVOPtr data;
+    /// It comes after a fault: the call was given up, and may have been sent again.
+    bool isLate;
 
     bool isValid() const { return !error(); }
     std::shared_ptr<ErrorResultDTO> error() const { return m_envelope ? m_envelope->Error : nullptr; }

@@ -80,6 +80,10 @@ void CallFailure::report() const
 
 void CallOutcome::settle(const SResult& answer)
 {
+    if (answer.isLate) {
+        if (late && answer.isValid()) late(answer);
+        return;
+    }
     wish = nullptr;
     if (isLate()) return;
     if (arrived) arrived(answer);

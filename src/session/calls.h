@@ -137,6 +137,8 @@ struct CallOutcome {
     /// For a call that the player set off: the resource key of what he reads when it fails, if the server's
     /// error has no words of its own. It is told once, whatever `failed` does.
     QString complaint = {};
+    /// Hears a good answer of a poll that was given up before; whatever else became of the call is settled.
+    OnAnswer late = {};
 
     void settle(const SResult& answer);
     void settle(const SFault& fault);

@@ -65,6 +65,9 @@ protected:
     QStringList arrived;
     /// What comes in place of the game's answers.
     QByteArray instead;
+    /// The answer is for the test to send.
+    bool isSlow = false;
+    QByteArray heldBack;
     WebServer server{[this](const WebServer::Request& request) {
         if (!request.line.contains("/gateway")) return QByteArray();
         const AmfPacket packet = AmfPacket::decode(request.body);
@@ -74,7 +77,11 @@ protected:
         if (QStringList{"GetUserCharacters", "PostPrivateMessage"}.contains(call->operation))
             return QByteArray();
         const auto answer = QVariant::fromValue<RecordPtr>(std::make_shared<AcknowledgeMessage>());
-        return WebServer::ok(AmfPacket{packet.response + "/onResult", "null", answer}.encode());
+        const QByteArray page =
+            WebServer::ok(AmfPacket{packet.response + "/onResult", "null", answer}.encode());
+        if (!isSlow) return page;
+        heldBack = page;
+        return QByteArray();
     }};
     Relay relay{server.serverPort()};
     Heard heard{{NotifConst::SYSTEM::LINE_LOST}};
@@ -82,7 +89,8 @@ protected:
 private:
     Responder responder(const QString& call)
     {
-        return {&m_receiver, [=, this](const SResult&) { m_ended << call; },
+        return {&m_receiver,
+                [=, this](const SResult& answer) { m_ended << (answer.isLate ? "late " : "") + call; },
                 [=, this](const SFault&) { m_ended << "no " + call; }};
     }
 
@@ -142,6 +150,26 @@ TEST_F(LineToTheServer, ThatHangsCostsOneAttempt)
     relay.mend();
     step(Line::TryMs);
     EXPECT_EQ(ended(1), "poll");
+}
+
+TEST_F(LineToTheServer, BringsTheNewsOfAPollThatWasGivenUp)
+{
+    const auto isGivenUp = [this](const auto& call, const std::string& lost) {
+        isSlow = true;
+        call();
+        EXPECT_EQ(ended(1, 16), lost);
+        isSlow = false;
+        const auto connections = server.findChildren<QSslSocket*>();
+        poll(1);
+        EXPECT_EQ(ended(1), "poll") << "it waits for nothing";
+        for (QSslSocket* connection : connections)
+            connection->write(heldBack);
+        poll();
+    };
+    isGivenUp([this] { poll(); }, "no poll");
+    EXPECT_EQ(ended(2), "late poll, poll");
+    isGivenUp([this] { move(); }, "no move");
+    EXPECT_EQ(ended(1), "poll") << "a move may have been made anew";
 }
 
 TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfPictures)

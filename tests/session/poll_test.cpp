@@ -151,6 +151,30 @@ TEST_F(GamePoll, EndsTheSessionOnlyAfterALongSilence)
     EXPECT_TRUE(heard.has(ERRORS::DISCONNECT));
 }
 
+TEST_F(GamePoll, ThatWasGivenUpStillBringsWhatIsToldOnce)
+{
+    inChat(1, 70);
+    const auto lobbyNews = std::make_shared<ChatMessagesDTO>();
+    lobbyNews->Private = news->PrivateChat = {std::make_shared<PrivateChatMessageDTO>()};
+    lobbyNews->Public = news->PublicChat = {chatMessage(71)};
+    news->Game = {message(31)};
+    const std::tuple<QString, RecordPtr, RecordPtr> polls[] = {
+        {"Game.Gam", std::make_shared<GameMessagesDTO>(), news},
+        {"Chat.Cgm", std::make_shared<ChatMessagesDTO>(), lobbyNews}};
+    for (const auto& [call, nothing, late] : polls) {
+        chat->_lastPeekID = 70;
+        // The second attempt is answered first.
+        QList<RecordPtr> answers{nothing, late};
+        server.on(call, [&](const QVariantList&) { return FakeServer::result(answers.takeFirst()); });
+        server.answerLate(call);
+        late == news ? game->gam(7, 5) : chat->requestChatMessages();
+        step(4000);
+        heard.take();
+        step(1000);
+        EXPECT_EQ(heard.take(), "PUBLIC_MESSAGES_UPDATED PRIVATE_MESSAGES_UPDATED");
+    }
+}
+
 TEST_F(GamePoll, WaitsForTheLine)
 {
     inChat(1, 0);

@@ -44,6 +44,8 @@ public:
     void breakOff(const QString& name, int times = 1) { m_state->broken[name] = times; }
     /// The next calls of this name are never answered.
     void keepSilent(const QString& name, int times) { m_state->silent[name] = times; }
+    /// The next call of this name is answered a second after it was given up, for who still hears that.
+    void answerLate(const QString& name) { m_state->late = name; }
     /// Without a line nothing leaves the client.
     void cutTheLine(bool isCut = true) { m_state->isCut = isCut; }
     const QList<Call>& calls() const { return m_state->calls; }
@@ -80,6 +82,7 @@ private:
         QMap<QString, Handler> handlers;
         QMap<QString, int> broken;
         QMap<QString, int> silent;
+        QString late;
         QList<Call> calls;
         bool isCut = false;
     };
@@ -106,13 +109,20 @@ private:
             m_state->calls.append(call);
             if (m_state->silent[call.name]-- > 0)
                 return void(Scheduler::after(this, delivery.deadlineMs, [done] { done({{}, "no answer"}); }));
-            Scheduler::after(this, 0, [state = m_state, packet, call, done] {
+            const bool isLate = delivery.isHeardLate && call.name == m_state->late;
+            if (isLate) {
+                m_state->late.clear();
+                Scheduler::after(this, delivery.deadlineMs, [done] { done({{}, "no answer"}); });
+            }
+            const double afterMs = isLate ? delivery.deadlineMs + 1000 : 0;
+            Scheduler::after(this, afterMs, [=, state = m_state] {
                 if (state->broken[call.name]-- > 0) return done({{}, "broken off"});
                 const auto handler = state->handlers.value(call.name);
                 const auto answer = std::make_shared<AcknowledgeMessage>();
                 answer->body = handler ? handler(call.arguments) : result(QVariant());
-                done({AmfPacket{packet.response + "/onResult", "null", QVariant::fromValue<RecordPtr>(answer)}
-                          .encode()});
+                const AmfPacket result{packet.response + "/onResult", "null",
+                                       QVariant::fromValue<RecordPtr>(answer)};
+                done({result.encode(), {}, Outcome::Stands, isLate});
             });
         }
 

@@ -18,7 +18,7 @@ public:
     Operation<Key, uint, Text> postVoiceMessage{this, "PostVoiceMessage", Talks};
     Operation<Key, uint, Text> postPrivateMessage{this, "PostPrivateMessage", Talks}; // to a user
     /// The room and the last message received.
-    Operation<Key, uint, int> cgm{this, "Cgm", Urgent}; // ChatMessagesDTO
+    Operation<Key, uint, int> cgm{this, "Cgm", Polls}; // ChatMessagesDTO
 };
 
 }

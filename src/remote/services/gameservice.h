@@ -34,7 +34,7 @@ public:
     Operation<Key, RoomId, GameId> playAgain{this, "Replay", Changes}; // {RoomId, GameId}
     Operation<Key, RoomId, GameId> leave{this, "Leave", Changes | Urgent};
     /// The last arguments: the id of the last game message, the chat room, the id of its last message.
-    Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam", Urgent}; // GameMessagesDTO
+    Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam", Polls}; // GameMessagesDTO
     /// The move, the tile (0 for none) and the turn. A player's second hand sends "-" before the key.
     Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove", Changes | Urgent};
     Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers", Changes | Patient};

@@ -104,20 +104,23 @@ void ChatProxy::requestChatMessages()
         failure.report();
         if (m_silence.endsTheSession()) notify(ERRORS::DISCONNECT, failure.location);
     };
-    // He may change the room between two attempts.
-    const auto asked = std::make_shared<int>();
-    const auto valid = [=, this](const SResult& answer) { onMessages(answer, *asked); };
+    const auto valid = [this](const SResult& answer) {
+        onMessages(answer);
+        endPoll();
+    };
     m_silence.begin();
     const bool isSent = guarded(Category, "getChatMessages()", [&] {
         sendRepeatedly(
             this,
             {.site = at("requestChatMessages", "onRequestChatMessagesResult", "onRequestChatMessagesFault"),
              .valid = valid,
-             .failed = failed},
-            [=, this](const Responder& heard, int attempt) {
-                *asked = m_joinedChatID;
-                ChatService(heard, std::make_shared<SendLVO>(attempt))
-                    .cgm(userProxy().sessionKey(), uint(m_joinedChatID), _lastPeekID);
+             .failed = failed,
+             .late = [this](const SResult& answer) { onMessages(answer); }},
+            [this](const Responder& heard, int attempt) {
+                // He may change the room between two attempts.
+                const auto request = std::make_shared<SendLVO>(attempt);
+                request->roomId = m_joinedChatID;
+                ChatService(heard, request).cgm(userProxy().sessionKey(), uint(m_joinedChatID), _lastPeekID);
             });
     });
     if (!isSent) endPoll();
@@ -129,10 +132,10 @@ void ChatProxy::endPoll()
     notify(GAM::RESUME_CHAT);
 }
 
-void ChatProxy::onMessages(const SResult& answer, int chatId)
+void ChatProxy::onMessages(const SResult& answer)
 {
     const auto news = required(answer.record<ChatMessagesDTO>());
-    const auto publicChat = received(news->Public, chatId);
+    const auto publicChat = received(news->Public, answer.data->roomId);
     const auto privateChat = modelsOf<PrivateChatMessageModel>(news->Private);
     for (const auto& message : publicChat)
         if (message->userId() > SystemUser)
@@ -140,7 +143,6 @@ void ChatProxy::onMessages(const SResult& answer, int chatId)
     Log::info(Category, "RET: onRequestChatMessagesResult(): LastPeek={0}, public={1}, private={2}",
               {_lastPeekID, publicChat.size(), privateChat.size()});
     announce(publicChat, privateChat);
-    endPoll();
 }
 
 ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>& messages, int chatId)

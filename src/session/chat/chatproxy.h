@@ -67,7 +67,7 @@ Q_SIGNALS:
     void unreadCountChanged();
 
 private:
-    void onMessages(const SResult& answer, int chatId);
+    void onMessages(const SResult& answer);
     void endPoll();
     void endWait();
 

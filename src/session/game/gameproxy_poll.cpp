@@ -39,12 +39,14 @@ void GameProxy::gam(int roomId, int gameId, int requestAttempt)
         request->roomId = roomId;
         request->gameId = gameId;
         const Visit visit = this->visit();
-        const CallOutcome outcome{{{NAME, "gam"},
-                                   NAME.str() + ".onGAMResultHandler",
-                                   NAME.str() + ".onGamResultHandler",
-                                   NAME.str() + ".onGamFaultHandler"},
-                                  [=, this](const SResult& answer) { onGam(answer, chatId, visit); },
-                                  [=, this](const CallFailure& failure) { onGamFailed(failure, visit); }};
+        const CallOutcome outcome{
+            .site = {{NAME, "gam"},
+                     NAME.str() + ".onGAMResultHandler",
+                     NAME.str() + ".onGamResultHandler",
+                     NAME.str() + ".onGamFaultHandler"},
+            .valid = [=, this](const SResult& answer) { onGam(answer, chatId, visit); },
+            .failed = [=, this](const CallFailure& failure) { onGamFailed(failure, visit); },
+            .late = [=, this](const SResult& answer) { onGam(answer, chatId, {}); }};
         m_silence.begin();
         try {
             GameService(heardBy(this, outcome), request)
@@ -67,7 +69,7 @@ void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
     const auto news = required(answer.record<GameMessagesDTO>());
     const auto publicChat = chatProxy().received(news->PublicChat, chatId);
     const auto privateChat = modelsOf<PrivateChatMessageModel>(news->PrivateChat);
-    // The server tells private messages once, at whichever table he is by now.
+    // The server tells private messages once, at whichever table he is by now. The game's come again.
     if (isLate) return chatProxy().announce(publicChat, privateChat);
 
     auto messages = ModelList<GameMessageModel>::empty();
