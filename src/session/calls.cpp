@@ -109,7 +109,7 @@ void CallOutcome::settle(const SFault& fault)
 
 void CallOutcome::fail(CallFailure failure) const
 {
-    failure.call.complaint = complaint;
+    failure.call.complaint = failure.kind == CallFailure::Fault && !doubt.isNull() ? doubt : complaint;
     if (failure.kind == CallFailure::Refused) failure.call.refusal = failure.id;
     failure.call.isOfVisit = visit.has_value();
     failed(failure);

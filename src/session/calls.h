@@ -139,6 +139,8 @@ struct CallOutcome {
     QString complaint = {};
     /// Hears a good answer of a poll that was given up before; whatever else became of the call is settled.
     OnAnswer late = {};
+    /// What he reads instead when no answer came, where trying again could do it twice or be refused.
+    QString doubt = {};
 
     void settle(const SResult& answer);
     void settle(const SFault& fault);

@@ -1,4 +1,5 @@
 #include "models/requests/answers.h"
+#include "remote/records/userinfostoredto.h"
 #include "session/atserver.h"
 #include "session/social/topplayersmanager.h"
 
@@ -124,6 +125,41 @@ TEST_F(Chat, APollAlwaysEndsWithTheTimerResumed)
     expectCaught("No mj::ChatMessagesDTO");
     answer("Chat.Cgm", FakeServer::result(QVariant("nonsense")));
     EXPECT_EQ(poll(), "PAUSE RESUME_CHAT");
+}
+
+TEST_F(Chat, ALostAnswerIsNoRefusal)
+{
+    const auto me = std::make_shared<UserInfoStoreDTO>();
+    me->UserId = 9;
+    answer("User.GetInfo", FakeServer::result(RecordPtr(me)));
+    user->getInfo("key");
+    inChat(500, 10);
+    const auto says = [&](const QString& text) {
+        const auto message = std::make_shared<ChatMessageDTO>();
+        message->Id = 11;
+        message->UserId = 9;
+        message->Message = text;
+        chat->announce({std::make_shared<ChatMessageModel>(message)}, {});
+    };
+    QStringList failed;
+    const auto post = [&](const QString& text) {
+        chat->postMessage(text, [&failed, text] { failed += text; });
+    };
+    server.breakOff("Chat.PostMessage", 3);
+    post("it arrived");
+    post("it arrived before the answer was lost");
+    post("it didn't");
+    says("it arrived before the answer was lost");
+    step();
+    says("it arrived");
+    EXPECT_EQ(failed, QStringList());
+    says("and nothing more");
+    EXPECT_EQ(failed, QStringList("it didn't"));
+
+    answer("Chat.PostMessage", FakeServer::error(1500));
+    post("refused");
+    step();
+    EXPECT_EQ(failed.last(), "refused");
 }
 
 TEST_F(Chat, PostsWhereItMay)

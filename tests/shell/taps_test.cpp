@@ -16,6 +16,8 @@ struct Tap {
     /// The resource key of what the player reads when it fails.
     const char* complaint;
     std::function<void()> tap;
+    /// The same when no answer comes, if it differs.
+    const char* doubt = complaint;
 };
 
 template <class P>
@@ -46,16 +48,18 @@ const QList<Tap>& taps()
         {"Game.OwnerDrop", "Failed.Seats", [] { proxy<GameProxy>().ownerDrop(7, 5, "e"); }},
         {"Game.JoinUser", "Failed.Seats", [] { proxy<GameProxy>().joinUser(7, 5, "Bot"); }},
         {"GameItem.ApplyItem", "Failed.Item",
-         [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }},
+         [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }, "Lobby.Cashier.NoAnswer"},
         {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); }},
         {"Tournament.OfficialRegister", "Failed.Register",
          [] {
              Notifier::notify(REGISTER_FOR_TOUR, {58, "Cup"});
-         }},
+         },
+         "Failed.Registration"},
         {"Tournament.OfficialUnregister", "Failed.Unregister",
          [] {
              Notifier::notify(UNREGISTER_FOR_TOUR, {58, "Cup"});
-         }},
+         },
+         "Failed.Registration"},
         {"FriendList.AddFriend", "Failed.Friends", [] { proxy<UserProxy>().addFriend(42); }},
         {"FriendList.RemoveFriend", "Failed.Friends", [] { proxy<UserProxy>().removeFriend(42); }},
         {"IgnoreList.AddIgnored", "Failed.Ignored", [] { proxy<UserProxy>().addIgnoredUser(42); }},
@@ -73,8 +77,6 @@ const QList<Tap>& taps()
              edited->setCity("Kyoto");
              user.updateProfile(key, edited);
          })},
-        {"Chat.PostPrivateMessage", "Chat.NotSent",
-         [] { proxy<ChatProxy>().postPrivateMessage(42, "an invitation"); }},
     };
     return all;
 }
@@ -108,10 +110,11 @@ TEST_F(Taps, AreToldOnceWhenTheyFail)
 {
     for (const Tap& tap : taps()) {
         SCOPED_TRACE(tap.method);
-        const std::string complaint = '|' + Res::getValue(tap.complaint).toStdString();
+        const auto text = [](const char* key) { return '|' + Res::getValue(key).toStdString(); };
+        const std::string complaint = text(tap.complaint);
         ASSERT_NE(complaint, '|' + Res::UNDEF.str().toStdString());
         server.breakOff(tap.method, 3);
-        EXPECT_EQ(toldAfter(tap), complaint) << "no answer";
+        EXPECT_EQ(toldAfter(tap), text(tap.doubt)) << "no answer";
         server.breakOff(tap.method, 0);
         server.on(tap.method, [](const QVariantList&) { return FakeServer::error(4711, "no"); });
         EXPECT_EQ(toldAfter(tap), complaint) << "a refusal without words of its own";

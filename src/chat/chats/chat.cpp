@@ -42,7 +42,11 @@ void Chat::sendMessage(const QString& text)
 
 void Chat::returnMessage(const QString& text)
 {
-    draft.setText(draft.text().isEmpty() ? text : text + ' ' + draft.text());
+    // What came back before stays in front, and what he is writing behind.
+    const QString before = draft.text().startsWith(m_returned) ? m_returned : QString();
+    const QString begun = draft.text().mid(before.size());
+    m_returned = before.isEmpty() ? text : before + ' ' + text;
+    draft.setText(m_returned + (begun.isEmpty() || begun.startsWith(' ') ? "" : " ") + begun);
 }
 
 void Chat::dispatchUserAction(const QString& action, const std::shared_ptr<ChatMessageModel>& message)

@@ -57,6 +57,7 @@ private:
     const int m_id;
     ChatMessageList m_messages;
     ChatMessagePtr m_lastMessageRead;
+    QString m_returned;
     uint m_unreadCount = 0;
     quint64 m_unreadCheck = 0;
 };

@@ -321,8 +321,12 @@ void ChatBaseMediator::writeInvitations(const Topic<std::shared_ptr<SendInvitati
 {
     on(topic, [=](const std::shared_ptr<SendInvitationLVO>& invitation) {
         if (!invitation) return Log::warn(Category, "{0}: no invitation", {topic.str()});
+        // The answers to invitations are written without him as well.
+        const auto tell = [isHis = kind == UserKind::INVITE] {
+            if (isHis) notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
+        };
         chatProxy().postPrivateMessage(invitation->targetPlayerId,
-                                       ControlMessage::write(kind, fields(*invitation)));
+                                       ControlMessage::write(kind, fields(*invitation)), tell);
     });
 }
 

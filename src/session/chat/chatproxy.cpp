@@ -161,8 +161,19 @@ ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>
 }
 
 void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
-                         const ModelList<PrivateChatMessageModel>& privateChat) const
+                         const ModelList<PrivateChatMessageModel>& privateChat)
 {
+    const auto me = userProxy().playerInfo();
+    const int myId = me ? me->userID() : 0;
+    for (const auto& post : QList(m_posts)) {
+        for (const auto& message : publicChat)
+            post->isTold |= message->userId() == myId && message->message() == post->text;
+        for (const auto& message : privateChat)
+            post->isTold |= message->fromUserId() == myId && message->message() == post->text;
+        if (!post->pollsLeft || (!post->isTold && --post->pollsLeft)) continue;
+        m_posts.removeOne(post);
+        if (!post->isTold) post->onFailed();
+    }
     if (!publicChat.isEmpty()) notify(CHAT::PUBLIC_MESSAGES_UPDATED, publicChat);
     if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, privateChat);
 }
@@ -171,15 +182,20 @@ void ChatProxy::postMessage(const QString& text, const std::function<void()>& on
 {
     Log::debug(Category, "postMessage(): joinedChatID={0}, {1}", {m_joinedChatID, text});
     if (m_joinedChatID <= 0) return onFailed();
-    const auto failed = [onFailed](const CallFailure& failure) {
-        onFailed();
+    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{text, onFailed}));
+    const auto valid = [=, this](const SResult&) {
+        m_posts.removeOne(post);
+        notify(CHAT::POST_MESSAGE_SUCCESS);
+    };
+    const auto failed = [=, this](const CallFailure& failure) {
+        fail(post, failure);
         notify(CHAT::POST_MESSAGE_FAILED);
         if (failure.kind == CallFailure::Fault) failure.report();
     };
     reporting(NAME.str() + ".postMessage", [&] {
         ChatService(
             heardBy(this, {at("postMessage", "onPostMessageResultHandler", "onPostMessageFaultHandler"),
-                           sends(CHAT::POST_MESSAGE_SUCCESS), failed}))
+                           valid, failed}))
             .postMessage(userProxy().sessionKey(), uint(m_joinedChatID), text);
     });
 }
@@ -189,22 +205,30 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     m_privateChatUserId = userId;
     Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
     const auto tell = [this](const Topic<int>& topic) { notify(topic, m_privateChatUserId); };
+    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{text, onFailed}));
     const auto valid = [=, this](const SResult&) {
+        m_posts.removeOne(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);
         m_privateChatUserId = 0;
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        if (onFailed) onFailed();
+        fail(post, failure);
         tell(CHAT::POST_MESSAGE_PRIVATE_FAILED);
         failure.report();
         m_privateChatUserId = 0;
     };
-    ChatService(heardBy(this, {.site = at("postPrivateMessage", "onPostMessagePrivateResultHandler",
-                                          "onPostMessagePrivateFaultHandler"),
-                               .valid = valid,
-                               .failed = failed,
-                               .complaint = onFailed ? QString() : "Chat.NotSent"}))
+    ChatService(heardBy(this, {at("postPrivateMessage", "onPostMessagePrivateResultHandler",
+                                  "onPostMessagePrivateFaultHandler"),
+                               valid, failed}))
         .postPrivateMessage(userProxy().sessionKey(), uint(userId), text);
+}
+
+void ChatProxy::fail(const std::shared_ptr<Post>& post, const CallFailure& failure)
+{
+    // The poll that is out may have left before the text arrived.
+    if (failure.kind == CallFailure::Fault && !post->isTold) return void(post->pollsLeft = 2);
+    m_posts.removeOne(post);
+    if (failure.kind == CallFailure::Refused) post->onFailed();
 }
 
 void ChatProxy::postVoiceMessage(const QString& text)

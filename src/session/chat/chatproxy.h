@@ -40,11 +40,13 @@ public:
     /// What the player says in the room that he sees. It waits until that room is joined, but not for long,
     /// and comes back when he has left.
     void say(const QString& text, const std::function<void()>& onFailed);
-    /// To the joined room. The notifications of a failure don't say which text it was; who gives `onFailed`
-    /// tells the player himself. Of other texts only a private one is the player's own.
+    /// To the joined room. The notifications of a failure don't say which text it was, and the player hears
+    /// of none: what he has written himself has an `onFailed`. That runs when the server refuses the text, or
+    /// when its answer is lost and the next polls don't bring the text either.
     void postMessage(
         const QString& text, const std::function<void()>& onFailed = [] {});
-    void postPrivateMessage(int userId, const QString& text, const std::function<void()>& onFailed = {});
+    void postPrivateMessage(
+        int userId, const QString& text, const std::function<void()>& onFailed = [] {});
     /// Only at a table.
     void postVoiceMessage(const QString& text);
 
@@ -59,9 +61,9 @@ public:
 
     /// Takes over what a poll of that room has brought. The last message counts only in the joined room.
     ModelList<ChatMessageModel> received(const RecordList<ChatMessageDTO>& messages, int chatId);
-    /// Passes the messages on to the chats; sends nothing for an empty list.
+    /// Passes on to the chats what a poll has brought; sends nothing for an empty list.
     void announce(const ModelList<ChatMessageModel>& publicChat,
-                  const ModelList<PrivateChatMessageModel>& privateChat) const;
+                  const ModelList<PrivateChatMessageModel>& privateChat);
 
 Q_SIGNALS:
     void unreadCountChanged();
@@ -77,9 +79,21 @@ private:
         std::function<void()> onFailed;
     };
 
+    /// A text that is out.
+    struct Post {
+        QString text;
+        std::function<void()> onFailed;
+        bool isTold = false;
+        /// The polls that may still bring it, once its answer is lost.
+        int pollsLeft = 0;
+    };
+    /// Ends a failed post, now or with the next polls.
+    void fail(const std::shared_ptr<Post>& post, const CallFailure& failure);
+
     int m_joinedChatID = 0;
     int m_shownChatID = 0;
     QList<Said> m_waiting;
+    QList<std::shared_ptr<Post>> m_posts;
     PollSilence m_silence;
     /// Joins are numbered, so that a late answer does not bring back a room that he has left.
     int m_joins = 0;

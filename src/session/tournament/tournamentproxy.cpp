@@ -326,7 +326,8 @@ void TournamentProxy::OfficialRegister(int officialTourId, int requestAttempt)
                                      .failed = sendsFirst(TOURS::REGISTER_FOR_TOUR_FAILED),
                                      .arrived = tracesAnswer("onOfficialRegisterResultHandler"),
                                      .wish = wish,
-                                     .complaint = "Failed.Register"}),
+                                     .complaint = "Failed.Register",
+                                     .doubt = "Failed.Registration"}),
                       aboutTour(officialTourId, requestAttempt))
         .OfficialRegister(sessionKey(), officialTourId);
 }
@@ -341,7 +342,8 @@ void TournamentProxy::OfficialUnregister(int officialTourId, int requestAttempt)
                                      .failed = sendsFirst(TOURS::UNREGISTER_FOR_TOUR_FAILED),
                                      .arrived = tracesAnswer("onOfficialUnregisterResultHandler"),
                                      .wish = wish,
-                                     .complaint = "Failed.Unregister"}),
+                                     .complaint = "Failed.Unregister",
+                                     .doubt = "Failed.Registration"}),
                       aboutTour(officialTourId, requestAttempt))
         .OfficialUnregister(sessionKey(), officialTourId);
 }

@@ -137,6 +137,7 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
 {
     if (!settings) return Log::warn("UserProxy", "updateSettings(): NO Settings");
     Log::debug("UserProxy", "updateSettings(): w/settings");
+    const bool isRepeated = m_wereSettingsLost && settings == m_unsavedSettings;
     m_unsavedSettings = settings;
     const Wish wish = m_wishes.makeNewest("settings", [=, this] { updateSettings(sessionKey, settings); });
     if (!wish) return;
@@ -156,9 +157,10 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
         sendsIfRefused(USER::SETTINGS_SET_FAILED)(failure);
     };
     const auto held = m_playerInfo ? m_playerInfo->settings() : nullptr;
+    // He has been told the first time.
+    const QString complaint = isRepeated ? QString() : complaintAbout(held, settings);
     UserService(
-        heard("updateSettings",
-              {.valid = valid, .failed = failed, .wish = wish, .complaint = complaintAbout(held, settings)}))
+        heard("updateSettings", {.valid = valid, .failed = failed, .wish = wish, .complaint = complaint}))
         .updateSettings(sessionKey, settings->dto());
 }
 

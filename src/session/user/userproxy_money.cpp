@@ -185,7 +185,8 @@ void UserProxy::ApplyItem(int roomId, int gameId, int gameItemId, int requestAtt
                                         .failed = failed,
                                         .visit = visit,
                                         .wish = wish,
-                                        .complaint = "Failed.Item"}),
+                                        .complaint = "Failed.Item",
+                                        .doubt = "Lobby.Cashier.NoAnswer"}),
                     request)
         .ApplyItem(m_sessionKey, roomId, gameId, gameItemId);
 }

@@ -121,7 +121,7 @@ void LoginMediator::login(const LoginLVO& form)
 {
     setBusy(true);
     m_saveLogin = form.saveLogin;
-    m_isNew = false;
+    m_isNew = !form.name.isEmpty() && form.name == m_made.name;
     user().login(form.name, form.password, appType());
 }
 
@@ -203,6 +203,7 @@ void LoginMediator::onRegistered(const HTTPResultLVO& answer)
         if (!session || session->sessionId.isEmpty())
             return failed("no session", Res::getValue("Lobby.Login.CreateFailed"));
         remember(form.name, form.saveLogin ? form.password : "");
+        m_made = form;
         enter(session->sessionId, false, true);
     } catch (const std::exception& e) {
         failed(e.what(), noServer());
@@ -238,6 +239,8 @@ void LoginMediator::enter(const QString& sessionId, bool asGuest, bool isNew)
 void LoginMediator::onUserDataFailed()
 {
     setBusy(false);
+    // His account exists: trying again is to sign in.
+    if (screen() && !m_made.name.isEmpty()) screen()->showLogin(m_made);
     BubbleTip::show(Res::getValue("UI.Words.LoadFailed"));
 }
 

@@ -43,6 +43,8 @@ private:
 
     bool m_saveLogin = false;
     bool m_isNew = false;
+    /// The account that was made on this screen.
+    LoginLVO m_made;
 };
 
 }
