@@ -1,6 +1,7 @@
 #include "avatars/registration.h"
 #include "chat/contacts/friendsandchatmediator.h"
 #include "chat/contacts/playeractions.h"
+#include "chat/invitations/invitefriendsmediator.h"
 #include "chat/panel/friendsandchatui.h"
 #include "chat/registration.h"
 #include "chat/signedin.h"
@@ -666,4 +667,26 @@ TEST_F(Contacts, AFailureWhileBeingDroppedIsReported)
     const QelErrorMessage error = heard.body(NotifConst::ERRORS::ERROR);
     EXPECT_EQ(error.location(), Stuck::NAME.str() + "[destroy]");
     EXPECT_EQ(error.id(), 10701);
+}
+
+TEST_F(Contacts, TellTheInviterWhoHasComeToHisTable)
+{
+    friendsAre({{7, "Bob"}});
+    onlineAre({{7, "Bob"}});
+    joined(50);
+    Notifier::facade().addMediator(std::make_shared<InviteFriendsMediator>(&application));
+    auto* list = qobject_cast<InviteFriends*>(application.openPopups().value(0));
+    ASSERT_TRUE(list);
+    const auto bob = [=] { return list->friends().value(0).toMap(); };
+    list->act(InviteFriends::INVITE, 7);
+    EXPECT_TRUE(bob()["isAsked"].toBool());
+
+    const auto seated = std::make_shared<GameUserInfoDTO>();
+    seated->UserId = 7;
+    seated->StateId = Enum::GameUserStatus::PLAYER;
+    game->addUser(std::make_shared<GameUserInfoModel>(seated));
+    EXPECT_EQ(bob()["status"], "Seated");
+    tells(7, Me, "sysAcc#$#");
+    EXPECT_EQ(bob()["answer"], "");
+    EXPECT_TRUE(bob()["isHere"].toBool()) << "nobody is asked to where he is";
 }

@@ -6,7 +6,6 @@
 #include "lobby/popups/invitationpopupmediator.h"
 #include "lobby/popups/returntogamemediator.h"
 #include "lobby/popups/tournewroundmediator.h"
-#include "models/requests/sendinvitationlvo.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/config/partnersettings.h"
 
@@ -52,29 +51,25 @@ protected:
         invitation->fromPlayerName = "Bob";
         invitation->roomID = 7;
         invitation->gameID = 3;
+        answers.clear();
+        QObject::connect(invitation.get(), &InvitationLVO::answered, &listener,
+                         [this](InvitationLVO::Answer answer) { answers << answer; });
         Notifier::facade().addMediator(
             std::make_shared<InvitationPopUpMediator>(&app, QVariant::fromValue(invitation)));
         step();
         return shown<InvitationPopup>();
     }
-    /// At the table of the invitation.
-    void sitDown(int status)
-    {
-        joined(3);
-        game->whereabouts.join(game->_joinedGame);
-        Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS);
-        game->whereabouts.become(status);
-        step(1000);
-    }
 
+    /// To the last invitation.
+    QList<InvitationLVO::Answer> answers;
+    QObject listener;
     Heard heard{{NotifConst::COMMAND::REMOVE_POPUP, NotifConst::COMMAND::JOIN_GAME,
-                 NotifConst::MEDIATOR::INVITE_ACC_SEND, NotifConst::MEDIATOR::INVITE_DECL_SEND,
                  NotifConst::COMMAND::GAMES::EXIT_GAME, NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT}};
 };
 
 }
 
-TEST_F(AtNotices, AnInvitationIsAcceptedWhenHeHasSatDown)
+TEST_F(AtNotices, AnInvitationEndsWithHisAnswer)
 {
     Notifier::facade().addMediator(std::make_shared<Closer>());
     InvitationPopup* popup = invite(table(3));
@@ -87,22 +82,16 @@ TEST_F(AtNotices, AnInvitationIsAcceptedWhenHeHasSatDown)
     other = nullptr;
     popup->act(InvitationPopup::ACCEPT);
     EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 3);
-    EXPECT_EQ(heard.take(), "JOIN_GAME");
+    EXPECT_EQ(answers, QList{InvitationLVO::Accepted});
     EXPECT_TRUE(app.openPopups().isEmpty());
-    sitDown(Enum::GameUserStatus::REQUESTER);
-    EXPECT_EQ(heard.take(), "") << "he has no seat yet";
-    sitDown(Enum::GameUserStatus::PLAYER);
-    EXPECT_EQ(heard.body(NotifConst::MEDIATOR::INVITE_ACC_SEND)->targetPlayerId, 42);
-    EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_ACC_INVITE_2_PLAYER");
 
-    // The game has begun without him, or he finds its fee too high.
-    game->endVisit();
-    invite(table(3))->act(InvitationPopup::ACCEPT);
-    step(1000);
-    EXPECT_EQ(heard.body(NotifConst::MEDIATOR::INVITE_DECL_SEND)->message, "I could not sit down.");
-    heard.take();
     invite(table(3))->act(InvitationPopup::DECLINE);
-    EXPECT_EQ(heard.take(), "SEND_DECL_INVITE_2_PLAYER REMOVE_POPUP");
+    EXPECT_EQ(answers, QList{InvitationLVO::Declined});
+    invite(table(3))->close();
+    EXPECT_EQ(answers, QList{InvitationLVO::Declined});
+    invite(table(3));
+    Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS);
+    EXPECT_EQ(answers, QList{InvitationLVO::Declined}) << "he has found a table himself";
 }
 
 TEST_F(AtNotices, ATableEndsTheLobbysQuestionsAndAnswersAnInvitationButKeepsARoundOnOffer)
@@ -117,7 +106,7 @@ TEST_F(AtNotices, ATableEndsTheLobbysQuestionsAndAnswersAnInvitationButKeepsARou
     app.navigator()->pushView([] { return new Table; });
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
     Notifier::facade().dropMediator(InvitationPopUpMediator::NAME);
-    EXPECT_EQ(heard.take(), "SEND_DECL_INVITE_2_PLAYER");
+    EXPECT_EQ(answers, QList{InvitationLVO::Declined});
     step(20);
     ASSERT_EQ(app.openPopups().size(), 1);
     EXPECT_FALSE(app.openPopups().first()->isModal()) << "the game can be played beside it";
@@ -128,19 +117,8 @@ TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
     Notifier::facade().addMediator(std::make_shared<Closer>());
     for (const auto& game : {table(3, 10, 30), table(4), std::shared_ptr<OnlineGameDTO>()}) {
         EXPECT_FALSE(invite(game));
-        EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER");
+        EXPECT_EQ(answers, QList{InvitationLVO::NotAsked});
     }
-}
-
-TEST_F(AtNotices, AnInvitationNeverEndsWithoutAnAnswer)
-{
-    Notifier::facade().addMediator(std::make_shared<Closer>());
-    invite(table(3))->close();
-    EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER");
-
-    invite(table(3));
-    sitDown(Enum::GameUserStatus::PLAYER);
-    EXPECT_EQ(heard.take(), "REMOVE_POPUP SEND_ACC_INVITE_2_PLAYER") << "he has found the table himself";
 }
 
 TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)
@@ -150,13 +128,11 @@ TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)
     record->Settings = std::make_shared<UserSettingsDTO>();
     userDataArrive();
     const auto settings = required(user->playerInfo()->settings());
-    Heard said{{NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT}};
     for (const int gameType : {Enum::GameType::HK, Enum::GameType::EC}) {
         settings->setAcceptInvByType(gameType, false);
         const bool hasBox = gameType == Enum::GameType::HK;
         EXPECT_EQ(bool(invite(table(3, gameType))), !hasBox) << gameType;
-        EXPECT_EQ(heard.take(), hasBox ? "REMOVE_POPUP SEND_DECL_INVITE_2_PLAYER" : "");
-        EXPECT_EQ(said.take(), hasBox ? "" : "PUBLIC_MESSAGE_ADD_TEXT") << "nor is it told in the chat";
+        EXPECT_EQ(heard.take(), hasBox ? "REMOVE_POPUP" : "");
     }
     settings->setAcceptInvByType(Enum::GameType::HK, true);
     EXPECT_TRUE(invite(table(3)));

@@ -54,6 +54,7 @@ MPanelSkin {
                 objectName: "invite" + row.modelData.userId
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 width: root.buttonWidth
+                visible: !row.modelData.isHere
                 enabled: !row.modelData.isAsked
                 text: root.captions[row.modelData.isAsked ? 1 : 0]
                 onClicked: root.dialog.act(root.dialog.INVITE, row.modelData.userId)

@@ -4,12 +4,12 @@
 
 namespace mj {
 
-/// The friends who are online, each with one tap to ask him to the player's table.
+/// The friends who are online, each with one tap to ask him to the player's table if he isn't there yet.
 class InviteFriends : public mj::MPanel
 {
     Q_OBJECT
     QML_ELEMENT
-    /// {userId, name, status, isAsked, answer}
+    /// {userId, name, status, isHere, isAsked, answer}
     Q_PROPERTY(QVariantList friends READ friends NOTIFY friendsChanged)
 public:
     /// With the friend's id.

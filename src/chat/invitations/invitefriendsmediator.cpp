@@ -21,6 +21,8 @@ InviteFriendsMediator::InviteFriendsMediator(View* host)
     FriendsManager::instance().listen(FriendsManagerEvent::FRIENDS_LIST_UPDATED, this, show);
     OnlinePlayersManager::instance().listen(OnlinePlayersManagerEvent::PLAYERS_LIST_UPDATED, this, show);
     connect(m_messages.get(), &ChatPmMediator::invitationsChanged, this, &InviteFriendsMediator::showFriends);
+    on(NotifConst::MODEL::GAME::JOINED_USERS_LIST_UPD, &InviteFriendsMediator::showFriends);
+    on(NotifConst::MODEL::GAME::JOINED_PLAYERS_LIST_UPD, &InviteFriendsMediator::showFriends);
     showFriends();
 }
 
@@ -33,19 +35,19 @@ void InviteFriendsMediator::onLeaving()
 void InviteFriendsMediator::showFriends()
 {
     QVariantList friends;
-    const auto& present = need<GameProxy>()->users;
     for (const auto& one : FriendsManager::friends()) {
         const auto online = OnlinePlayersManager::getPlayer(one->id());
-        const bool isHere = std::any_of(present.begin(), present.end(), [&](const GameUserPtr& user) {
-            return int(user->userId()) == one->id();
-        });
-        const auto sent = m_messages->sentTo(one->id());
-        if (online && !isHere)
-            friends << QVariantMap{{"userId", one->id()},
-                                   {"name", one->name()},
-                                   {"status", online->status().gameName},
-                                   {"isAsked", sent && sent->answer.isEmpty()},
-                                   {"answer", sent ? sent->answer : ""}};
+        const auto here = need<GameProxy>()->getUserByID(one->id());
+        if (!online && !here) continue;
+        const auto sent = here ? nullptr : m_messages->sentTo(one->id());
+        friends << QVariantMap{
+            {"userId", one->id()},
+            {"name", one->name()},
+            {"status", here ? Res::getValue("Enum.GameUserStatus." + QString::number(here->stateId()))
+                            : online->status().gameName},
+            {"isHere", bool(here)},
+            {"isAsked", sent && sent->answer.isEmpty()},
+            {"answer", sent ? sent->answer : ""}};
     }
     popup().setFriends(friends);
 }

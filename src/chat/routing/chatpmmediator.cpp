@@ -3,15 +3,11 @@
 #include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 #include "controls/popups/zalert.h"
-#include "models/requests/invitationlvo.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/sendinvitationlvo.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
-#include "session/social/ignoremanager.h"
-#include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
-#include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
 
@@ -25,14 +21,6 @@ constexpr int AnswerMs = 60000;
 void showPopup(const QString& mediator, const QVariant& params = {})
 {
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, {.med = mediator, .params = params});
-}
-
-void decline(int userId, const QString& reason = "")
-{
-    const auto answer = std::make_shared<SendInvitationLVO>();
-    answer->targetPlayerId = userId;
-    answer->message = reason;
-    Notifier::notify(NotifConst::MEDIATOR::INVITE_DECL_SEND, answer);
 }
 
 /// Not while he sits in the waiting room.
@@ -53,8 +41,9 @@ ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
 
 void ChatPmMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages)
 {
-    m_answered.clear();
     ChatBaseMediator::handlePrivateMessagesUpdated(messages);
+    for (const auto& invitation : std::exchange(m_news, {}))
+        m_received.receive(invitation, isPlaying(isGamRunning()));
 }
 
 void ChatPmMediator::invited(const SendInvitationLVO& invitation)
@@ -79,19 +68,6 @@ std::shared_ptr<const SentInvitation> ChatPmMediator::sentTo(int userId) const
 
 void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QString& message)
 {
-    // Who writes a hundred of them is answered once.
-    if (m_answered.contains(senderId)) return;
-    m_answered.insert(senderId);
-    const int edition = CoreSettings::partnerId();
-    if (edition == Enum::Partner::SELUNE || edition == Enum::Partner::MIRADEN ||
-        IgnoreManager::hasUser(senderId))
-        return decline(senderId);
-    if (isPlaying(isGamRunning())) return decline(senderId, StandardText::PLAYING);
-    // He is asked one thing at a time, and still thinks about it when he is asked the same again.
-    if (facade().hasMediator(PopupMediators::INVITATION))
-        return senderId == m_inviter ? void() : decline(senderId);
-    m_inviter = senderId;
-
     const ControlMessage fields(message);
     const auto invitation = std::make_shared<InvitationLVO>();
     invitation->fromPlayerId = senderId;
@@ -102,7 +78,7 @@ void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QStr
     invitation->message = fields.field(3) == StandardText::INVITATION
                               ? Res::getValue("Lobby.Dialog.Invite.InvMessage")
                               : fields.field(3);
-    showPopup(PopupMediators::INVITATION, QVariant::fromValue(invitation));
+    m_news[senderId] = invitation;
 }
 
 void ChatPmMediator::pmSysAccept(int senderId, const QString& sender)

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "chat/invitations/receivedinvitations.h"
 #include "chat/routing/chatbasemediator.h"
 
-#include <QSet>
+#include <QMap>
 
 namespace mj {
 
@@ -42,11 +43,10 @@ private:
     void invited(const SendInvitationLVO& invitation);
     void tellAnswer(int senderId, const QString& sender, const char* text);
 
-    /// Whose invitation is dealt with, of the messages that came together.
-    QSet<int> m_answered;
+    /// Of the messages that came together, each inviter's last.
+    QMap<int, std::shared_ptr<InvitationLVO>> m_news;
+    ReceivedInvitations m_received;
     QHash<int, std::shared_ptr<SentInvitation>> m_sent;
-    /// Whose question the player was shown last.
-    int m_inviter = 0;
 };
 
 }

@@ -1,6 +1,5 @@
 #include "lobby/popups/invitationpopupmediator.h"
 
-#include "models/requests/sendinvitationlvo.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
@@ -20,10 +19,7 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
     namespace MODEL = NotifConst::MODEL;
     if (!host) throw Failure("there is nowhere to show the invitation");
     onAction(InvitationPopup::ACCEPT, [this] { accept(); });
-    onAction(InvitationPopup::DECLINE, [this] {
-        reply(false);
-        closePopup();
-    });
+    onAction(InvitationPopup::DECLINE, [this] { closePopup(); });
     onAction(InvitationPopup::CLOSE, [this] { closePopup(); });
 
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &InvitationPopUpMediator::onGameSettings);
@@ -32,10 +28,7 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
             uint(request->roomId) == m_invitation->roomID)
             closePopup();
     });
-    on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] {
-        // He may have found the table himself.
-        isAtTable() ? awaitSeat() : closePopup();
-    });
+    on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] { closePopup(); });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &InvitationPopUpMediator::onTourSettings);
     on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& official) {
@@ -68,7 +61,6 @@ void InvitationPopUpMediator::trace(const QString& step)
 
 void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
-    if (m_arrival.running()) return;
     const auto joined = need<GameProxy>()->_joinedGame;
     // The waiting room asks about its own table.
     if (table && joined && table->gameID() == joined->gameID() &&
@@ -92,11 +84,9 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
         m_info->myBalanceChips = account->chips();
         m_info->myBalanceMoney = account->moneyAmt();
     }
+    m_answer = InvitationLVO::Declined;
     openPopup();
     AudioManager::playSound(Audio::Sounds::Main::INVITE);
-    notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT,
-           StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"),
-                                {{"%%playerName%%", m_invitation->fromPlayerName}}));
     if (table->tourId() <= 0) return popup().setInfo(m_info);
     m_awaitedTourId = table->tourId();
     need<TournamentProxy>()->GetSettings(table->roomID(), table->tourId());
@@ -113,54 +103,17 @@ void InvitationPopUpMediator::onTourSettings(const std::shared_ptr<TournamentMod
 
 void InvitationPopUpMediator::onLeaving()
 {
-    if (m_isAnswered) return;
-    const bool isSeated = isAtTable() && need<GameProxy>()->whereabouts.hasSeat();
-    reply(isSeated, m_arrival.running() ? StandardText::NO_SEAT.str() : QString());
+    Q_EMIT m_invitation->answered(m_answer);
 }
 
 void InvitationPopUpMediator::accept()
 {
     // Another table's answer is awaited, and this one couldn't be joined now.
     if (need<GameProxy>()->isJoining()) return;
-    awaitSeat();
-    notify(NotifConst::COMMAND::JOIN_GAME, joinRequest(*required(m_info)->gameSettings));
-}
-
-bool InvitationPopUpMediator::isAtTable() const
-{
-    const auto joined = need<GameProxy>()->_joinedGame;
-    return joined && uint(joined->gameID()) == m_invitation->gameID;
-}
-
-void InvitationPopUpMediator::awaitSeat()
-{
-    // What he was asked is settled, what the inviter wants to know isn't.
-    popup().unlisten(this, PopUpEvent::CLOSE);
-    popup().close();
-    m_arrival.start();
-}
-
-void InvitationPopUpMediator::lookForSeat()
-{
-    const auto game = need<GameProxy>();
-    const auto place = isAtTable() ? game->whereabouts.place() : Whereabouts::Away;
-    const bool isComing = place == Whereabouts::OnTheWay || place == Whereabouts::Waiting ||
-                          game->isJoining() || facade().hasMediator(PopupMediators::JOIN_CONFIRMATION);
-    if (!isComing) closePopup();
-}
-
-void InvitationPopUpMediator::reply(bool isAccepted, const QString& reason)
-{
-    m_isAnswered = true;
-    trace(isAccepted ? "accepted" : "declined");
-    const auto answer = std::make_shared<SendInvitationLVO>();
-    answer->gameID = m_invitation->gameID;
-    answer->gameName = m_invitation->gameName;
-    answer->targetPlayerId = m_invitation->fromPlayerId;
-    answer->message = isAccepted ? QString("") : reason;
-    if (isAccepted) answer->roomID = m_invitation->roomID;
-    notify(isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND,
-           answer);
+    const auto request = joinRequest(*required(m_info)->gameSettings);
+    m_answer = InvitationLVO::Accepted;
+    closePopup();
+    notify(NotifConst::COMMAND::JOIN_GAME, request);
 }
 
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/scheduler.h"
 #include "controls/popups/popupmediator.h"
 #include "lobby/popups/invitationpopup.h"
 #include "models/requests/invitationlvo.h"
@@ -8,8 +7,8 @@
 
 namespace mj {
 
-/// Shows an invitation if its table is still open, and answers the inviter: with a yes when the player has
-/// sat down there.
+/// Asks the player about an invitation if its table is still open. Whatever ends the question, the
+/// invitation is answered.
 class InvitationPopUpMediator : public PopupMediator<InvitationPopup>
 {
     Q_OBJECT
@@ -20,23 +19,17 @@ public:
     InvitationPopUpMediator(View* host, const QVariant& params);
 
 protected:
-    /// Whatever ends it, the inviter hears a yes or a no, and a yes only from who sits at his table.
     void onLeaving() override;
 
 private:
     void onGameSettings(const std::shared_ptr<OnlineGameModel>& table);
     void onTourSettings(const std::shared_ptr<TournamentModel>& tournament);
     void accept();
-    bool isAtTable() const;
-    void awaitSeat();
-    void lookForSeat();
-    void reply(bool isAccepted, const QString& reason = {});
     static void trace(const QString& step);
 
     const std::shared_ptr<InvitationLVO> m_invitation;
     std::shared_ptr<InvitationPopupInfoLVO> m_info;
-    bool m_isAnswered = false;
-    Timer m_arrival{this, 1000, [this] { lookForSeat(); }};
+    InvitationLVO::Answer m_answer = InvitationLVO::NotAsked;
     int m_awaitedTourId = -1;
     int m_awaitedOfficialId = -1;
 };

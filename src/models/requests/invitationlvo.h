@@ -4,7 +4,7 @@
 
 namespace mj {
 
-/// An invitation to a table that another player sent.
+/// An invitation to a table that another player sent. Whoever asks the player about it tells how that ended.
 class InvitationLVO : public Observable
 {
     Q_OBJECT
@@ -14,6 +14,15 @@ class InvitationLVO : public Observable
     FIELD(uint, gameID)
     FIELD(QString, gameName)
     FIELD(QString, message)
+public:
+    enum Answer {
+        NotAsked, ///< its table isn't open, or its game not wanted
+        Declined, ///< whatever he has done instead of accepting
+        Accepted
+    };
+
+Q_SIGNALS:
+    void answered(mj::InvitationLVO::Answer answer);
 };
 
 }

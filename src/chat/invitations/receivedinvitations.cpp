@@ -1,0 +1,109 @@
+#include "chat/invitations/receivedinvitations.h"
+
+#include "bus/applicationfacade.h"
+#include "chat/routing/chatbasemediator.h"
+#include "models/requests/popuprequests.h"
+#include "models/requests/sendinvitationlvo.h"
+#include "session/game/gameproxy.h"
+#include "session/social/ignoremanager.h"
+#include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
+
+namespace mj {
+
+namespace {
+
+/// Who has been refused so often within this time isn't heard any more; once may have been a slip of the
+/// finger.
+constexpr int MostRefusals = 2;
+constexpr int PatienceMs = 300000;
+
+GameProxy& games()
+{
+    return *Notifier::need<GameProxy>();
+}
+
+void reply(int inviter, bool isAccepted, const QString& reason = "")
+{
+    const auto answer = std::make_shared<SendInvitationLVO>();
+    answer->targetPlayerId = inviter;
+    answer->message = reason;
+    Notifier::notify(
+        isAccepted ? NotifConst::MEDIATOR::INVITE_ACC_SEND : NotifConst::MEDIATOR::INVITE_DECL_SEND, answer);
+}
+
+bool isHeard(int inviter)
+{
+    const int edition = CoreSettings::partnerId();
+    return edition != Enum::Partner::SELUNE && edition != Enum::Partner::MIRADEN &&
+           !IgnoreManager::hasUser(inviter);
+}
+
+}
+
+void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitation, bool isPlaying)
+{
+    const int inviter = invitation->fromPlayerId;
+    if (!isHeard(inviter)) return reply(inviter, false);
+    if (games().seats.isWanted(int(invitation->gameID))) return awaitSeat(*invitation);
+    if (isPlaying) return reply(inviter, false, StandardText::PLAYING);
+
+    const bool isAsked = m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION);
+    const bool isHisQuestion = isAsked && m_asked->fromPlayerId == inviter;
+    // He still thinks about it.
+    if (isHisQuestion && m_asked->gameID == invitation->gameID) return;
+    if (isAsked != isHisQuestion || m_refusals.value(inviter) >= MostRefusals) return reply(inviter, false);
+    m_asked = invitation;
+    connect(invitation.get(), &InvitationLVO::answered, this,
+            [this, asked = invitation.get()](InvitationLVO::Answer answer) { take(*asked, answer); });
+    // The inviter has changed tables.
+    if (isHisQuestion) Notifier::notify(NotifConst::COMMAND::REMOVE_POPUP, {PopupMediators::INVITATION});
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                     {.med = PopupMediators::INVITATION, .params = QVariant::fromValue(invitation)});
+}
+
+void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::Answer answer)
+{
+    const int inviter = invitation.fromPlayerId;
+    // By his name there the inviter can be ignored.
+    if (answer != InvitationLVO::NotAsked)
+        ChatBaseMediator::note({inviter, invitation.fromPlayerName},
+                               StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"),
+                                                    {{"%%playerName%%", invitation.fromPlayerName}}));
+    // He may have found the table himself.
+    if (answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID)))
+        return awaitSeat(invitation);
+    if (answer == InvitationLVO::Declined) {
+        ++m_refusals[inviter];
+        Scheduler::after(this, PatienceMs, [=, this] { --m_refusals[inviter]; });
+    }
+    // Of one whose place another has taken the inviter needs no word.
+    if (&invitation == m_asked.get()) reply(inviter, false);
+}
+
+void ReceivedInvitations::awaitSeat(const InvitationLVO& invitation)
+{
+    m_accepted[invitation.fromPlayerId] = int(invitation.gameID);
+    m_arrival.start();
+}
+
+void ReceivedInvitations::lookForSeats()
+{
+    const Whereabouts& here = games().whereabouts;
+    const bool isJoining =
+        games().isJoining() || Notifier::facade().hasMediator(PopupMediators::JOIN_CONFIRMATION);
+    const bool waits = here.place() == Whereabouts::OnTheWay || here.place() == Whereabouts::Waiting;
+    for (const int inviter : m_accepted.keys()) {
+        const bool isAtTable = here.isAt(m_accepted[inviter]);
+        const bool isSeated = isAtTable && here.hasSeat();
+        if (!isSeated && (isJoining || (isAtTable && waits))) continue;
+        m_accepted.remove(inviter);
+        reply(inviter, isSeated, isSeated ? "" : StandardText::NO_SEAT.str());
+    }
+    if (m_accepted.isEmpty()) m_arrival.stop();
+}
+
+}

@@ -1,0 +1,119 @@
+#include "chat/signedin.h"
+#include "models/requests/invitationlvo.h"
+#include "models/requests/popuprequests.h"
+#include "settings/vocabulary/popups.h"
+
+#include <gmock/gmock.h>
+
+using namespace mj;
+
+namespace {
+
+/// The player's question is a mediator without a popup.
+class Invitations : public SignedIn
+{
+protected:
+    struct Question : Mediator {
+        explicit Question(const std::shared_ptr<InvitationLVO>& invitation)
+            : Mediator(PopupMediators::INVITATION)
+            , invitation(invitation)
+        {
+        }
+        void onDropped() override { Q_EMIT invitation->answered(answer); }
+        const std::shared_ptr<InvitationLVO> invitation;
+        InvitationLVO::Answer answer = InvitationLVO::Declined;
+    };
+    struct Shell : Mediator {
+        Shell()
+            : Mediator("shell")
+        {
+            on(NotifConst::COMMAND::SHOW_POPUP, [](const PopupRequest& request) {
+                const auto invitation = request.params.value<std::shared_ptr<InvitationLVO>>();
+                facade().addMediator(std::make_shared<Question>(invitation));
+            });
+            on(NotifConst::COMMAND::REMOVE_POPUP,
+               [](const PopupRequest& request) { facade().dropMediator(request.med); });
+        }
+    };
+
+    Invitations() { Notifier::facade().addMediator(std::make_shared<Shell>()); }
+
+    static void invites(int friendId, int gameId)
+    {
+        tells(friendId, Me, QString("sysInv#$#7#$#%1#$#East#$#Come!").arg(gameId));
+    }
+    /// The table that the player is asked to; 0 without a question.
+    static int question()
+    {
+        const auto open = Notifier::facade().getMediator<Question>(PopupMediators::INVITATION);
+        return open ? int(open->invitation->gameID) : 0;
+    }
+    static void choose(InvitationLVO::Answer answer)
+    {
+        Notifier::facade().getMediator<Question>(PopupMediators::INVITATION)->answer = answer;
+        Notifier::facade().dropMediator(PopupMediators::INVITATION);
+    }
+    void comeTo(int gameId, int status)
+    {
+        joined(gameId);
+        game->whereabouts.join(game->_joinedGame);
+        game->whereabouts.become(status);
+    }
+};
+
+}
+
+TEST_F(Invitations, AreAcceptedOnceHeSitsThere)
+{
+    invites(7, 5);
+    choose(InvitationLVO::Accepted);
+    comeTo(5, Enum::GameUserStatus::REQUESTER);
+    step(3000);
+    EXPECT_EQ(posted(), "") << "he has no seat yet";
+    invites(8, 6);
+    EXPECT_EQ(question(), 6) << "others may ask him meanwhile";
+    choose(InvitationLVO::Declined);
+    EXPECT_EQ(posted(), "@8: sysDec#$#");
+    invites(9, 5);
+    EXPECT_EQ(question(), 0) << "he is there already";
+    game->whereabouts.become(Enum::GameUserStatus::PLAYER);
+    step(1000);
+    EXPECT_THAT(posted(),
+                testing::AllOf(testing::HasSubstr("@7: sysAcc#$#"), testing::HasSubstr("@9: sysAcc#$#")));
+
+    // The game has begun without him, or he finds its fee too high.
+    game->endVisit();
+    invites(7, 6);
+    choose(InvitationLVO::Accepted);
+    step(1000);
+    EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.");
+}
+
+TEST_F(Invitations, ToTheNextTableTakeThePlaceOfTheSameFriendsLast)
+{
+    invites(7, 5);
+    invites(7, 6);
+    EXPECT_EQ(question(), 6);
+    EXPECT_EQ(posted(), "") << "a no would be taken for one to the new table";
+    choose(InvitationLVO::Declined);
+    EXPECT_EQ(posted(), "@7: sysDec#$#");
+}
+
+TEST_F(Invitations, AreDeclinedUnseenFromWhoDoesNotTakeANo)
+{
+    const Heard lines{{NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD}};
+    for (const int table : {5, 6}) {
+        invites(7, table);
+        ASSERT_EQ(question(), table);
+        choose(InvitationLVO::Declined);
+    }
+    EXPECT_EQ(lines.body(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD)->userId(), 7)
+        << "his name leads to the menu in which he can be ignored";
+    posted();
+    invites(7, 8);
+    EXPECT_EQ(question(), 0);
+    EXPECT_EQ(posted(), "@7: sysDec#$#");
+    step(300000);
+    invites(7, 8);
+    EXPECT_EQ(question(), 8);
+}
