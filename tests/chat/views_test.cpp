@@ -76,6 +76,23 @@ TEST_F(ChatViews, SayHowAMessageIsShown)
     EXPECT_EQ(ChatRow::of(group, 2, Me).kind, "system");
 }
 
+TEST_F(ChatViews, ShowNoMoreOfAMessageThanCanBeLaidOutAtOnce)
+{
+    const auto record = std::make_shared<PrivateChatMessageDTO>();
+    record->FromName = QStringLiteral(u"🀄ann");
+    const auto row = [&](const QString& text) {
+        record->Message = text;
+        return ChatRow::of({std::make_shared<PrivateChatMessageModel>(record)}, 0, Me);
+    };
+    EXPECT_EQ(row("Good\n\n\n luck ").text, "Good luck");
+    EXPECT_EQ(row("Good luck").nameLetter, QStringLiteral(u"🀄"));
+    const QString longest(ChatRow::LongestText, 'a');
+    EXPECT_EQ(row(longest).text, longest);
+    EXPECT_EQ(row(longest + "bc").text, longest + QStringLiteral(u"…"));
+    EXPECT_EQ(row("a" + QStringLiteral(u"🀄").repeated(5000)).text.size(), ChatRow::LongestText)
+        << "no half characters";
+}
+
 TEST_F(ChatViews, TellWhatChangedInAContactRow)
 {
     FriendAndChatModel row(7, "Ann");

@@ -39,13 +39,6 @@ void showStatus(ContactRow& row, const OnlineUserModel* online)
     show(isFree ? 0x00CC00 : 0x888888, Res::getValue("Chat.Status.Online"), Chars::circle);
 }
 
-/// A whole character, however many code units it takes.
-QString initialOf(const QString& name)
-{
-    if (name.isEmpty()) return NoMark;
-    return name.left(QTextBoundaryFinder(QTextBoundaryFinder::Grapheme, name).toNextBoundary()).toUpper();
-}
-
 FMItem menuItem(Name action, const char* key, Name glyph)
 {
     return {.data = action.str(), .label = Res::getValue(key), .iconChar = glyph.str()};
@@ -74,6 +67,13 @@ ContactRow ContactRow::ofChat(const FriendAndChatModel* chat)
     row.nameColor = chat ? QColor(0x8EB4ED) : NobodysColor;
     if (chat) row.statusString = Res::getValue("Chat.Group");
     return row;
+}
+
+QString ContactRow::initialOf(const QString& name)
+{
+    if (name.isEmpty()) return NoMark;
+    // A whole character, however many code units it takes.
+    return name.left(QTextBoundaryFinder(QTextBoundaryFinder::Grapheme, name).toNextBoundary()).toUpper();
 }
 
 QList<FMItem> ContactRow::menuOf(const FriendAndChatModel& contact, const QString& group)

@@ -35,6 +35,8 @@ public:
     /// Both give a placeholder without a model.
     static ContactRow of(const FriendAndChatModel* contact, const QString& group);
     static ContactRow ofChat(const FriendAndChatModel* chat);
+    /// The first letter of a name, as large as such a mark shows it.
+    static QString initialOf(const QString& name);
     /// What can be done with the contact as things stand.
     static QList<FMItem> menuOf(const FriendAndChatModel& contact, const QString& group);
 };

@@ -25,7 +25,7 @@ Item {
         anchors.top: author.bottom
         width: parent.width
         wrapMode: Text.Wrap
-        text: root.message.message
+        text: root.row.text
         color: root.row.kind === "system" ? Theme.inkSoft : Theme.ink
         font.weight: root.message.read ? Font.Normal : Font.Medium
     }

@@ -31,7 +31,7 @@ Item {
         y: author.height
         width: parent.width
         wrapMode: Text.Wrap
-        text: root.message.message
+        text: root.row.text
         color: root.isNotice ? Theme.ivorySoft : Theme.ivory
         font.pixelSize: root.isNotice ? Theme.textS : Ui.isRoomy ? Theme.textM : Theme.u(13)
     }

@@ -30,6 +30,7 @@ Item {
         objectName: "messageInput"
         width: root.hasButton ? btnSend.x - Theme.s2 : root.width
         field: root.host.messageInput
+        maximumLength: root.host.longestText
         caption: Ui.texts.value("UI.Words.Message")
         onAccepted: root.send()
         input.onActiveFocusChanged: root.host.focusChanged(input.activeFocus)

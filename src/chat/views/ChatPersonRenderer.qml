@@ -42,7 +42,7 @@ Item {
             y: Theme.s1
             width: Math.min(implicitWidth, msgBox.room - 2 * Theme.s3)
             wrapMode: Text.Wrap
-            text: root.message.message
+            text: root.row.text
         }
         TextLine {
             id: dateContainer

@@ -1,8 +1,11 @@
 #include "chat/views/chatrow.h"
 
+#include "chat/contacts/contactrow.h"
 #include "models/social/chatmessagemodel.h"
 #include "session/social/topplayershelper.h"
 #include "settings/texts/formatterslib.h"
+
+#include <QTextBoundaryFinder>
 
 namespace mj {
 
@@ -10,11 +13,22 @@ namespace {
 
 constexpr int SystemUser = 1;
 
+QString shownText(const QString& message)
+{
+    const QString text = message.simplified();
+    if (text.size() <= ChatRow::LongestText) return text;
+    QTextBoundaryFinder end(QTextBoundaryFinder::Grapheme, text);
+    end.setPosition(ChatRow::LongestText);
+    if (!end.isAtBoundary()) end.toPreviousBoundary();
+    return text.left(end.position()) + QStringLiteral(u"…");
+}
+
 ChatRow publicRow(const ChatMessageModel& message)
 {
     ChatRow row;
     row.kind = message.userId() == SystemUser ? "system" : "public";
     row.author = message.userName();
+    row.text = shownText(message.message());
     row.time = FormattersLib::timeShortFormatter().format(message.postTime());
     row.playerRankIcon = TopPlayersHelper::getRankIcon(message.playerRank);
     row.playerRankIconTooltip = TopPlayersHelper::getRankString(message.playerRank);
@@ -26,10 +40,11 @@ ChatRow privateRow(const PrivateChatMessageModel& message, const PrivateChatMess
     ChatRow row;
     row.kind = "private";
     row.author = message.fromName();
+    row.text = shownText(message.message());
     row.time = FormattersLib::timeShortFormatter().format(message.postTime());
     row.authorChanged = !previous || previous->fromName() != message.fromName();
     row.isMine = message.fromUserId() == myId;
-    row.nameLetter = message.fromName().left(1).toUpper();
+    row.nameLetter = ContactRow::initialOf(message.fromName());
     row.bgColor = row.isMine ? "#c5d6e7" : "#c4e8d2";
     row.tooltip = row.author + " @" + row.time;
     return row;

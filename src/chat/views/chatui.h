@@ -17,6 +17,8 @@ class ChatUI : public mj::View
     Q_PROPERTY(mj::FormField* messageInput READ messageInputObject NOTIFY chatChanged)
     /// The room whose lines are shown; 0 shows all.
     Q_PROPERTY(int room READ room NOTIFY roomChanged)
+    /// Nobody would read more than that of it.
+    Q_PROPERTY(int longestText READ longestText CONSTANT)
 public:
     explicit ChatUI(View* parent = nullptr);
 
@@ -29,6 +31,7 @@ public:
     /// The chat's own draft.
     FormField& messageInput() { return m_chat ? m_chat->draft : m_noDraft; }
     int room() const { return m_room; }
+    static int longestText() { return ChatRow::LongestText; }
     void setRoom(int chatId);
     bool isInRoom(const IChatMsgModel& message) const { return !m_room || message.chatId() == m_room; }
     bool isWriting() { return m_hasFocus || !messageInput().text().isEmpty(); }
