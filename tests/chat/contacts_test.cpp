@@ -160,6 +160,9 @@ TEST_F(Contacts, ToastsTellOfFriendsUnlessMuted)
     EXPECT_EQ(toasts(), "");
     onlineAre({{7, "Ann", "P#1#2#<img>"}});
     EXPECT_NE(toasts().find("is playing at “&lt;img&gt;”"), std::string::npos);
+    onlineAre({{7, "Ann", "W#1#2#East"}});
+    onlineAre({{7, "Ann", "F###"}});
+    EXPECT_EQ(toasts(), "Ann is free to play.") << "the newest alone";
 
     const auto ann = std::make_shared<GameUserInfoModel>();
     ann->setUserId(7);

@@ -148,6 +148,33 @@ TEST_F(PopupTest, InAPlaceForOneNoticeTheNewestHidesTheOthers)
     EXPECT_TRUE(BubbleTip::shown().isEmpty());
 }
 
+TEST_F(PopupTest, AStandingNoticeHidesNoPassingOneAndNoneComesUpLate)
+{
+    app.setProperty("noticePlace", QRectF(200, 0, 600, 40));
+    BubbleTip::show("late", 1000);
+    const BubbleTip* passing = BubbleTip::show("passing", 11000);
+    BubbleTip* standing = BubbleTip::show("standing", 0);
+    for (BubbleTip* tip : QList(BubbleTip::shown()))
+        tip->resized(200, 30);
+    EXPECT_TRUE(passing->isVisible());
+    EXPECT_FALSE(standing->isVisible());
+    Scheduler::advance(12000);
+    EXPECT_EQ(BubbleTip::shown(), QList{standing});
+    EXPECT_TRUE(standing->isVisible());
+}
+
+TEST_F(PopupTest, OfManyToastsTheNewestStay)
+{
+    BubbleTip* standing = BubbleTip::show("standing", 0);
+    for (int i = 0; i < 200; ++i)
+        BubbleTip::show(QString::number(i));
+    QStringList texts;
+    for (const BubbleTip* tip : BubbleTip::shown())
+        texts << tip->property("message").toString();
+    EXPECT_EQ(texts, (QStringList{"199", "198", "197", "196", "standing"}));
+    standing->tapped();
+}
+
 TEST_F(PopupTest, ASimpleAlertAnswersAFrameAfterItHasClosed)
 {
     QVariant answer;

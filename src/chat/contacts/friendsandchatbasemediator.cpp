@@ -143,7 +143,8 @@ void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
     // Who sits with him is no news.
     if (need<GameProxy>()->getUserByID(player->userId())) return;
     if (const QString key = newsKey(event); !key.isEmpty())
-        BubbleTip::show(toastText(key, player->userName(), player->status().gameName), ToastMs);
+        BubbleTip::show(toastText(key, player->userName(), player->status().gameName), ToastMs)
+            ->setSubject("friend " + QString::number(player->userId()));
 }
 
 void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat)

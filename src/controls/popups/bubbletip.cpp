@@ -15,6 +15,10 @@ int BubbleTip::s_startY = 0;
 namespace {
 constexpr double Gap = 10;
 constexpr double CoveredMs = 1000;
+/// As many as a small screen has room for; others can set off any number of them.
+constexpr qsizetype MostPassing = 4;
+/// What has waited longer for a place is no news any more.
+constexpr double PatienceMs = 10000;
 }
 
 BubbleTip::BubbleTip()
@@ -34,6 +38,7 @@ BubbleTip::~BubbleTip()
 BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& icon, const QString& skinClass,
                            const QVariant& data, bool playSound)
 {
+    if (delay != 0) makeRoom();
     auto* tip = new BubbleTip;
     tip->setParent(MApplication::instance());
     tip->setStyleName(skinClass);
@@ -49,6 +54,13 @@ BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& ico
     tip->open(MApplication::instance());
     if (playSound) AudioManager::playSound(Audio::Sounds::Main::BALOON);
     return tip;
+}
+
+void BubbleTip::makeRoom()
+{
+    QList<BubbleTip*> passing = s_shown;
+    passing.removeIf([](const BubbleTip* tip) { return tip->isStanding(); });
+    if (passing.size() >= MostPassing) passing.last()->removeBubble();
 }
 
 void BubbleTip::setStartPosition(double x, double y)
@@ -67,7 +79,13 @@ void BubbleTip::setDelay(int delay)
 void BubbleTip::fadeLater()
 {
     Scheduler::cancel(m_end);
-    if (m_delay > 0) m_end = Scheduler::after(this, m_delay, [this] { fade(); });
+    if (!isStanding()) m_end = Scheduler::after(this, m_delay, [this] { fade(); });
+}
+
+void BubbleTip::waitForPlace()
+{
+    Scheduler::cancel(m_end);
+    if (!isStanding()) m_end = Scheduler::after(this, PatienceMs, [this] { removeBubble(); });
 }
 
 void BubbleTip::fade()
@@ -119,14 +137,13 @@ QPointF BubbleTip::corner() const
 void BubbleTip::stack()
 {
     const QRectF alone = MApplication::instance()->noticePlace();
+    const auto passing = std::ranges::find_if_not(s_shown, &BubbleTip::isStanding);
+    const BubbleTip* first = passing == s_shown.end() ? s_shown.value(0) : *passing;
     double below = 0;
     for (BubbleTip* tip : QList(s_shown)) {
-        const bool hasPlace = alone.isEmpty() || tip == s_shown.first();
-        // Out of sight it waits, and then has its whole time.
-        if (!hasPlace)
-            Scheduler::cancel(tip->m_end);
-        else if (!tip->isVisible())
-            tip->fadeLater();
+        const bool hasPlace = alone.isEmpty() || tip == first;
+        // After its wait it has its whole time.
+        if (hasPlace != tip->isVisible()) hasPlace ? tip->fadeLater() : tip->waitForPlace();
         tip->setVisible(hasPlace);
         tip->setProperty("room", alone.width());
         const QPointF at = tip->corner();

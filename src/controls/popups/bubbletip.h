@@ -6,7 +6,8 @@
 namespace mj {
 
 /// A toast: a short message at the right, below the screen's head, beside its buttons and beneath any
-/// question. New ones push the older ones down, or hide them where the screen has room for one alone.
+/// question. New ones push the older ones down, or hide them where the screen has room for one alone: there
+/// one that stands until it is tapped comes last.
 class BubbleTip : public mj::PopupView
 {
     Q_OBJECT
@@ -53,7 +54,11 @@ protected:
 
 private:
     BubbleTip();
+    /// Ends the oldest of many.
+    static void makeRoom();
+    bool isStanding() const { return m_delay == 0; }
     void fadeLater();
+    void waitForPlace();
     void fade();
     void removeBubble();
     /// Where it stands as the newest.

@@ -15,7 +15,7 @@ namespace mj {
 
 namespace GAME = MoveTypes::GAME;
 
-static constexpr int UntilTheNextDeal = 3600 * 1000;
+static constexpr int UntilTheNextDeal = 0;
 
 void QelGameMediator_AM::generateActionButtons()
 {
