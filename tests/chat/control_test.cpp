@@ -3,6 +3,7 @@
 #include "controls/popups/zalert.h"
 #include "models/requests/invitationlvo.h"
 #include "models/requests/popuprequests.h"
+#include "session/social/ignoremanager.h"
 #include "settings/vocabulary/popups.h"
 
 using namespace mj;
@@ -119,6 +120,20 @@ TEST_F(ControlMessages, SayWhoLeft)
     EXPECT_EQ(line->userName(), "System");
     EXPECT_EQ(line->colour(), "FF0000");
     EXPECT_EQ(shown(Chat::Public), "Ann left");
+}
+
+TEST_F(ControlMessages, AreNoticedOnceForAllThatCameTogetherAndNotFromIgnoredPlayers)
+{
+    atTable(500, true, 0);
+    const QStringList noise{"left#$#5|Ann|true", "voChat#$#5|17", "left#$#5|Ann|true", "voChat#$#5|17"};
+    for (const char* expected : {"PUBLIC_MESSAGE_ADD SHOW_VOICE_CHAT_TIP", ""}) {
+        heard.take();
+        saysAll(5, "Ann", noise);
+        EXPECT_EQ(heard.take(), expected);
+        const auto ann = std::make_shared<IgnoredDTO>();
+        ann->Id = 5;
+        IgnoreManager::setIgnored({std::make_shared<IgnoredModel>(ann)});
+    }
 }
 
 TEST_F(ControlMessages, BetweenUsers)

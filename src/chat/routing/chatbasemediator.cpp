@@ -184,6 +184,7 @@ void ChatBaseMediator::setJoinedCount(int count)
 
 void ChatBaseMediator::handlePublicMessagesUpdated(const ModelList<ChatMessageModel>& messages)
 {
+    m_noticed.clear();
     ChatManager::addTogether([&] {
         for (const auto& message : messages)
             guarded(Category, "handlePublicMessagesUpdated()", [&] { read(message); });
@@ -202,20 +203,28 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     // Everybody can write such a text, but only about himself.
     const bool isAboutSender = parts.value(0).toInt() == message->userId();
     if (kind == PublicKind::VOICE) {
-        if (!isAboutSender || IgnoreManager::hasUser(message->userId())) return;
+        if (!isAboutSender || !isNoticed(message->userId(), kind)) return;
         notify(MEDIATOR::SHOW_VOICE_CHAT_TIP,
                {.playerId = parts.value(0).toInt(), .messageId = parts.value(1).toInt()});
     } else if (kind == PublicKind::JOINED) {
         if (isAboutSender) countSpectator(message->userId(), parts.value(2), true);
     } else if (kind == PublicKind::LEFT) {
         if (!isAboutSender) return;
-        notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT, message->userName() + " left");
+        if (isNoticed(message->userId(), kind))
+            notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT, message->userName() + " left");
         countSpectator(message->userId(), parts.value(2), false);
     } else if (kind == PublicKind::MEMBERS_COUNT) {
         if (!m_imAccountant && mayBeSeated(gameProxy(), message->userId())) setJoinedCount(control.number(0));
     } else {
         notify(CHAT::PUBLIC_MESSAGE_ADD, message);
     }
+}
+
+bool ChatBaseMediator::isNoticed(int userId, const QString& kind)
+{
+    if (IgnoreManager::hasUser(userId) || m_noticed.contains({userId, kind})) return false;
+    m_noticed.insert({userId, kind});
+    return true;
 }
 
 void ChatBaseMediator::countSpectator(int userId, const QString& isPlayer, bool isPresent)

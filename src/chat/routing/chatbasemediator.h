@@ -11,6 +11,8 @@
 #include "models/user/user.h"
 #include "remote/feedvo.h"
 
+#include <QSet>
+
 namespace mj {
 
 class ChatProxy;
@@ -74,6 +76,8 @@ protected:
 private:
     void read(const std::shared_ptr<ChatMessageModel>& message);
     void read(const std::shared_ptr<PrivateChatMessageModel>& message);
+    /// Not who is ignored, and everybody else once for the messages that came together.
+    bool isNoticed(int userId, const QString& kind);
     void countSpectator(int userId, const QString& isPlayer, bool isPresent);
     void handleJoinChat(const JoinChatRequest& request);
     void handleJoinChatSuccess();
@@ -95,6 +99,8 @@ private:
     /// What each spectator has last said of himself in this room.
     QHash<int, bool> m_isPresent;
     bool m_isCountUntold = false;
+    /// Who has left or spoken by voice among the messages that came together.
+    QSet<std::pair<int, QString>> m_noticed;
 };
 
 }
