@@ -74,6 +74,17 @@ TEST(AvatarCanvas, StacksPlacesAndTintsTheParts)
     EXPECT_EQ(at(old, 35, 45), White);
 }
 
+TEST(AvatarCanvas, ShowsTheMiddleOfAThinPictureWithoutEnlargingTheRest)
+{
+    QImage thread(1, 4000001, QImage::Format_RGB32);
+    thread.fill(Red);
+    thread.setPixel(0, 2000000, Blue);
+    const QImage canvas = AvatarCanvas::ofPicture(thread);
+    EXPECT_EQ(canvas.size(), AvatarCanvas::Size * AvatarCanvas::Density);
+    EXPECT_EQ(at(canvas, 0, 0), Blue);
+    EXPECT_EQ(at(canvas, 69, 89), Blue);
+}
+
 TEST(PartDecoder, KeepsNothingThatRefersToAnotherFile)
 {
     const auto decoded = PartDecoder::decode(svg("<image href='/etc/a.png'/><g><use href='b.svg#c'/><image "

@@ -71,9 +71,12 @@ QImage drawn(const Layer& layer)
 
 QImage portrait(const QImage& picture, const QSize& size)
 {
-    const QImage filling = picture.scaled(size, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
+    // Cut out before it is scaled: a thin one would fill the memory.
+    QRect middle({}, size.scaled(picture.size(), Qt::KeepAspectRatio).expandedTo({1, 1}));
+    middle.moveCenter(picture.rect().center());
     QImage canvas = blank(size, Qt::white);
-    QPainter(&canvas).drawImage(canvas.rect().center() - filling.rect().center(), filling);
+    QPainter(&canvas).drawImage(
+        0, 0, picture.copy(middle).scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
     return canvas;
 }
 
