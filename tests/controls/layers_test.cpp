@@ -120,6 +120,37 @@ TEST_F(Layers, AHelpThatComesByItselfLiesBelowAnOpenQuestion)
     help->remove();
 }
 
+TEST_F(Layers, TwoQuickBackKeysAreOne)
+{
+    enter(false);
+    const auto press = [this] {
+        for (const auto type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+            QKeyEvent event(type, Qt::Key_Back, Qt::NoModifier);
+            QCoreApplication::sendEvent(&window.view(), &event);
+        }
+        window.wait(200);
+    };
+    ZAlert::show("m", "alert");
+    window.wait(300);
+    press();
+    press();
+    EXPECT_EQ(open(), "");
+    EXPECT_EQ(Ground::backs, 0);
+    press();
+    EXPECT_EQ(Ground::backs, 1);
+}
+
+TEST_F(Layers, ANewScreenTakesNoTapThatWasMeantForTheLast)
+{
+    enter(false);
+    app.navigator()->pushView([] { return new Ground(false); });
+    step(20);
+    const ViewExt* screen = app.navigator()->activeView();
+    EXPECT_FALSE(screen->takesTap({}));
+    step(300);
+    EXPECT_TRUE(screen->takesTap({}));
+}
+
 TEST_F(Layers, AListLeavesItsFieldReadableOrCoversAllOfIt)
 {
     QQuickItem* sheet = window.add(R"(

@@ -1,5 +1,6 @@
 #include "controls/badges/guildicon.h"
 #include "controls/popups/bubbletip.h"
+#include "controls/popups/zalert.h"
 #include "gamescreen/atthescreen.h"
 #include "gamescreen/seats/playerav.h"
 #include "settings/config/coresettings.h"
@@ -176,6 +177,25 @@ TEST_F(GameSkin, ATapBelongsToWhatTheEyeSaw)
     window->wait(300);
     touch(pass);
     EXPECT_EQ(actions(), "pass");
+}
+
+TEST_F(GameSkin, TheSecondOfTwoQuickTapsIsNotForWhatLayBeneath)
+{
+    const std::function<void(QPointF)> ways[] = {[&](QPointF at) { touch(at); },
+                                                 [&](QPointF at) { window->clickAt(at); }};
+    for (const auto& tap : ways) {
+        const auto beneath = ZAlert::show("beneath", {});
+        ZAlert::show("above", {});
+        // Both buttons are there.
+        const QPointF at = areaOf("alertButton4").topLeft() + QPointF(8, 8);
+        tap(at);
+        tap(at);
+        EXPECT_TRUE(beneath->isOpen());
+        window->wait(300);
+        tap(at);
+        EXPECT_FALSE(beneath->isOpen());
+        window->wait(300);
+    }
 }
 
 TEST_F(GameSkin, AKeyBelongsToWhatTheEyeSaw)

@@ -239,6 +239,21 @@ TEST_F(GamesListTest, TouchesOnlyTheRowsThatChanged)
     }
 }
 
+TEST_F(GamesListTest, ATableThatHasJustComeToItsPlaceTakesNoTap)
+{
+    tables = {seated(1, 2), seated(2, 2), seated(3, 2)};
+    open();
+    step(600);
+    tables = {seated(1, 2), seated(3, 2), seated(4, 2)};
+    screen->act("refresh");
+    step(10);
+    ASSERT_EQ(rows(), "1 3 4");
+    std::string taking;
+    for (int i = 0; i < 3; ++i)
+        taking += row(i)->takesTap({}) ? 'y' : 'n';
+    EXPECT_EQ(taking, "ynn");
+}
+
 TEST_F(GamesListTest, OpenDetailsStayWithTheirTable)
 {
     tables = {seated(1, 2), seated(2, 2), seated(3, 2)};

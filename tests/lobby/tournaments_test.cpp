@@ -198,6 +198,8 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     EXPECT_EQ(heard.body(TOURS::REGISTER_FOR_TOUR).tourId, 58);
     asked();
     tournaments->OfficialRegister(58);
+    step(10);
+    EXPECT_FALSE(list->row(2)->takesTap({})) << "its button has just become another";
     step(600);
     EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");
 }

@@ -123,7 +123,8 @@ void WindowDriver::key(Qt::Key key) const
         QKeyEvent event(type, key, Qt::NoModifier);
         QCoreApplication::sendEvent(&m_window, &event);
     }
-    wait(20);
+    // Two quick back keys are one.
+    wait(key == Qt::Key_Back ? 300 : 20);
 }
 
 QImage WindowDriver::picture() const

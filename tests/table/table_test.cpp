@@ -286,6 +286,22 @@ TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
     EXPECT_TRUE(table.takesTap(onScreen(old)));
 }
 
+TEST_F(SpaceTest, NothingIsThrownBeforeTheEyeHasSeenTheWinThatIsOffered)
+{
+    draw("s", {11, 12, 13, 14});
+    const GameTile* old = seat("s").concealedArray()[1];
+    table.gameActions.setActionTypes({{MoveTypes::GAME::MAHJONG, "Mahjong", 0}});
+    table.from_wall_to_concealed("s", 216);
+    tap(onScreen(old));
+    EXPECT_TRUE(events.isEmpty()) << "the drawn tile has not even set out";
+    Scheduler::advance(100);
+    table.gameActions.showActionButtons({MoveTypes::GAME::MAHJONG});
+    Scheduler::advance(400);
+    EXPECT_FALSE(table.takesTap(onScreen(old)));
+    Scheduler::advance(400);
+    EXPECT_TRUE(table.takesTap(onScreen(old)));
+}
+
 TEST_F(SpaceTest, ATapEndsWhereItBegan)
 {
     draw("s", {11, 12, 13, 14, 15, 16});

@@ -1,12 +1,16 @@
 #include "controls/frame/tapgate.h"
 
 #include "controls/frame/mapplication.h"
+#include "controls/frame/ui.h"
 
 #include <QQuickWindow>
 
 namespace mj {
 
 namespace {
+
+/// Two taps within this distance are at one place.
+constexpr double FingerDp = 24;
 
 /// Asks the views that the item belongs to: every skin calls its own the host.
 template <class Takes>
@@ -27,8 +31,16 @@ TapGate::TapGate(QQuickItem* parent)
     setFiltersChildMouseEvents(true);
 }
 
+bool TapGate::isForWhatHasGone(const QPointF& at) const
+{
+    if (m_lastTap.isSeen() || QLineF(m_tappedAt, at).length() > FingerDp * Ui::instance().dp()) return false;
+    return !m_tapped || !m_tapped->isVisible() || !m_tapped->isEnabled() ||
+           !m_tapped->contains(m_tapped->mapFromScene(at));
+}
+
 bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
 {
+    if (isForWhatHasGone(at)) return false;
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
         // Some skins also listen beside themselves.
         return view.takesTap(at) || !skin.contains(skin.mapFromScene(at));
@@ -45,8 +57,15 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
 {
     if (!event->isPointerEvent()) return false;
     auto* pointer = static_cast<QPointerEvent*>(event);
-    return (pointer->isBeginEvent() || pointer->isEndEvent()) &&
-           !isOpen(item, pointer->point(0).scenePosition());
+    if (!pointer->isBeginEvent() && !pointer->isEndEvent()) return false;
+    const QPointF at = pointer->point(0).scenePosition();
+    if (!isOpen(item, at)) return true;
+    if (pointer->isEndEvent()) {
+        m_tapped = item;
+        m_tappedAt = at;
+        m_lastTap.begin();
+    }
+    return false;
 }
 
 bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
@@ -55,8 +74,13 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
     if (!window() || (!isPress && event->type() != QEvent::KeyRelease)) return false;
     const auto* key = static_cast<QKeyEvent*>(event);
     // The back key is for what lies on top, and acts when it is let go.
-    if (key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape)
-        return !isPress && !std::ranges::all_of(MApplication::openPopups(), &View::takesKey);
+    if (key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape) {
+        if (isPress || key->isAutoRepeat()) return false;
+        if (!m_lastBack.isSeen() || !std::ranges::all_of(MApplication::openPopups(), &View::takesKey))
+            return true;
+        m_lastBack.begin();
+        return false;
+    }
     const QQuickItem* holder = window()->activeFocusItem();
     if (!isPress || !holder || holder->flags().testFlag(ItemAcceptsInputMethod)) return false;
     // A key that is held was pressed for what was there before.

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "base/arrival.h"
+
+#include <QPointer>
 #include <QQuickItem>
 #include <QtQmlIntegration/qqmlintegration.h>
 
@@ -8,6 +11,8 @@ namespace mj {
 /// Lies around all skins, and loses each tap and each key for a view that doesn't take it yet: it was meant
 /// for what the eye saw before, and must not reach what lies beneath either. A finger may also have come down
 /// before, so the view is asked again when it leaves. Typing into a field never waits.
+/// The second of two quick taps at one place belongs to what the first one met, and is lost when that has
+/// gone; two quick back keys are one.
 class TapGate : public QQuickItem
 {
     Q_OBJECT
@@ -22,6 +27,14 @@ protected:
     void itemChange(ItemChange change, const ItemChangeData& value) override;
     bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
     bool eventFilter(QObject* window, QEvent* event) override;
+
+private:
+    bool isForWhatHasGone(const QPointF& at) const;
+
+    QPointer<QQuickItem> m_tapped;
+    QPointF m_tappedAt;
+    Arrival m_lastTap;
+    Arrival m_lastBack;
 };
 
 }

@@ -26,6 +26,7 @@ void ViewNavigator::show(ViewExt* view)
     endFade();
     m_leaving = m_active;
     m_active = view;
+    if (view) view->arrival.begin();
     m_isSecondActive = !m_isSecondActive;
     if (m_leaving) {
         m_leaving->setEnabled(false);

@@ -132,8 +132,7 @@ void QelGameView::reportSize()
 
 bool QelGameView::takesKey() const
 {
-    const GameTile* drawn = m_table ? m_table->getHilightedTile(Enum::Side::SOUTH) : nullptr;
-    return !m_table || (m_table->gameActions.takesKey() && (!drawn || drawn->tile3D.arrival.isSeen()));
+    return !m_table || m_table->isChoiceSeen();
 }
 
 void QelGameView::keyChanged(int key, bool isDown)

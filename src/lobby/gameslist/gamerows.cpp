@@ -49,10 +49,12 @@ void GameRows::show(const QList<TablePtr>& tables)
     for (int i = 0; i < tables.size(); ++i)
         placeOf.insert(tables[i]->gameID(), i);
 
-    std::vector<int> places;
+    std::vector<int> places, before;
     places.reserve(m_rows.size());
-    for (const GameDataRenderer* row : std::as_const(m_rows))
-        places.push_back(placeOf.value(row->data()->gameID(), -1));
+    for (const GameDataRenderer* row : std::as_const(m_rows)) {
+        before.push_back(row->data()->gameID());
+        places.push_back(placeOf.value(before.back(), -1));
+    }
     const std::vector<bool> stays = standing(places);
 
     for (int last = int(m_rows.size()) - 1; last >= 0; --last) {
@@ -80,9 +82,12 @@ void GameRows::show(const QList<TablePtr>& tables)
             m_rows[i]->refresh(tables[i]);
         }
     }
-    // A fresh list ends the wait of a tapped row, whether the join worked or not.
-    for (GameDataRenderer* row : std::as_const(m_rows))
+    for (size_t i = 0; i < size_t(m_rows.size()); ++i) {
+        GameDataRenderer* row = m_rows[int(i)];
+        if (i >= before.size() || before[i] != row->data()->gameID()) row->arrival.begin();
+        // A fresh list ends the wait of a tapped row, whether the join worked or not.
         if (row->state() == "clicked") row->setState("normal");
+    }
 }
 
 void GameRows::remove(int first, int last)

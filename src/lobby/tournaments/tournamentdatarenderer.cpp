@@ -27,7 +27,8 @@ void TournamentDataRenderer::setData(const TournamentPtr& tournament)
 
 void TournamentDataRenderer::setWaiting(bool isWaiting)
 {
-    m_isWaiting = isWaiting;
+    // The answer makes another button of it.
+    if (std::exchange(m_isWaiting, isWaiting) && !isWaiting) arrival.begin();
     Q_EMIT changed();
 }
 

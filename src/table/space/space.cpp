@@ -95,6 +95,12 @@ GameTile* Space::getHilightedTile(const QString& side) const
     return ask<GameTile*>(side, nullptr, [](const Player& seat) { return seat.getHilightedTile(); });
 }
 
+bool Space::isChoiceSeen() const
+{
+    const GameTile* drawn = playerSouth.getHilightedTile();
+    return gameActions.takesKey() && (!drawn || drawn->tile3D.arrival.isSeen());
+}
+
 bool Space::isMeldedOnTable() const
 {
     return std::any_of(m_seats.begin(), m_seats.end(), [](const Player* seat) { return seat->hasMeldeds(); });

@@ -68,6 +68,8 @@ public:
     GameTile* getMeldedTileByFullId(const QString& side, int fullId) const;
     /// The tile just drawn.
     GameTile* getHilightedTile(const QString& side) const;
+    /// The player has had the time to see what he drew and what he may say.
+    bool isChoiceSeen() const;
     int southMeldedCount() const { return playerSouth.meldedCount(); }
     int southTileIdCount(int tileId) const { return playerSouth.tileIdCount(tileId); }
     int southJokerCount() const { return playerSouth.jokersCount(); }

@@ -222,7 +222,8 @@ bool SpaceMobileFlex::takesTap(const QPointF& at)
 {
     if (const Touchable* word = EffectPicker::targetAt(touchAreas(), at)) return word->arrival.isSeen();
     const GameTile* tile = tileAt(at);
-    return !tile || tile->tile3D.arrival.isSeen();
+    // What is thrown may be the win that the new words offer.
+    return !tile || (tile->tile3D.arrival.isSeen() && (!gameActions.visible || isChoiceSeen()));
 }
 
 bool SpaceMobileFlex::isInOwnHand(const GameTile* tile) const

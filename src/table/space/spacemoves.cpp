@@ -7,6 +7,9 @@ namespace mj {
 namespace STATES = GTile::STATES;
 namespace SUBTYPE = GTile::SUBTYPE;
 
+/// Longer than a frame takes.
+static constexpr double SetOutMs = 300;
+
 static int withState(int fullId, int state)
 {
     return fullId + (state - TileData(fullId).state()) * 100;
@@ -49,6 +52,8 @@ void SpaceMoves::from_wall_to_concealed(const QString& side, int fullId, bool fr
                           .arg(fromEnd ? "true" : "false"));
     tile->needYMult = true;
     tile->changeId(fullId);
+    // Until it sets out, a frame later, it isn't there either.
+    tile->tile3D.arrival.begin(SetOutMs);
     seat->addTileConcealed(tile);
 }
 
