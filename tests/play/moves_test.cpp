@@ -40,12 +40,31 @@ TEST_F(Moves, NoMessageIsPlayedUntilTheMoveIsAnswered)
     dealt();
     play({"101:14 219"});
     tap(219);
-    arrive({"101:8 219"});
+    arrive({"101:8 11"});
     EXPECT_EQ(controller->moveNowType(), "player");
     EXPECT_TRUE(view.awaitsMove()) << "nothing may lead him away before it is made";
     step();
     EXPECT_EQ(controller->moveNowType(), "slot");
     EXPECT_FALSE(view.awaitsMove());
+}
+
+TEST_F(Moves, TheGameGoesOnWithTheNewsOfHisMoveHoweverLateItsAnswerIs)
+{
+    dealt();
+    play({"101:14 219"});
+    view.bubbles.clear();
+    server.keepSilent("Game.MakeMove", 3);
+    tap(219);
+    play({"101:8 219", "101:12 19", "102:8 25", "101:90 pass|pung"});
+    EXPECT_EQ(offered(), "pass pung");
+    say("pass");
+    play({"102:12 25", "101:14 218"});
+    tap(218);
+    EXPECT_EQ(sent(), "put_tile 219, pass 0, put_tile 218") << "of the same turn, as far as the server says";
+    play({"101:8 218"});
+    step(50000);
+    EXPECT_EQ(sent(), "") << "nothing is repeated";
+    EXPECT_TRUE(view.bubbles.isEmpty());
 }
 
 TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)
@@ -72,18 +91,21 @@ TEST_F(Moves, EveryFailureIsToldButThatOfALatePass)
         uint error;
         const char* then;
         int bubbles;
+        int lost = error ? 0 : 3;
     } cases[] = {{"pass", 521, "102:12 25", 0},
                  {"pass", 0, "102:12 25", 0},
                  {"pung", 521, "102:12 25", 1},
                  // Another's better claim has beaten his.
                  {"pung", 521, "103:11 25", 0},
+                 {"pung", 521, "102:12 25", 1, 1},
+                 {"pung", 521, "103:11 25", 0, 1},
                  {"pung", 999, "102:12 25", 1},
                  {"pung", 0, "102:12 25", 1}};
     for (const auto& one : cases) {
         play({"102:8 25", "101:90 pass|pung"});
         view.bubbles.clear();
         answer("Game.MakeMove", FakeServer::error(one.error));
-        if (!one.error) server.breakOff("Game.MakeMove", 3);
+        server.breakOff("Game.MakeMove", one.lost);
         say(one.move);
         step();
         play({one.then});
@@ -116,7 +138,9 @@ TEST_F(Moves, ADiscardWhoseAnswerWasLostIsRefusedOnlyWhenTheNewsDontShowIt)
                  {521, {"101:8 219"}, "claim", ""},
                  {0, {"101:8 219"}, "claim", ""},
                  {518, {}, "move s mine", "You can’t discard this tile now."},
-                 {0, {}, "move s mine", "Your move could not be made. Please try again."}};
+                 {0, {}, "move s mine", "Your move could not be made. Please try again."},
+                 // His time was over.
+                 {521, {"101:8 11"}, "claim", "Too late: the game has already moved on."}};
     for (const auto& one : cases) {
         play({"69 2", "101:14 219"});
         view.bubbles = {""};

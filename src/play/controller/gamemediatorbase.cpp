@@ -4,6 +4,7 @@
 #include "base/scheduler.h"
 #include "models/requests/chatrequests.h"
 #include "models/requests/gamerequests.h"
+#include "play/queue/messagetext.h"
 #include "session/game/jackpotproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
@@ -190,9 +191,17 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
             for (const auto& message : messages) {
                 if (message->id() <= m_snapshotPeek) continue;
                 m_moveIsTold |= tellsOfMyMove(*message);
+                if (!m_claimEnd && endsClaims(message->type())) m_claimEnd = message->type();
                 m_queue.append({message});
             }
         if (!recallTurn(messages)) return askForNews();
+        if (m_moveIsTold && makingMove() && !m_lostMove.requested && !m_secondHandMoves &&
+            !charlestoneIsActive()) {
+            // The game goes on, however late the answer comes.
+            gameProxy().settleMoves();
+            m_lostSends = 0;
+            makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn);
+        }
         m_queue.start();
         if (m_lostMove.requested && !std::exchange(m_newsAreOld, false)) settleLostMove();
     });
@@ -217,6 +226,9 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
 {
     m_turn.send();
     m_makingMoveType = move;
+    m_makingMoveTile = tileId;
+    m_isClaiming = m_turn.now().isClaimableBy(myUserID);
+    m_claimEnd = 0;
     m_moveIsTold = false;
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
     // The finger is still on the glass.
@@ -280,8 +292,7 @@ void GameMediatorBase::settleLostMove()
     const MoveAnswer lost = std::exchange(m_lostMove, {});
     const SendLVO& asked = *lost.requested;
     const int sends = std::exchange(m_lostSends, 0);
-    const bool isPassed = asked.move == MoveTypes::GAME::PASS && m_turn.hasGoneOn();
-    if (m_moveIsTold || isPassed) return makeMoveSuccess(asked.move, asked.tile, asked.turn);
+    if (m_moveIsTold) return makeMoveSuccess(asked.move, asked.tile, asked.turn);
 
     const MoveNow& now = m_turn.ahead();
     const bool isHisTurn = now.type == MoveNow::PLAYER && std::abs(now.playerId) == myUserID;
@@ -293,17 +304,27 @@ void GameMediatorBase::settleLostMove()
     m_secondHandMoves ? callMakeMove_Clone(asked.move, asked.tile) : callMakeMove(asked.move, asked.tile);
 }
 
+bool GameMediatorBase::endsClaims(int messageType)
+{
+    using namespace MoveTypes::ID;
+    return QList{FROM_SLOT_TO_DISCARDS, FROM_SLOT_TO_MELDED, FROM_SLOT_TO_CONCEALED, END_DEAL}.contains(
+        messageType);
+}
+
 /// Whether the message says that the server has taken the move that is out.
 bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
 {
     using namespace MoveTypes;
-    const QList<int> types = toldBy(m_makingMoveType);
-    if (types.isEmpty())
-        return std::abs(message.userId()) == myUserID &&
-               QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE}.contains(message.type());
+    const int type = message.type();
+    if (m_makingMoveType == GAME::PASS) return endsClaims(type) || type == ID::FROM_CONCEALED_TO_SLOT;
     // A verdict names the hand that was called dead.
-    return types.contains(message.type()) &&
-           (message.userId() == myUserID || m_makingMoveType == GAME::DEAD_HAND);
+    if (const QList<int> types = toldBy(m_makingMoveType); !types.isEmpty())
+        return types.contains(type) && (message.userId() == myUserID || m_makingMoveType == GAME::DEAD_HAND);
+    if (std::abs(message.userId()) != myUserID) return false;
+    // A server whose patience has ended throws a tile of its own choice.
+    if (type == ID::FROM_CONCEALED_TO_SLOT && m_makingMoveType == GAME::PUT_TILE)
+        return MessageText::integer(message.message()) % 100 == m_makingMoveTile % 100;
+    return QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE}.contains(type);
 }
 
 void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)

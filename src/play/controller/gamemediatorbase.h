@@ -149,6 +149,11 @@ protected:
     const QString& makingMoveType() const { return m_makingMoveType; }
     /// The failed move had left more than once: an earlier send may have been heard.
     bool moveWasRepeated() const { return m_moveWasRepeated; }
+    /// His last move is a claim.
+    bool isClaiming() const { return m_isClaiming; }
+    /// The message by which all know who has got the tile; 0 before that.
+    int claimEnd() const { return m_claimEnd; }
+    static bool endsClaims(int messageType);
 
     // The look-ahead: what is known as soon as a message has arrived
 
@@ -329,6 +334,9 @@ private:
     GameDataLVO m_results;
     QString m_localDealState = LOCAL_DEAL_INACTIVE;
     QString m_makingMoveType;
+    int m_makingMoveTile = 0;
+    bool m_isClaiming = false;
+    int m_claimEnd = 0;
     bool m_secondHandMoves = false;
     bool m_moveWasRepeated = false;
     /// The move that is in doubt: it had no answer, or was refused when it was repeated. How often it was

@@ -350,14 +350,16 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
     if (gameTable && move == MoveTypes::GAME::PUT_TILE) gameTable->playerClearPrepareToThrowFlag();
     if (error && error->id() == TileRefused) tileClicked = nullptr;
     const bool isLate = error && error->id() == MoveCameTooLate;
-    // A pass has had its effect all the same, and of a repeated move the first send had.
-    if (!isLate || (move != MoveTypes::GAME::PASS && !moveWasRepeated())) {
+    // A pass has had its effect all the same.
+    if (!isLate || move != MoveTypes::GAME::PASS) {
         QString text = error ? Res::getValue("Error." + QString::number(error->id())) : Res::UNDEF.str();
         if (text == Res::UNDEF) text = Res::getValue("Failed.Move");
-        if (isLate && this->turn().now().isClaimableBy(myUserID))
+        if (isLate && isClaiming()) {
             m_lateClaimNotice = text;
-        else
+            explainLateClaim(claimEnd());
+        } else {
             showBubble(text, 3000);
+        }
     }
     GameMediatorBase::makeMoveFailed(move, tile, turn, error);
 }
@@ -365,11 +367,9 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
 /// A claim that another's better one beat is no late one: only when nobody gets the tile was it the time.
 void QelGameMediator::explainLateClaim(int messageType)
 {
-    using namespace MoveTypes::ID;
-    if (m_lateClaimNotice.isEmpty()) return;
-    if (messageType == FROM_SLOT_TO_DISCARDS) showBubble(m_lateClaimNotice, 3000);
-    if (QList{FROM_SLOT_TO_DISCARDS, FROM_SLOT_TO_MELDED, END_DEAL}.contains(messageType))
-        m_lateClaimNotice.clear();
+    if (m_lateClaimNotice.isEmpty() || !endsClaims(messageType)) return;
+    const QString notice = std::exchange(m_lateClaimNotice, {});
+    if (messageType == MoveTypes::ID::FROM_SLOT_TO_DISCARDS) showBubble(notice, 3000);
 }
 
 // Passing and sorting

@@ -133,6 +133,7 @@ void GameProxy::endVisit(bool keepsSeat)
     if (_joinedGame && whereabouts.isAt(_joinedGame->gameID())) seats.forget(_joinedGame->gameID());
     whereabouts.goAway();
     m_visit = std::make_shared<int>();
+    settleMoves();
     m_silence.end();
     if (seat) keepsSeat || seat->tourId() ? seats.keep(seat) : seats.giveBack(seat->roomID(), seat->gameID());
     // What was wished there has ended, too.

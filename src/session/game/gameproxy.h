@@ -171,7 +171,9 @@ public:
     bool makeMove(int roomId, int gameId, const QString& move, int tile, int turn, const Wish& wish = {});
     /// The same for the second hand that a player has in the game for two.
     bool makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn);
-    Wish wishToMove(int turn) { return m_wishes.make(moveIn(turn), visit()); }
+    Wish wishToMove(int turn) { return m_wishes.make(moveIn(turn), m_moves); }
+    /// The news have told what became of his move: an answer would come late.
+    void settleMoves() { m_moves = std::make_shared<int>(); }
     bool isMoveOut(int turn) const { return isOut(moveIn(turn)); }
     /// Answers a question once, which the table's news may repeat before this answer's own is heard.
     void replaceFlowers(int roomId, int gameId, int count, int question = 0);
@@ -232,6 +234,8 @@ private:
 
     QList<GameUserPtr> m_players;
     std::shared_ptr<const void> m_visit = std::make_shared<int>();
+    /// To his moves what the visit is to other calls.
+    std::shared_ptr<const void> m_moves = std::make_shared<int>();
     int m_messageID = 0;
     PollSilence m_silence;
     RecordList<GameUserPointsDTO> m_points;

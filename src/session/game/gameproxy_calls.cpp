@@ -384,8 +384,11 @@ bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& mo
         GameService(heard, request).makeMove(isClone ? '-' + key() : key(), roomId, gameId, move, tile, turn);
     };
     return sending(isClone ? "makeMove_clone" : "makeMove", [&] {
-        const CallOutcome heard = outcome(
-            "makeMove", {.site = site, .valid = valid, .failed = failed, .visit = visit(), .wish = wish});
+        const CallOutcome heard = outcome("makeMove", {.site = site,
+                                                       .valid = valid,
+                                                       .failed = failed,
+                                                       .visit = isClone ? visit() : m_moves,
+                                                       .wish = wish});
         // What the server could take twice is repeated only by who knows the table.
         const bool countsOnce = turn && MoveTypes::toldBy(move).isEmpty();
         countsOnce ? sendRepeatedly(this, heard, send) : send(heardBy(this, heard), 0);
