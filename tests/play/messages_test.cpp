@@ -530,6 +530,22 @@ TEST_F(Returning, ShowsThePointsAfterABetThatWasMadeMeanwhile)
     EXPECT_EQ(view.points["e"], 24);
 }
 
+TEST_F(Returning, CountsNoPointsTwiceHoweverLateInTheDealTheyAreWon)
+{
+    const auto total = std::make_shared<GameUserPointsDTO>();
+    total->UserId = Bob;
+    server.on("Game.GetTotalPoints", [=](const QVariantList&) { return FakeServer::result(QList{total}); });
+    snapshot->LastPeek = 1;
+    comeBack();
+    step();
+    for (lastId = 196; lastId < 206;) {
+        total->Points -= 16;
+        play({"102:80 -8", "102:80 -8"});
+        step();
+        EXPECT_EQ(view.points["e"], total->Points) << lastId;
+    }
+}
+
 TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)
 {
     snapshot->UserIdMoveNow = Bob;

@@ -351,6 +351,8 @@ private:
     int m_numOfUserSides = 0;
     /// The messages up to this one are part of the snapshot: they only tell what is on offer.
     int m_snapshotPeek = NoSnapshot;
+    /// The totals that he was told on his return may have had a change before it is played.
+    bool m_totalsRunAhead = false;
     /// As far as they have told it.
     int m_recalledPeek = 0;
     MessageQueue::Messages m_recalled;

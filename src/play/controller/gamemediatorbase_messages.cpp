@@ -176,6 +176,8 @@ void GameMediatorBase::waitForReconnectArr(const QStringList& entries)
 void GameMediatorBase::newDeal(int dealNumber)
 {
     dealIsEnded = false;
+    // The changes at the end of a deal come together: the asking never ends between them.
+    if (processMovePeek() - m_snapshotPeek > RecalledIds) m_totalsRunAhead = false;
     m_results.newRatingArray.clear();
     m_results.dealPoints.clear();
     m_results.myIncRating = 0;
@@ -244,9 +246,7 @@ void GameMediatorBase::actionWrongMove(int userId, const QString& move)
 void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
     m_results.dealPoints[userId] += difference;
-    // The totals that he was told on his return may have had it already.
-    if (m_snapshotPeek != NoSnapshot && processMovePeek() - m_snapshotPeek <= RecalledIds)
-        callGetTotalPoints();
+    if (m_totalsRunAhead) callGetTotalPoints();
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;
         total->Points = toInt(double(total->Points) + difference);

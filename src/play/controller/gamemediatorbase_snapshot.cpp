@@ -36,6 +36,7 @@ void GameMediatorBase::callGameSnapshot()
 void GameMediatorBase::handleGameSnapshotSuccess(const std::shared_ptr<GameSnapshotModel>& snapshot)
 {
     m_snapshotPeek = required(snapshot)->lastPeek();
+    m_totalsRunAhead = true;
     gameProxy()._dealDices = snapshot->DealDice();
     takeWindsOf(*snapshot);
     setGameSnapshot(*snapshot);
