@@ -1,5 +1,6 @@
 #include "attable.h"
 
+#include "base/clock.h"
 #include "models/requests/chatrequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/uploadtracerequest.h"
@@ -544,6 +545,27 @@ TEST_F(Returning, CountsNoPointsTwiceHoweverLateInTheDealTheyAreWon)
         step();
         EXPECT_EQ(view.points["e"], total->Points) << lastId;
     }
+}
+
+TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
+{
+    const QDateTime start(QDate(2026, 3, 9), QTime(20, 0));
+    double setForwardMs = 0;
+    Clock::setSource([&] { return start.addMSecs(qint64(Scheduler::now() + setForwardMs)); });
+    dealt();
+    const auto timeLeft = [&](int gapMs, int ageMs) {
+        step(gapMs);
+        const auto news = records({"102:8 33", "102:12 33", "69 7", "101:14 219"});
+        // The server's clock is an hour slow.
+        for (const auto& message : news)
+            message->PostTime = start.addMSecs(qint64(Scheduler::now()) - ageMs).addSecs(-3600);
+        arrive(modelsOf<GameMessageModel>(news));
+        return controller->turn().ahead().time.secondsLeft();
+    };
+    EXPECT_EQ(timeLeft(1000, 0), 20);
+    EXPECT_EQ(timeLeft(12000, 7000), 3);
+    setForwardMs = 600000;
+    EXPECT_EQ(timeLeft(1000, 0), 9) << "the news before came a second ago";
 }
 
 TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)

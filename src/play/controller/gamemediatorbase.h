@@ -4,6 +4,7 @@
 #include "models/game/gamedatalvo.h"
 #include "models/requests/answers.h"
 #include "play/queue/messagequeue.h"
+#include "play/queue/newsage.h"
 #include "play/queue/turn.h"
 #include "session/game/gameproxy.h"
 #include "settings/vocabulary/notifbodies.h"
@@ -168,7 +169,7 @@ protected:
     /// Refreshes nothing.
     virtual void setMoveNow(int peek, const QString& type, int playerId = 0, int tileId = 0);
     /// The time of whom the message makes the game wait for.
-    void setTimer(const GameMessageModel& message, int seconds) { m_turn.giveTime(message.id(), seconds); }
+    void setTimer(const GameMessageModel& message, int seconds);
     /// Shows the turn as it is; runs after each message and each change of the player's own moves.
     virtual void displayMoveNow() {}
     virtual void setStartGameTimer(int seconds);
@@ -329,6 +330,7 @@ private:
     void rotatePlayers();
 
     MessageQueue m_queue;
+    NewsAge m_newsAge;
     Turn m_turn;
     /// Holds the ratings, the winnings and the use of the open wall.
     GameDataLVO m_results;

@@ -33,6 +33,13 @@ void GameMediatorBase::preGameAction(const GameMessageModel& message)
         setTimer(message, *seconds);
 }
 
+void GameMediatorBase::setTimer(const GameMessageModel& message, int seconds)
+{
+    // Where the game waits for who is away, his clock stands still.
+    const double msAgo = joinedGame().waitForReconnect() ? 0 : m_newsAge.msOf(message);
+    m_turn.giveTime(message.id(), MoveTimeout(seconds, msAgo));
+}
+
 void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
 {
     using namespace MoveTypes::ID;

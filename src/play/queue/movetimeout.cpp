@@ -60,9 +60,9 @@ int MoveTimeout::forClaim(int moveTime, int discards, bool choiceOfChows)
     return moveTime + (choiceOfChows ? chowChoiceSeconds : 0);
 }
 
-MoveTimeout::MoveTimeout(int seconds)
+MoveTimeout::MoveTimeout(int seconds, double msAgo)
     : m_seconds(seconds)
-    , m_started(Scheduler::now())
+    , m_started(Scheduler::now() - msAgo)
 {
 }
 

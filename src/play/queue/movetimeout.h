@@ -20,8 +20,8 @@ public:
 
     /// Nobody knows how long.
     MoveTimeout() = default;
-    /// It begins now.
-    explicit MoveTimeout(int seconds);
+    /// It begins now, or has begun so long ago.
+    explicit MoveTimeout(int seconds, double msAgo = 0);
 
     bool isKnown() const { return m_seconds >= 0; }
     int seconds() const { return m_seconds; }

@@ -34,8 +34,8 @@ public:
 
     /// It holds from the message of its peek on; with a peek of 0 it holds at once.
     void expect(const MoveNow& next);
-    /// Who is expected has so many seconds from now on, seen from this message on.
-    void giveTime(int message, int seconds) { from(message).time = MoveTimeout(seconds); }
+    /// Who is expected has this time, seen from this message on.
+    void giveTime(int message, const MoveTimeout& time) { from(message).time = time; }
     /// This message tells more about what is expected.
     void update(int message) { from(message); }
     void reach(int message);
