@@ -306,7 +306,7 @@ TEST_F(GamesListTest, RowsReadAsThePlayerExpects)
 TEST_F(GamesListTest, OffersTheLastGameThatGoesOn)
 {
     using namespace States::Game;
-    myTables = {seated(1, 4, PLAYING), seated(2, 4, PLAYING), seated(3, 4, PLAYING), seated(4, 4, PAUSED)};
+    myTables = {seated(1, 4, PLAYING), seated(2, 4, PLAYING), seated(3, 4, PLAYING), seated(4, 4, STOPPED)};
     myTables[2]->PracticeLevel = 1;
     myTables[1]->TourId = 9;
     Heard heard{{NotifConst::COMMAND::JOIN_GAME, NotifConst::COMMAND::TAKE_SEAT_TOURNAMENT}};

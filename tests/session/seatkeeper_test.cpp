@@ -147,13 +147,17 @@ TEST_F(SeatsOfAPlayer, APlaceInATournamentIsKeptAndHeIsCalledWhenItsGameRuns)
 TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
 {
     sits({table(4), table(6, 10, States::Game::PLAYING), inTournament(States::Game::WAITING)});
-    game->getMyGames();
-    step();
-    server.forgetCalls();
-    game->join(7, 5);
-    step();
-    ASSERT_EQ(server.count("Game.Leave"), 1);
-    EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 4}));
+    for (const bool isLookLost : {false, true}) {
+        game->getMyGames();
+        step();
+        server.forgetCalls();
+        if (isLookLost) server.breakOff("GameList.GetMyGames");
+        game->join(7, 5);
+        step();
+        step(isLookLost ? 5000 : 0);
+        ASSERT_EQ(server.count("Game.Leave"), 1);
+        EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 4}));
+    }
 }
 
 TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)
@@ -240,12 +244,39 @@ TEST_F(SeatsOfAPlayer, WhoSignsOutWaitsAtNoTable)
 
 TEST_F(SeatsOfAPlayer, AGameThatHasBegunMeanwhileIsNotGivenUp)
 {
+    for (const bool isLookLost : {false, true}) {
+        sits({table(4)});
+        game->getMyGames();
+        step();
+        sits({table(4, 10, States::Game::PLAYING)});
+        server.forgetCalls();
+        if (isLookLost) server.breakOff("GameList.GetMyGames");
+        game->join(7, 5);
+        step(6000);
+        EXPECT_EQ(server.count("Game.Leave"), 0) << isLookLost;
+    }
+}
+
+TEST_F(SeatsOfAPlayer, WhoGoesToTheCashierAtOnceKeepsHisNewSeat)
+{
     sits({table(4)});
     game->getMyGames();
     step();
-    sits({table(4, 10, States::Game::PLAYING)});
+    server.on("GameList.GetMyGames", [this](const QVariantList&) {
+        game->endVisit(true);
+        return FakeServer::result(QList{table(4), table(5)});
+    });
     server.forgetCalls();
     game->join(7, 5);
-    step();
+    step(100);
     EXPECT_EQ(server.count("Game.Leave"), 0);
+}
+
+TEST_F(SeatsOfAPlayer, WhoOnlyWatchesFollowsTheTableBackToItsWaitingRoom)
+{
+    answer("Game.Watch", FakeServer::result(table(5, 10, States::Game::PLAYING)));
+    game->watch(7, 5);
+    step();
+    game->setCurrentGameState(States::Game::WAITING);
+    EXPECT_EQ(game->currentGameState(), States::Game::WAITING);
 }

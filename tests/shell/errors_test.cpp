@@ -83,6 +83,7 @@ TEST_F(Errors, AfterALostConnectionTheGameGoesOn)
     const auto table = std::make_shared<OnlineGameDTO>();
     table->StateId = States::Game::PLAYING;
     server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(QList{table}); });
+    server.on("Game.Join", [](const QVariantList&) { return FakeServer::error(1500); });
     startToLogin();
     signIn();
     const auto isAsked = [] { return Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME); };

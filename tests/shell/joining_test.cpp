@@ -547,6 +547,12 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
         EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Error.10706")));
         ZAlert::removeAll();
         ASSERT_TRUE(offer());
+        server.on("Game.Join", [](const QVariantList&) { return FakeServer::result(QVariant()); });
+        offer()->act(ReturnToGame::REJOIN);
+        pass(5);
+        ASSERT_TRUE(offer()) << "that was no answer";
+        ZAlert::removeAll();
+        server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(mine)); });
         offer()->act(ReturnToGame::REJOIN);
         pass(500);
         EXPECT_EQ(screen(), Screens::GAME.str());
@@ -558,20 +564,70 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
 TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
 {
     startToLogin();
-    for (const auto& [state, player] : {std::pair(PLAYING, 789), {COMPLETED, 789}, {PLAYING, 790}}) {
-        server.on("Game.GetSettings", [=, state = state](const QVariantList&) {
-            return FakeServer::result(RecordPtr(table(5, "Garden", 4, HK, state)));
-        });
-        LoginState::getInstance().wantsBackToGame = true;
-        LoginState::getInstance().playedAt = {player, 7, 5};
-        signIn();
-        ASSERT_TRUE(until([] { return isSignedIn(); }));
-        pass(500);
-        EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"),
-                  state == PLAYING && player == 789);
-        signOut();
-        ZAlert::removeAll();
-    }
+    const struct {
+        const char* what;
+        int practiceLevel, stateThen, stateNow, nextPlayer;
+        bool isTold;
+    } cases[] = {
+        {"a computer plays on", 0, PLAYING, PLAYING, 789, true},
+        {"the game has been over for long", 0, PLAYING, COMPLETED, 789, false},
+        {"he looked at the results, and others play there now", 0, COMPLETED, PLAYING, 789, false},
+        {"a practice game waits for him", 1, PLAYING, PLAYING, 789, false},
+        {"somebody else signs in", 0, PLAYING, PLAYING, 790, false},
+    };
+    for (const auto& c : cases)
+        for (const bool isSentAway : {false, true}) {
+            SCOPED_TRACE(c.what);
+            user->UserId = 789;
+            signIn();
+            ASSERT_TRUE(until([] { return isSignedIn(); }));
+            const Table garden = table(5, "Garden", 4, HK, PLAYING);
+            garden->PracticeLevel = c.practiceLevel;
+            games().sitDown(std::make_shared<OnlineGameModel>(garden));
+            games().whereabouts.become(Enum::GameUserStatus::PLAYER);
+            games().setCurrentGameState(c.stateThen);
+            // As when the table's poll is the first to hear it.
+            if (isSentAway) games().endVisit();
+            signOut([] { Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage("", 1100, "")); });
+            ZAlert::removeAll();
+
+            garden->StateId = c.stateNow;
+            user->UserId = c.nextPlayer;
+            server.on("Game.GetSettings",
+                      [=](const QVariantList&) { return FakeServer::result(RecordPtr(garden)); });
+            signIn();
+            ASSERT_TRUE(until([] { return isSignedIn(); }));
+            pass(500);
+            EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"), c.isTold);
+            signOut();
+            ZAlert::removeAll();
+        }
+}
+
+TEST_F(Joining, IsLedBackToTheGameThatHeWasPlayingAsSoonAsItIsKnown)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until([] { return isSignedIn(); }));
+    games().sitDown(std::make_shared<OnlineGameModel>(table(1, "a", 4, HK, PLAYING)));
+    games().whereabouts.become(Enum::GameUserStatus::PLAYER);
+    signOut([] { Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage("", 1100, "")); });
+    ZAlert::removeAll();
+
+    const QList<Table> mine{table(1, "a", 4, HK, PAUSED), table(2, "b", 4, HK, PLAYING, 6)};
+    server.on("GameList.GetMyGames", [=](const QVariantList&) { return FakeServer::result(mine); });
+    server.breakOff("GameList.GetMyGames", 2);
+    signIn();
+    ASSERT_TRUE(until([] { return isSignedIn(); }));
+    Heard heard{{COMMAND::JOIN_GAME, COMMAND::TAKE_SEAT_TOURNAMENT}};
+    pass(4000);
+    EXPECT_EQ(heard.take(), "");
+    pass(7000);
+    EXPECT_EQ(heard.body(COMMAND::JOIN_GAME)->gameId, 1);
+    EXPECT_EQ(heard.take(), "JOIN_GAME");
+    server.forgetCalls();
+    pass(20000);
+    EXPECT_EQ(server.count("GameList.GetMyGames"), 0) << "it is known now";
 }
 
 TEST_F(Joining, ASeatOutlivesTheWayToTheCashierButNotTheLogout)

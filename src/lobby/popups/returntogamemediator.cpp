@@ -3,6 +3,7 @@
 #include "controls/frame/mapplication.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
+#include "session/tournament/tournamentproxy.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
@@ -11,13 +12,16 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     : PopupMediator(NAME, MApplication::instance())
 {
     popup().setGameToReturn(params.value<std::shared_ptr<OnlineGameModel>>());
-    // It stays until he sits there, as an answer may be lost, or is told that he can't.
+    // It stays until he sits there, as an answer may be lost or unreadable, or is told that he can't.
     onAction(ReturnToGame::REJOIN, [this] {
         const auto game = popup().gameToReturn();
         if (game && !need<GameProxy>()->isJoining()) joinTable(*game);
     });
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
-    on(NotifConst::MODEL::GAME::JOIN_GAME_FAILED, [this] { closePopup(); });
+    for (const FailedCall& call : {FailedCall{GameProxy::NAME, "join"}, {TournamentProxy::NAME, "TakeSeat"}})
+        on(NotifConst::MODEL::CALL_FAILED, call, [this](const FailedCall& failed) {
+            if (failed.refusal) closePopup();
+        });
     onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
 }
 

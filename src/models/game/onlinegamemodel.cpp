@@ -61,7 +61,7 @@ void OnlineGameModel::updateJoinWatchStatus()
         setFlags(canJoin && (!isForTwo || isOpen || state == State::PLAYING), false);
     } else if (isOpen || state == State::WAITING) {
         setFlags(canJoin && playersCount() < type().places, false);
-    } else if (state == State::PLAYING || state == State::PAUSED) {
+    } else if (State::isPlayed(state)) {
         setFlags(false, spectators());
     }
 }

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "session/chat/chatproxy.h"
+#include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
@@ -130,6 +131,7 @@ void GameProxy::sitDown(std::shared_ptr<OnlineGameModel> table)
 void GameProxy::endVisit(bool keepsSeat)
 {
     const auto seat = whereabouts.waitingSeat();
+    if (whereabouts.place() != Whereabouts::Away) rememberGame();
     if (_joinedGame && whereabouts.isAt(_joinedGame->gameID())) seats.forget(_joinedGame->gameID());
     whereabouts.goAway();
     m_visit = std::make_shared<int>();
@@ -139,6 +141,15 @@ void GameProxy::endVisit(bool keepsSeat)
     // What was wished there has ended, too.
     notify(NotifConst::MODEL::WISHES_CHANGED);
     if (std::exchange(gamIsInProgress, false)) notify(NotifConst::GAM::RESUME);
+}
+
+void GameProxy::rememberGame() const
+{
+    auto& playedAt = LoginState::getInstance().playedAt;
+    playedAt = {};
+    const auto game = whereabouts.playedGame();
+    const auto me = game ? userProxy().playerInfo() : nullptr;
+    if (me) playedAt = {int(me->userID()), game->roomID(), game->gameID()};
 }
 
 std::function<void()> GameProxy::farewell(const Topic<>& word)

@@ -209,6 +209,8 @@ private:
     static constexpr Name WayToTable{u"way to a table"};
 
     static void showTrace(const QString& text);
+    /// For the next login, which is to lead back to it.
+    void rememberGame() const;
     const QString& key() const;
     static QString moveIn(int turn) { return QString("move %1").arg(turn); }
     /// Makes a call; an error on the way is reported and goes no further.

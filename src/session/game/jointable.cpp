@@ -5,6 +5,7 @@
 #include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
+#include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
@@ -73,16 +74,21 @@ void joinOrPlayAgain(const SendLVO& request)
     Notifier::notify(NotifConst::COMMAND::GAMES::PLAY_AGAIN, wish);
 }
 
+/// How much a table needs him; 0 for one that doesn't.
+static int urgency(const OnlineGameModel& table)
+{
+    if (table.practiceLevel()) return 0;
+    if (States::Game::isPlayed(table.stateID()))
+        return table.gameID() == LoginState::getInstance().playedAt.gameId ? 3 : 2;
+    return table.stateID() < States::Game::PLAYING && !table.tourId();
+}
+
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables)
 {
-    std::shared_ptr<OnlineGameModel> last;
-    for (const auto& table : myTables) {
-        const bool isPlayed = table->stateID() == States::Game::PLAYING;
-        const bool waits = table->stateID() < States::Game::PLAYING && !table->tourId();
-        const bool isLess = last && last->stateID() == States::Game::PLAYING && !isPlayed;
-        if ((isPlayed || waits) && !table->practiceLevel() && !isLess) last = table;
-    }
-    return last;
+    std::shared_ptr<OnlineGameModel> game;
+    for (const auto& table : myTables)
+        if (urgency(*table) >= (game ? urgency(*game) : 1)) game = table;
+    return game;
 }
 
 QString offerToReturn(const OnlineGameModel& table)

@@ -25,8 +25,9 @@ void askToJoin(const SendLVOPtr& request);
 /// Sits down without a further question: a plain join, or PLAY_AGAIN for a request that replays its table.
 void joinOrPlayAgain(const SendLVO& request);
 
-/// Where a player is to return to: the last of his tables at which a game is played or, without any, the last
-/// that waits for players; practice aside. A tournament calls him when it is time.
+/// Where a player is to return to: the game that he played last or, when that is over, the last of his tables
+/// at which one is played or else the last that waits for players; practice aside. A tournament calls him
+/// when it is time.
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables);
 /// The question whether he wants to.
 QString offerToReturn(const OnlineGameModel& table);

@@ -1,6 +1,7 @@
 #include "session/game/seatkeeper.h"
 
 #include "base/log.h"
+#include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "remote/services/gamelistservice.h"
 #include "remote/services/gameservice.h"
@@ -45,12 +46,12 @@ void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
 {
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
-        const bool isPlayed = !isWaiting(*table) && table->stateID() <= States::Game::PAUSED;
+        const bool hasBegun = before && isWaiting(*before) && States::Game::isPlayed(table->stateID());
         // Also when he is on the way: he may not get there.
-        if (before && isWaiting(*before) && isPlayed && !m_game.whereabouts.isAt(table->gameID()))
-            call(table);
+        if (hasBegun && !m_game.whereabouts.isAt(table->gameID())) call(table);
     }
     m_mine = mine;
+    m_nextCheck.stop();
     watch();
 }
 
@@ -73,10 +74,10 @@ bool SeatKeeper::waitsElsewhere() const
 }
 
 /// Whoever else asks for his tables spares the next look.
-void SeatKeeper::watch()
+void SeatKeeper::watch(const std::function<void()>& then)
 {
     Scheduler::cancel(std::exchange(m_next, 0));
-    if (waitsElsewhere() && !m_isLooking) m_next = Scheduler::after(this, LookMs, [this] { look([] {}); });
+    if (waitsElsewhere() && !m_isLooking) m_next = Scheduler::after(this, LookMs, [=, this] { look(then); });
 }
 
 void SeatKeeper::look(const std::function<void()>& then)
@@ -90,8 +91,7 @@ void SeatKeeper::look(const std::function<void()>& then)
     const auto failed = [=, this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         m_isLooking = false;
-        watch();
-        then();
+        watch(then);
     };
     GameListService(heardBy(this, {.valid = valid, .failed = failed}))
         .getMyGames(m_game.userProxy().sessionKey());
@@ -117,11 +117,20 @@ void SeatKeeper::giveBack(int roomId, int gameId)
     sendRepeatedly(this, {.failed = quietly}, leaving(roomId, gameId));
 }
 
+void SeatKeeper::check()
+{
+    if (m_game.whereabouts.place() == Whereabouts::Away && !m_game.isJoining())
+        Notifier::notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, {});
+}
+
 void SeatKeeper::leaveOthers()
 {
     forget(m_game._joinedGame->gameID());
     // One of their games may have begun since the last look.
-    if (waitsElsewhere()) look([this] { giveUpWaiting(); });
+    if (waitsElsewhere())
+        look([this, here = m_game.visit()] {
+            if (!here.expired()) giveUpWaiting();
+        });
 }
 
 void SeatKeeper::giveUpWaiting()

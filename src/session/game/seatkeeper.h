@@ -36,6 +36,8 @@ public:
     void keep(const std::shared_ptr<OnlineGameModel>& table);
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
     void giveBack(int roomId, int gameId);
+    /// Nobody could say whether a game goes on without him: it is checked again until his tables are known.
+    void checkAgain() { m_nextCheck.start(); }
     /// He has sat down, and so waits at no other table any more. A tournament keeps his place.
     void leaveOthers();
     /// He signs out. That goes for a seat to which he is on the way, too.
@@ -53,8 +55,9 @@ private:
     };
     const OnlineGameModel* find(int gameId) const;
     bool waitsElsewhere() const;
-    void watch();
+    void watch(const std::function<void()>& then = [] {});
     void look(const std::function<void()>& then);
+    void check();
     void giveUpWaiting();
     static void call(const std::shared_ptr<OnlineGameModel>& table);
 
@@ -63,6 +66,7 @@ private:
     ModelList<OnlineGameModel> m_mine = ModelList<OnlineGameModel>::empty();
     Scheduler::Id m_next = 0;
     bool m_isLooking = false;
+    Timer m_nextCheck{this, LookMs, [this] { check(); }, 1};
 };
 
 }

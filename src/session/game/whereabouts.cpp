@@ -17,6 +17,12 @@ std::shared_ptr<OnlineGameModel> Whereabouts::waitingSeat() const
     return m_mayHaveSeat && !isRunning() && m_place != Leaving ? m_table : nullptr;
 }
 
+std::shared_ptr<OnlineGameModel> Whereabouts::playedGame() const
+{
+    const bool goesOn = m_place == Playing && States::Game::isPlayed(m_gameState) && !m_table->isPractice();
+    return goesOn ? m_table : nullptr;
+}
+
 void Whereabouts::join(const std::shared_ptr<OnlineGameModel>& table)
 {
     watch(table);
@@ -42,7 +48,7 @@ void Whereabouts::become(int status)
 
 void Whereabouts::followGame(int state)
 {
-    if (!isRunning() || state >= States::Game::PLAYING) m_gameState = state;
+    if (!m_mayHaveSeat || !isRunning() || state >= States::Game::PLAYING) m_gameState = state;
     settle();
 }
 

@@ -26,6 +26,9 @@ public:
     /// The table that keeps his seat for a game to come, also when he goes, until it gets a `Leave`. Null at
     /// all others, and at a running game.
     std::shared_ptr<OnlineGameModel> waitingSeat() const;
+    /// The game that goes on without him when he goes, until a computer has his seat. Null for a practice
+    /// game, which waits.
+    std::shared_ptr<OnlineGameModel> playedGame() const;
     bool isAt(int gameId) const { return m_table && m_table->gameID() == gameId && m_place != Leaving; }
 
     void join(const std::shared_ptr<OnlineGameModel>& table);
@@ -34,8 +37,8 @@ public:
     void askForSeat() { m_mayHaveSeat = true; }
     /// The server has said what he is.
     void become(int status);
-    /// The state of the table, one of States::Game. A game that has begun doesn't go back to before it:
-    /// nothing that is told later may have him give it up.
+    /// The state of the table, one of States::Game. Where he may have a seat, a game that has begun doesn't
+    /// go back to before it: nothing that is told later may have him give it up.
     int gameState() const { return m_gameState; }
     void followGame(int state);
     /// He has seen the game begin, and needs no snapshot to know how it stands.

@@ -12,6 +12,12 @@ inline constexpr int PAUSED = 40;
 inline constexpr int STOPPED = 45;
 inline constexpr int COMPLETED = 50;
 inline constexpr int STORED = 60;
+
+/// A game is under way there, though it may stand still.
+constexpr bool isPlayed(int state)
+{
+    return state >= PLAYING && state <= PAUSED;
+}
 }
 
 }

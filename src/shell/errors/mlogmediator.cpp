@@ -5,9 +5,7 @@
 #include "models/requests/notenoughvo.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/remotechannel.h"
-#include "session/game/gameproxy.h"
 #include "session/user/loginstate.h"
-#include "session/user/userproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -37,10 +35,6 @@ QPointer<ZAlert>& theDisconnectAlert()
 void sayWhySignedOut(const QString& text, const QString& title)
 {
     LoginState::getInstance().wantsBackToGame = true;
-    const auto games = Notifier::facade().getProxy<GameProxy>();
-    if (games && games->whereabouts.place() == Whereabouts::Playing)
-        LoginState::getInstance().playedAt = {int(games->userProxy().playerInfo()->userID()),
-                                              games->_joinedGame->roomID(), games->_joinedGame->gameID()};
     if (theDisconnectAlert()) ZAlert::remove(theDisconnectAlert());
     theDisconnectAlert() = ZAlert::show(text, title);
 }

@@ -94,7 +94,7 @@ void tellIfPlayedOn(int roomId, int gameId)
     const auto games = Notifier::need<GameProxy>();
     const auto valid = [](const SResult& answer) {
         const auto table = required(answer.record<OnlineGameDTO>());
-        if (table->StateId == States::Game::PLAYING) tellOfLostSeat({.lostSeatAt = table->Name});
+        if (States::Game::isPlayed(table->StateId)) tellOfLostSeat({.lostSeatAt = table->Name});
     };
     const auto failed = [](const CallFailure& failure) {
         Log::warn(category, "tellIfPlayedOn(): {0} {1}", {failure.id, failure.message});
@@ -165,9 +165,11 @@ void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
     Log::warn(category, "GetGameInProgressASCommand: {0}", {why});
     const auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
     if (!request.lostSeatAt.isEmpty()) tellOfLostSeat(request);
-    // A check in the background may fail silently; a player who asked to play is waiting and is told.
+    // A check in the background fails silently; a player who asked to play is waiting and is told.
     if (notification()->name() == GAMES::RETURN_OR_PLAY_A_GAME)
         reportNoTable("GetGameInProgressASCommand", errorId, why);
+    else if (const auto games = facade().getProxy<GameProxy>())
+        games->seats.checkAgain();
     abandon();
 }
 
@@ -175,7 +177,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
     const auto request = notification.body(GAMES::CHECK_GAME_IN_PROGRESS);
     const bool wantsBack = std::exchange(LoginState::getInstance().wantsBackToGame, false);
-    const auto played = std::exchange(LoginState::getInstance().playedAt, {});
+    const auto& played = LoginState::getInstance().playedAt;
     const auto player = need<UserProxy>()->playerInfo();
     if (!request.lostSeatAt.isEmpty())
         tellOfLostSeat(request);
@@ -183,7 +185,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
-    else if (player && int(player->userID()) == played.userId)
+    else if (wantsBack && player && int(player->userID()) == played.userId)
         tellIfPlayedOn(played.roomId, played.gameId);
     else
         notify(GAMES::NO_GAME_IN_PROGRESS);
