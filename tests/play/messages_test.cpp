@@ -388,6 +388,19 @@ TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
     EXPECT_EQ(view.wind(), "W");
 }
 
+TEST_F(Returning, BetweenTwoDealsShowsHowTheLastHasEnded)
+{
+    snapshot->DealStateId = Enum::DealState::DEAD_WALL;
+    Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});
+    comeBack();
+    step(2000);
+    const auto results = heard.body(NotifConst::COMMAND::SHOW_END_GAME_POPUP).gameData;
+    ASSERT_TRUE(results);
+    EXPECT_TRUE(results->dealIsEnded && !results->gameIsEnded);
+    EXPECT_EQ(results->currentDealNumber, 3);
+    EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForNextDeal);
+}
+
 TEST_F(Returning, TakesTheWindsOfADealThatHasJustBegun)
 {
     for (const auto& [id, wind] : {std::pair(Ann, "n"), {Bob, "e"}, {Cid, "s"}, {Dee, "w"}}) {

@@ -262,6 +262,10 @@ void QelGameMediator::setGameSnapshot(const GameSnapshotModel& snapshot)
     // Not before: of a bet that the snapshot covers no message comes.
     callGetTotalPoints();
     setDefaultAutoPassOption();
+    // Between two deals: the end of the last one was told before he came.
+    if (snapshot.dealStateId() < Enum::DealState::FORCED_FINISH) return;
+    preEndDeal(GameMessageModel());
+    actionEndDeal();
 }
 
 // Leaving
