@@ -410,16 +410,26 @@ TEST_F(American, AHandThatIsCalledDeadStaysHidden)
     view.raise(GameViewAction::DEAD_HAND_CHOOSED, Bob);
     EXPECT_EQ(sent(), "dead_hand 102");
     view.bubbles.clear();
-    play({"102:88 101"});
-    EXPECT_TRUE(view.bubbles.isEmpty());
-    play({"19", "102:20 31", "22"});
-    EXPECT_EQ(view.bubbles.last(), "Bob’s hand is dead until the end of the deal.");
+    for (const QStringList& told : {QStringList{"102:88 101"}, {"19", "102:20 31", "22"}}) {
+        play(told);
+        EXPECT_EQ(view.bubbles, QStringList("Bob’s hand is dead until the end of the deal."));
+    }
     play({"19", "103:20 32^33", "22"});
     EXPECT_EQ(hand("e") + hand("n"), (QList<int>{301, 32, 33}));
     play({"27"});
     view.dialog.clear();
     touchMeld("e", 25, SpaceMobileFlex::TILE_DOUBLE_CLICK);
     EXPECT_EQ(view.dialog, "") << "the deal is over";
+}
+
+TEST_F(American, ARejectedVerdictIsToldAndKillsNoHandAtTheDealsEnd)
+{
+    skipTheCharleston();
+    view.bubbles.clear();
+    play({"102:87 101|Two pungs", "101:8 11", "101:12 11", "69 3", "102:14 101", "102:2 mahjong_self", "19",
+          "102:20 31", "103:20 32^33", "22"});
+    EXPECT_EQ(view.bubbles, QStringList("Bob’s hand can still win: Two pungs."));
+    EXPECT_FALSE((hand("e") + hand("n")).contains(301));
 }
 
 TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)

@@ -64,6 +64,10 @@ void GameMediator_AM::dispatch(const GameMessageModel& message)
     case DEFINE_JOKER: return changeJokers(message, &GameMediator_AM::defineJoker);
     case UNDEFINE_JOKER: return changeJokers(message, &GameMediator_AM::undefineJoker);
     case REDEEM_JOKER_EXCHANGE_MELDED_ON_SLOT: return exchangeMeldedOnSlot(sideOf(user), number);
+    case DEAL_TURN:
+    case MAKE_MOVE:
+        deadHandClimed = false;
+        return;
     case DEADHAND_YES: return deadHand(true, user, text);
     case DEADHAND_NO: return deadHand(false, user, text);
     case REDEEM_JOKER_START:

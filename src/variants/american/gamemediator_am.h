@@ -23,7 +23,7 @@ protected:
     void actionStartDeal(const GameMessageModel& message) override;
     void setDealState(int state) override;
     void actionWrongMove(int userId, const QString& move) override;
-    /// Its tiles are shown after a verdict, or it has declared a false mahjong.
+    /// By a verdict, or because it has declared a false mahjong.
     virtual void handIsDead(const QString& /*side*/) {}
     /// How the tiles of a dead hand lie.
     static constexpr int ClosedAndRed = 301;
@@ -52,11 +52,12 @@ protected:
     int numOfTilesForCharlestone3 = 3;
     bool redeemInProgress = false;
     int redeemDefinedJokerFullID_Clicked = -1;
+    /// What is shown now is a dead hand, until the play goes on.
+    bool deadHandClimed = false;
 
 private:
     void changeJokers(const GameMessageModel& message, void (GameMediator_AM::*change)(int, int));
 
-    bool deadHandClimed = false;
     /// The tiles of a redemption pass through the slot, which gives nobody a move.
     bool m_moveNowIsFrozen = false;
 };

@@ -226,14 +226,14 @@ void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text
 {
     GameMediator_AM::deadHand(upheld, targetId, text);
     m_refutation.clear();
-    if (upheld) return;
     const auto target = seated(targetId);
     if (!target) return Log::warn(name(), "deadHand(): unknown player {0}", {targetId});
+    if (upheld) return handIsDead(target->location());
     const bool isMine = targetId == myUserID;
-    m_refutation = Res::getStringP(isMine ? "Game.Message.Am.myHandCanWin" : "Game.Message.Am.handCanWin",
-                                   {{"%%playerName%%", target->userName()},
-                                    {"%%combination%%", MessageText::fields(text).value(1)}}) +
-                   '\n';
+    m_refutation = Res::getStringP(
+        isMine ? "Game.Message.Am.myHandCanWin" : "Game.Message.Am.handCanWin",
+        {{"%%playerName%%", target->userName()}, {"%%combination%%", MessageText::fields(text).value(1)}});
+    showBubble(m_refutation);
 }
 
 void QelGameMediator_AM::handIsDead(const QString& side)
@@ -242,13 +242,16 @@ void QelGameMediator_AM::handIsDead(const QString& side)
     const Player* seat = table().getPlayerBySide(side);
     if (!player || !seat) return;
     const bool isMine = player->userId() == myUserID;
-    const QString notice =
-        std::exchange(m_refutation, {}) +
-        Res::getStringP(isMine ? "Game.Message.Am.myHandIsDead" : "Game.Message.Am.handIsDead",
-                        {{"%%playerName%%", player->userName()}});
+    QString notice = Res::getStringP(isMine ? "Game.Message.Am.myHandIsDead" : "Game.Message.Am.handIsDead",
+                                     {{"%%playerName%%", player->userName()}});
+    if (deadHandClimed && !m_refutation.isEmpty()) {
+        gui().removeBubble(m_refutation);
+        notice.prepend(std::exchange(m_refutation, {}) + '\n');
+    }
     for (GameTile* tile : seat->concealedArray())
         tile->changeId(ClosedAndRed);
     if (isMine) endOffers();
+    if (m_deadHandNotices.contains(notice)) return;
     m_deadHandNotices << notice;
     showBubble(notice, UntilTheNextDeal, BubbleGameTipLVO::ICON_EXCLAMATION);
 }

@@ -75,7 +75,7 @@ private:
 
     /// What is said of dead hands, until the next deal.
     QStringList m_deadHandNotices;
-    /// Why the hand of who has called another one dead is dead itself.
+    /// Why another one that was called dead isn't: for that, the hand that is shown next is.
     QString m_refutation;
     /// The joker for which a menu was opened.
     int menuJoker_tileFullId = 0;
