@@ -331,6 +331,8 @@ TEST_F(Contacts, TheLobbyAndThePanelCountTheSameUnreadMessages)
     tells(8, Me, "three");
     step(1000);
     EXPECT_EQ(counts(), (QList{3, 1, 2}));
+    friendsAre({});
+    EXPECT_EQ(counts(), (QList{3, 0, 3}));
 }
 
 TEST_F(Contacts, AToastLeadsToItsMessage)

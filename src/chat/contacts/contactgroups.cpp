@@ -74,7 +74,8 @@ void ContactGroups::follow()
     TopPlayersManagerUpdater::instance().listen(TopPlayersManagerEvent::LIST_UPDATED, this,
                                                 [this](Event&) { takeRanks(); });
     ChatManager::instance().listen<ChatEvent>(ChatEvent::CHAT_CREATED, this, [this](ChatEvent& event) {
-        if (const ContactPtr row = find(event.chat->id())) row->setChat(event.chat);
+        for (const ContactList* group : groups())
+            if (const ContactPtr row = group->find(event.chat->id())) row->setChat(event.chat);
     });
     rebuild(fcFriends, FriendsManager::friends());
     rebuild(fcIgnored, IgnoreManager::ignored());
