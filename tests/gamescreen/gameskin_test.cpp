@@ -353,9 +353,11 @@ TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
 {
     const QRectF corner(0, 480, 400, 160);
     const QRectF arrow = sightOf("lookLeft");
+    ChatManager::getChat(Chat::Public)->draft.setText("Begun in the lobby");
     EXPECT_FALSE((sightOf("btnChat") | arrow).intersects(corner));
     view.setGameChatOn(true);
     EXPECT_EQ(sightOf("lookLeft"), arrow);
+    EXPECT_FALSE(window->find("btnSend")) << "here he hasn't written yet";
     EXPECT_FALSE((sightOf("chatPanel") | sightOf("closeChat")).intersects(corner));
     ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
     EXPECT_FALSE(sightOf("chatPanel").intersects(corner));

@@ -6,7 +6,7 @@ import Mahjong.Controls
 Item {
     id: root
     required property ChatDGS host
-    readonly property bool isWriting: input.isWriting
+    readonly property bool isWriting: input.isWriting && host.hasBegun
     readonly property real shortLine: Theme.u(Ui.isRoomy ? 96 : 79)
     // With all that has been said.
     readonly property real wholeHeight: list.textHeight + Theme.s1 + input.height
@@ -27,8 +27,8 @@ Item {
     ChatInput {
         id: input
         anchors.bottom: parent.bottom
-        width: isWriting ? parent.width : Math.max(root.shortLine, parent.width - Theme.u(64))
-        hasButton: isWriting
+        width: root.isWriting ? parent.width : Math.max(root.shortLine, parent.width - Theme.u(64))
+        hasButton: root.isWriting
         // The table needs the keys, and the room of the on-screen keyboard.
         keepsFocus: false
         isDark: true
