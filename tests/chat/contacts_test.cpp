@@ -505,6 +505,15 @@ TEST_F(Contacts, ThePanelLeavesTheTableToAMoveAndComesBackWithWhatWasBeingWritte
     MApplication::screenChanged();
     window.type("m");
     EXPECT_EQ(panel().chatUI()->messageInput().text(), "It is his turn") << "the keys are the table's";
+
+    Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, User{7, "Ann"});
+    EXPECT_TRUE(window.waitFor("messageInput")) << "he has asked for it";
+    for (const bool turn : {false, true}) {
+        table->isHisTurn = turn;
+        MApplication::screenChanged();
+        window.picture();
+    }
+    EXPECT_FALSE(window.find("messageInput")) << "it is another move";
 }
 
 TEST_F(Contacts, ARestingFingerShowsTheBadge)

@@ -1,5 +1,6 @@
 #include "entrance.h"
 
+#include "controls/popups/bubbletip.h"
 #include "controls/popups/popuplayer.h"
 #include "lobby/popups/archivelinkpopupmediator.h"
 #include "lobby/popups/emailconfirmpopupmediator.h"
@@ -221,13 +222,17 @@ TEST_F(AtNotices, ANewRoundIsNotSeenWhileTheGameWaitsForHisMove)
     Table* table = nullptr;
     TestWindow window{app};
     app.navigator()->pushView([&] { return table = new Table; });
-    ASSERT_TRUE(until([&] { return app.navigator()->activeView() == table; }));
+    ASSERT_TRUE(until([&] { return table && app.navigator()->activeView() == table; }));
     Notifier::facade().addMediator(
         std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(std::make_shared<SendLVO>())));
     window.wait(300);
     EXPECT_FALSE(window.click("btnCancel", 300));
     app.backKeyPressed();
     EXPECT_EQ(heard.take(), "") << "the back key is the table's";
+    ASSERT_EQ(BubbleTip::shown().size(), 1);
+    BubbleTip::shown()[0]->tapped();
+    EXPECT_TRUE(window.waitFor("btnCancel")) << "he wants to see it now";
+    EXPECT_TRUE(BubbleTip::shown().isEmpty());
 
     table->isHisTurn = false;
     MApplication::screenChanged();

@@ -209,6 +209,7 @@ void FriendsAndChatBaseMediator::openPrivateChat(const User& user)
         return Log::warn(ContactsCategory, "openPrivateChat(): no such user: id={0}, name={1}",
                          {user.id, user.name});
     if (!isShownUI()) showUI();
+    m_gui->bringBack();
     // The system's id is that of the public chat: as a contact it would have private words said in public.
     if (user.id == Chat::Public) return activate(m_gui->publicFChat());
     if (!m_contacts->find(user.id)) RecentContactsManager::add(std::make_shared<User>(user));

@@ -91,6 +91,7 @@ void FriendsAndChatUI::menuClicked(int userId, double x, double y)
         FloatingMenu::create(ContactRow::menuOf(*row, m_selectedGroup), onChoice, x, y, "fmFACLinear");
     menu->data = QVariant::fromValue(row);
     menu->setKind(PopupKind::StepsAside);
+    menu->bringBack();
     connect(this, &View::disposed, menu, [menu] { menu->close(); });
 }
 

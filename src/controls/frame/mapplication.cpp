@@ -106,7 +106,7 @@ bool MApplication::isMoveAwaited()
 void MApplication::screenChanged()
 {
     for (PopupView* popup : openPopups())
-        Q_EMIT popup->modalChanged();
+        popup->followScreen();
 }
 
 }

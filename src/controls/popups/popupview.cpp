@@ -69,7 +69,19 @@ void PopupView::setKind(PopupKind kind)
 
 bool PopupView::isHeldBack() const
 {
-    return m_kind == PopupKind::StepsAside && MApplication::isMoveAwaited();
+    return m_kind == PopupKind::StepsAside && !m_isAskedFor && MApplication::isMoveAwaited();
+}
+
+void PopupView::bringBack()
+{
+    m_isAskedFor = true;
+    followScreen();
+}
+
+void PopupView::followScreen()
+{
+    m_isAskedFor &= MApplication::isMoveAwaited();
+    Q_EMIT modalChanged();
 }
 
 bool PopupView::backKeyHandler()

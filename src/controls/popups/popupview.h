@@ -37,7 +37,8 @@ enum class PopupKind {
     Asks,
     /// It can wait: at a table it is not modal, but stands aside and leaves the game open to touch.
     Tells,
-    /// It can wait, and would take the place of the game: it isn't seen while that waits for his move.
+    /// It can wait, and would take the place of the game: while that waits for his move, it isn't seen unless he
+    /// asks for it.
     StepsAside,
     /// Questions cover it, also those that are open already.
     Passes
@@ -88,6 +89,10 @@ public:
     void setKind(PopupKind kind);
     bool isAside() const { return m_modal && !isModal(); }
     bool isHeldBack() const;
+    /// He has asked for what steps aside: in this move he sees it all the same.
+    void bringBack();
+    /// The screen or its turn is another one.
+    void followScreen();
     Until until() const { return m_until; }
     void setUntil(Until end) { m_until = end; }
     /// The device's back key, while nothing lies above. False leaves it to what lies beneath.
@@ -133,6 +138,7 @@ private:
     bool m_open = false;
     bool m_modal = false;
     PopupKind m_kind = PopupKind::Asks;
+    bool m_isAskedFor = false;
     Until m_until = Until::Screen;
     int m_step = 0;
     bool m_centered = true;

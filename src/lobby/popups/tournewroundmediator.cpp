@@ -3,6 +3,7 @@
 #include "models/requests/popuprequests.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
+#include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/states.h"
 
@@ -29,6 +30,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
 {
     using namespace NotifConst;
     // It is on offer wherever he is, and hides no game that he plays.
+    connect(&popup(), &PopupView::modalChanged, this, &TourNewRoundMediator::follow);
     popup().setKind(PopupKind::StepsAside);
     popup().setUntil(Until::Answered);
     onAction(TourNewRoundConfirmation::JOIN, [this] {
@@ -64,6 +66,20 @@ void TourNewRoundMediator::add(const SendLVOPtr& round)
     same == m_rounds.end() ? m_rounds.append(round) : void(*same = round);
     showNames();
     if (!m_names.contains(round->tourId)) need<TournamentProxy>()->GetSettings(round->roomId, round->tourId);
+}
+
+/// He may take long for his move: until then a notice leads to the offer.
+void TourNewRoundMediator::follow()
+{
+    if (popup().isHeldBack() == bool(m_notice)) return;
+    if (m_notice) return std::exchange(m_notice, nullptr)->close();
+    m_notice = BubbleTip::show(Res::getValue("Lobby.Dialog.TourNewRound.Title"), 0, {}, {}, {}, false);
+    connect(m_notice, &BubbleTip::chosen, &popup(), &PopupView::bringBack);
+}
+
+void TourNewRoundMediator::onLeaving()
+{
+    if (m_notice) m_notice->close();
 }
 
 void TourNewRoundMediator::offerNext()

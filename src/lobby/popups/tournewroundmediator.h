@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controls/popups/bubbletip.h"
 #include "controls/popups/popupmediator.h"
 #include "lobby/popups/tournewroundconfirmation.h"
 #include "remote/sendlvo.h"
@@ -18,15 +19,20 @@ public:
     /// The parameters are the request for the seat, a SendLVOPtr.
     TourNewRoundMediator(View* host, const QVariant& params);
 
+protected:
+    void onLeaving() override;
+
 private:
     /// A later round of a tournament takes the place of its last one; another tournament's waits.
     void add(const SendLVOPtr& round);
+    void follow();
     void offerNext();
     void showNames();
 
     QList<SendLVOPtr> m_rounds;
     /// By the tournament's id.
     QHash<int, QString> m_names;
+    QPointer<BubbleTip> m_notice;
 };
 
 }

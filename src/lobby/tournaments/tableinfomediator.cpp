@@ -16,6 +16,7 @@ TableInfoMediator::TableInfoMediator(View* host, const QVariant& params)
 {
     namespace GAME = NotifConst::MODEL::GAME;
     popup().setKind(PopupKind::StepsAside);
+    popup().bringBack();
     // Heard before the mediator goes with its popup.
     popup().listen<PopUpEvent>(
         PopUpEvent::CLOSE, this, [this](PopUpEvent& event) { onClosed(event); }, 1);
