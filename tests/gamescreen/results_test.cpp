@@ -261,6 +261,15 @@ TEST_F(Results, ACardFormatsTheWinningsByTheirCurrency)
     }
 }
 
+TEST_F(Results, LieBeneathWhatHeWasAskedBefore)
+{
+    const auto call = makeView<PopupView>();
+    call->open(&app, true);
+    show();
+    EXPECT_TRUE(panel);
+    call->close();
+}
+
 TEST_F(Results, NewResultsAndClosingEndTheStepsStillToCome)
 {
     show();

@@ -24,8 +24,9 @@ public:
     {
         const auto& all = m_layer.m_popups;
         const auto isQuestion = [](const PopupView* other) { return other->isOpen() && other->isModal(); };
-        const bool isCovered = popup->m_kind == PopupKind::Passes;
-        const auto above = isCovered ? std::ranges::find_if(all, isQuestion) : all.end();
+        const auto above = popup->m_kind == PopupKind::Underlies ? all.begin()
+                           : popup->m_kind == PopupKind::Passes  ? std::ranges::find_if(all, isQuestion)
+                                                                 : all.end();
         const int row = int(above - all.begin());
         beginInsertRows({}, row, row);
         m_layer.m_popups.insert(row, popup);

@@ -37,11 +37,13 @@ enum class PopupKind {
     Asks,
     /// It can wait: at a table it is not modal, but stands aside and leaves the game open to touch.
     Tells,
-    /// It can wait, and would take the place of the game: while that waits for his move, it isn't seen unless he
-    /// asks for it.
+    /// It can wait, and would take the place of the game: while that waits for his move, it is only seen when
+    /// he asks for it.
     StepsAside,
     /// Questions cover it, also those that are open already.
-    Passes
+    Passes,
+    /// It belongs to the screen: all else covers it, also what is open already.
+    Underlies
 };
 
 /// What a popup belongs to. It closes when that ends, or something that lasts longer.

@@ -13,6 +13,7 @@ std::shared_ptr<IEndGamePopup> MEndGamePopupMediator::createGui(View& host)
     if (const auto settings = userProxy().playerInfo()->settings())
         panel->setTileStyle(settings->tileStyle());
     panel->setGameTypeId(joinedGame().gameTypeId());
+    panel->setKind(PopupKind::Underlies);
     panel->open(&host);
     return panel;
 }
