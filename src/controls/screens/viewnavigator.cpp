@@ -26,13 +26,14 @@ void ViewNavigator::show(ViewExt* view)
     endFade();
     m_leaving = m_active;
     m_active = view;
-    if (view) view->arrival.begin();
     m_isSecondActive = !m_isSecondActive;
     if (m_leaving) {
         m_leaving->setEnabled(false);
         m_fade = Scheduler::after(this, fadeTime(), [this] { endFade(); });
     }
     Q_EMIT activeViewChanged();
+    // The skin has been built by now, which may have taken longer than the eye needs.
+    if (view) view->arrival.begin();
 }
 
 void ViewNavigator::endFade()
