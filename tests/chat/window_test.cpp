@@ -183,7 +183,7 @@ TEST_F(ChatWindow, OpensAnewAtTheNewestMessage)
 
 TEST_F(ChatWindow, HoldsStillUnderWhoReadsWhatWasSaidBefore)
 {
-    for (const QString& style : {"", "inGame"}) {
+    for (const QString style : {"", "inGame"}) {
         open({560, 400}, style, Chat::Public);
         view.setRoom(7);
         const QString longer = QString(" so many words that they need more than one line").repeated(3);
