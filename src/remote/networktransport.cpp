@@ -64,7 +64,9 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
     post.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     const auto hear = [=, this, alive = QPointer(&m_probes)](const Network::Answer& answer) {
         const Answerer answerer = answererOf(answer);
-        if (alive && answerer != Answerer::Nobody) m_isTaken = answerer == Answerer::Another;
+        // Nor does the game stand behind who takes a request and hangs up.
+        const bool isBroken = answer.timesSent > 0 && !answer.isLate;
+        if (alive && (answerer != Answerer::Nobody || isBroken)) m_isTaken = answerer != Answerer::Game;
         const Outcome outcome = outcomeOf(answer);
         if (!answer.wasGivenUp || outcome.isLate) done(outcome);
     };

@@ -23,7 +23,7 @@ private:
 
     QUrl m_endpoint;
     QObject m_probes;
-    /// Somebody else has answered last.
+    /// Somebody else has answered last, or hung up: to reach him proves nothing.
     bool m_isTaken = false;
     bool m_isAsking = false;
 };

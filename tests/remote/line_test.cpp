@@ -68,12 +68,18 @@ protected:
     /// The answer is for the test to send.
     bool isSlow = false;
     QByteArray heldBack;
+    bool hangsUp = false;
     WebServer server{[this](const WebServer::Request& request) {
         if (!request.line.contains("/gateway")) return QByteArray();
         const AmfPacket packet = AmfPacket::decode(request.body);
         const auto call = recordOf<RemotingMessage>(packet.content.toList().value(0));
         arrived << call->operation;
         if (!instead.isNull()) return instead;
+        if (hangsUp)
+            for (QSslSocket* connection : server.findChildren<QSslSocket*>())
+                QMetaObject::invokeMethod(
+                    connection, [connection] { connection->abort(); }, Qt::QueuedConnection);
+        if (hangsUp) return QByteArray();
         if (QStringList{"GetUserCharacters", "PostPrivateMessage"}.contains(call->operation))
             return QByteArray();
         const auto answer = QVariant::fromValue<RecordPtr>(std::make_shared<AcknowledgeMessage>());
@@ -240,6 +246,19 @@ TEST_F(LineToTheServer, IsWaitedForWhileANetworkShowsItsOwnCertificate)
     EXPECT_EQ(ended(2, 1), "move, poll");
     EXPECT_EQ(arrived.count("MakeMove"), 1);
     EXPECT_FALSE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+}
+
+TEST_F(LineToTheServer, IsWaitedForWhileAFrontTakesRequestsAndHangsUp)
+{
+    hangsUp = true;
+    poll();
+    EXPECT_EQ(ended(1), "no poll");
+    poll(1);
+    letPass(60000);
+    EXPECT_EQ(endedSoFar(), "");
+    EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+    hangsUp = false;
+    EXPECT_EQ(ended(1, 1), "poll");
 }
 
 TEST_F(LineToTheServer, IsWaitedForWhileOthersAnswerInTheGamesPlace)
