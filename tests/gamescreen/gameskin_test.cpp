@@ -38,13 +38,14 @@ protected:
         const QQuickItem* item = window->waitFor(name);
         return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
     }
+    auto fingers() { return QTest::touchEvent(&window->view(), m_screen.get()); }
     void touch(
         QPointF at, const std::function<void()>& meanwhile = [] {})
     {
-        QTest::touchEvent(&window->view(), m_screen.get()).press(0, at.toPoint());
+        fingers().press(0, at.toPoint());
         window->picture();
         meanwhile();
-        QTest::touchEvent(&window->view(), m_screen.get()).release(0, at.toPoint());
+        fingers().release(0, at.toPoint());
         window->picture();
     }
 
@@ -198,6 +199,34 @@ TEST_F(GameSkin, TheSecondOfTwoQuickTapsIsNotForWhatLayBeneath)
     }
 }
 
+TEST_F(GameSkin, AThumbThatRestsOnTheGlassLeavesTheOtherFingersTheirTaps)
+{
+    window->add("import QtQuick\nMouseArea { z: -1; width: 1136; height: 640 }");
+    view.setTurn({.isMine = true, .offered = {"pass"}});
+    const QPoint pass = areaOf("move_pass").center().toPoint(), thumb(300, 300);
+    window->wait(300);
+    fingers().press(0, thumb);
+    window->wait(300);
+    for (int i = 0; i < 2; ++i) {
+        fingers().move(0, thumb).press(1, pass);
+        window->wait(50);
+        fingers().move(0, thumb).release(1, pass);
+        EXPECT_EQ(actions(), "pass");
+        window->wait(400);
+    }
+    fingers().release(0, thumb);
+    touch(pass);
+    EXPECT_EQ(actions(), "pass");
+
+    const QPoint dragged = thumb + QPoint(100, 0);
+    fingers().press(0, thumb);
+    window->wait(300);
+    fingers().move(0, dragged).press(1, pass);
+    fingers().move(0, dragged).release(1, pass);
+    EXPECT_EQ(actions(), "") << "who drags a tile goes on with it";
+    fingers().release(0, dragged);
+}
+
 TEST_F(GameSkin, AKeyBelongsToWhatTheEyeSaw)
 {
     const auto press = [this](bool isHeld = false) {
@@ -277,7 +306,7 @@ TEST_F(GameSkin, ANoticeHidesNothingThatIsPlayedWith)
 {
     view.setTurn({.waits = ShownTurn::Waits::ForPlayer, .side = "e", .time = MoveTimeout(600)});
     for (const QSize size : {QSize(1136, 640), QSize(2048, 1536), QSize(1024, 1536)})
-        for (const QString& bar : {"left", "right", "bottom"}) {
+        for (const QString bar : {"left", "right", "bottom"}) {
             window->view().resize(size);
             view.setMenuPosition(bar);
             window->wait(50);

@@ -3,14 +3,18 @@
 #include "controls/frame/mapplication.h"
 #include "controls/frame/ui.h"
 
+#include <QCoreApplication>
 #include <QQuickWindow>
 
 namespace mj {
 
 namespace {
 
-/// Two taps within this distance are at one place.
-constexpr double FingerDp = 24;
+bool isOnePlace(const QPointF& one, const QPointF& other)
+{
+    constexpr double fingerDp = 24;
+    return QLineF(one, other).length() <= fingerDp * Ui::instance().dp();
+}
 
 /// Asks the views that the item belongs to: every skin calls its own the host.
 template <class Takes>
@@ -33,7 +37,7 @@ TapGate::TapGate(QQuickItem* parent)
 
 bool TapGate::isForWhatHasGone(const QPointF& at) const
 {
-    if (m_lastTap.isSeen() || QLineF(m_tappedAt, at).length() > FingerDp * Ui::instance().dp()) return false;
+    if (m_lastTap.isSeen() || !isOnePlace(m_tappedAt, at)) return false;
     return !m_tapped || !m_tapped->isVisible() || !m_tapped->isEnabled() ||
            !m_tapped->contains(m_tapped->mapFromScene(at));
 }
@@ -68,8 +72,23 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
     return false;
 }
 
+void TapGate::makeWay(const QTouchEvent& touch)
+{
+    if (!touch.touchPointStates().testFlag(QEventPoint::Pressed)) return;
+    const bool isDragged = std::ranges::any_of(touch.points(), [](const QEventPoint& point) {
+        return !isOnePlace(point.globalPressPosition(), point.globalPosition());
+    });
+    if (touch.type() == QEvent::TouchUpdate && m_lastFinger.isSeen() && !isDragged) {
+        QTouchEvent end(QEvent::TouchCancel, touch.pointingDevice());
+        QCoreApplication::sendEvent(window(), &end);
+    }
+    m_lastFinger.begin();
+}
+
 bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
 {
+    if (window() && (event->type() == QEvent::TouchBegin || event->type() == QEvent::TouchUpdate))
+        makeWay(*static_cast<QTouchEvent*>(event));
     const bool isPress = event->type() == QEvent::KeyPress;
     if (!window() || (!isPress && event->type() != QEvent::KeyRelease)) return false;
     const auto* key = static_cast<QKeyEvent*>(event);

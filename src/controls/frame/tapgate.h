@@ -30,11 +30,15 @@ protected:
 
 private:
     bool isForWhatHasGone(const QPointF& at) const;
+    /// Only one finger at a time can tap. One that rests on the glass, as a thumb does that holds the device, makes
+    /// way for the next.
+    void makeWay(const QTouchEvent& touch);
 
     QPointer<QQuickItem> m_tapped;
     QPointF m_tappedAt;
     Arrival m_lastTap;
     Arrival m_lastBack;
+    Arrival m_lastFinger;
 };
 
 }
