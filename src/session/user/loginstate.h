@@ -15,8 +15,8 @@ struct LoginState : SharedInstance<LoginState> {
     /// The session has ended without the player's wish: the next one leads straight to a game that still
     /// runs.
     bool wantsBackToGame = false;
-    /// The game that went on when this user went from its table with a seat there; zeros when he has gone from
-    /// another table since.
+    /// The game that went on when this user went from its table with a seat there; zeros when he has gone
+    /// from another table since.
     struct {
         int userId = 0, roomId = 0, gameId = 0;
     } playedAt;
