@@ -388,6 +388,8 @@ TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
     EXPECT_EQ(sightOf("lookLeft"), arrow);
     EXPECT_FALSE(window->find("btnSend")) << "here he hasn't written yet";
     EXPECT_FALSE((sightOf("chatPanel") | sightOf("closeChat")).intersects(corner));
+    const QRectF thirdMeld(93, 260, 70, 140);
+    EXPECT_FALSE((sightOf("chatPanel") | sightOf("closeChat")).intersects(thirdMeld));
     ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
     EXPECT_FALSE(sightOf("chatPanel").intersects(corner));
     EXPECT_FALSE(sightOf("closeChat").intersects(sightOf("messageInput")));

@@ -7,7 +7,8 @@ Item {
     id: root
     required property ChatDGS host
     readonly property bool isWriting: input.isWriting && host.hasBegun
-    readonly property real shortLine: Theme.u(Ui.isRoomy ? 96 : 79)
+    // On a phone the neighbour's melds lie right beside it.
+    readonly property real shortLine: Theme.u(Ui.isRoomy ? 96 : 30)
     // With all that has been said.
     readonly property real wholeHeight: list.textHeight + Theme.s1 + input.height
 
