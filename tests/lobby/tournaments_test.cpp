@@ -160,12 +160,13 @@ TEST_F(AtTournaments, TheListShowsTheEarliestFirstAndNoOtherTabs)
 TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
 {
     registerLobby();
-    const QList rows{tour(1, 57), tour(2, 58), tour(3, 59)};
+    const QList rows{tour(1, 57), tour(2), tour(3, 59)};
     rows[0]->PrizeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
     rows[0]->PrizeFund = 6400;
     rows[0]->StartSecLeft = 60;
     rows[1]->PrizeCurrencyId = Enum::CurrencyTypes::Usd;
     rows[1]->PrizeFund = 320;
+    rows[1]->StartSecLeft = 7200;
     rows[2]->PrizeFund = 0;
     rows[2]->PrizeHeading = "Trophy";
     answer("TournamentList.GetPlaying", FakeServer::result(rows));
@@ -173,10 +174,12 @@ TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
     TestWindow window(*list);
     for (const char* text : {"=6,400", "=$320.00", "=Trophy", "=1 min"})
         EXPECT_TRUE(window.waitFor(text)) << text;
+    EXPECT_FALSE(window.find("=2 h"));
 
+    answer("TournamentList.GetPlaying", FakeServer::result(QList{rows[1]}));
     ASSERT_TRUE(window.click("tourTab0"));
     EXPECT_EQ(list->currentTourTabOpenedLabel(), "Sit & Go");
-    ASSERT_TRUE(window.waitFor("=6,400"));
+    ASSERT_TRUE(until([&] { return !window.find("=6,400") && window.find("=$320.00"); }));
     EXPECT_TRUE(window.find("=1/3"));
     EXPECT_FALSE(window.find("=Starts in"));
 }

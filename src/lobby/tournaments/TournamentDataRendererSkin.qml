@@ -5,9 +5,8 @@ import Mahjong.Lobby
 RowCard {
     id: root
     required property TournamentDataRenderer host
-    // One that starts when it is full has no time to tell.
-    property bool startsWhenFull: false
-    readonly property bool showsStart: !startsWhenFull && host.startTime !== ""
+    // Any other starts when it is full, and has no time to tell.
+    readonly property bool showsStart: host.isOfficial && host.startTime !== ""
 
     component Cell: Column {
         property alias heading: heading.text

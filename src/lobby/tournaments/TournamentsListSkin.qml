@@ -54,7 +54,6 @@ Item {
                 required property int index
                 width: ListView.view.width
                 host: root.host.row(index)
-                startsWhenFull: root.host.state === "SitNGo"
             }
         }
         SoftEdge { of: list }

@@ -14,6 +14,7 @@ class TournamentDataRenderer : public mj::View
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString tourName READ tourName NOTIFY changed)
+    Q_PROPERTY(bool isOfficial READ isOfficial NOTIFY changed)
     Q_PROPERTY(QString startTime READ startTime NOTIFY changed)
     Q_PROPERTY(QString playersText READ playersText NOTIFY changed)
     Q_PROPERTY(QString roundsText READ roundsText NOTIFY changed)
@@ -44,6 +45,7 @@ public:
     void setWaiting(bool isWaiting);
 
     QString tourName() const { return m_tournament ? m_tournament->Name() : QString(); }
+    bool isOfficial() const { return m_tournament && m_tournament->RefOfficialTourId() > 0; }
     /// Null once it has begun.
     QString startTime() const;
     QString playersText() const;
@@ -63,8 +65,6 @@ Q_SIGNALS:
     void changed();
 
 private:
-    bool isOfficial() const { return m_tournament->RefOfficialTourId() > 0; }
-
     TournamentPtr m_tournament;
     TournamentPtr m_touched;
     bool m_isWaiting = false;
