@@ -69,6 +69,18 @@ Item {
                     text: root.host.kindText
                     font.weight: Font.Bold
                 }
+                // On a phone the end of the card is out of sight, and the tables have no button that says it.
+                TextLine {
+                    width: parent.width
+                    bottomPadding: Theme.s1
+                    wrapMode: Text.Wrap
+                    textFormat: Text.StyledText
+                    text: root.host.notes
+                    color: Theme.inkSoft
+                    linkColor: Theme.accentText
+                    font.pixelSize: Theme.u(13)
+                    onLinkActivated: link => root.host.linkClicked(link)
+                }
                 Fact {
                     objectName: "startTimerBox"
                     visible: root.host.tourStartCountdown !== ""
@@ -91,17 +103,6 @@ Item {
                         label: modelData.label
                         TextLine { text: fact.modelData.value; font.weight: Font.DemiBold }
                     }
-                }
-                TextLine {
-                    width: parent.width
-                    topPadding: Theme.s1
-                    wrapMode: Text.Wrap
-                    textFormat: Text.StyledText
-                    text: root.host.notes
-                    color: Theme.inkSoft
-                    linkColor: Theme.accentText
-                    font.pixelSize: Theme.u(13)
-                    onLinkActivated: link => root.host.linkClicked(link)
                 }
             }
         }
