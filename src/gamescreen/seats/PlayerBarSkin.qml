@@ -18,8 +18,10 @@ Item {
         readonly property real pad: height / 4
         readonly property real badge: height * 0.8
         readonly property real gap: height / 8
+        // A name may end with digits, which aren't his points.
+        readonly property real nameEnd: pointsText.x - height / 2
         // As many badges as the whole name leaves room for.
-        readonly property int badges: Math.floor((pointsText.x - pad - wholeName.advanceWidth) / (badge + gap))
+        readonly property int badges: Math.floor((nameEnd - pad - wholeName.advanceWidth) / (badge + gap))
 
         width: root.width * root.stretch
         height: root.height
@@ -100,7 +102,7 @@ Item {
             objectName: "nameText"
             anchors.verticalCenter: parent.verticalCenter
             x: signs.x + (signs.width > 0 ? signs.width + plate.gap : 0)
-            width: pointsText.x - x - plate.gap
+            width: plate.nameEnd - x
             opacity: root.host.isAway ? 0.6 : 1
             text: root.host.playerName
             font.pixelSize: root.height * 0.78
