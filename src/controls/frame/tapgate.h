@@ -30,8 +30,8 @@ protected:
 
 private:
     bool isForWhatHasGone(const QPointF& at) const;
-    /// Only one finger at a time can tap. One that rests on the glass, as a thumb does that holds the device, makes
-    /// way for the next.
+    /// Only one finger at a time can tap. One that rests on the glass, as a thumb does that holds the device,
+    /// makes way for the next.
     void makeWay(const QTouchEvent& touch);
 
     QPointer<QQuickItem> m_tapped;
