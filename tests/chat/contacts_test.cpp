@@ -409,11 +409,13 @@ TEST_F(Contacts, ATextThatCouldNotBePostedComesBackToItsOwnChat)
     input().setText("a secret");
     panel().chatUI()->send();
     panel().publicClicked();
-    input().setText("hello");
-    panel().chatUI()->send();
+    for (const char* text : {"hello", "all"}) {
+        input().setText(text);
+        panel().chatUI()->send();
+    }
     step();
-    EXPECT_EQ(input().text(), "hello");
-    EXPECT_EQ(heard.all().size(), 2);
+    EXPECT_EQ(input().text(), "hello all");
+    EXPECT_EQ(heard.all().size(), 3);
 
     panel().contactClicked(7);
     EXPECT_EQ(input().text(), "a secret");

@@ -48,7 +48,7 @@ const QList<Tap>& taps()
         {"Game.OwnerDrop", "Failed.Seats", [] { proxy<GameProxy>().ownerDrop(7, 5, "e"); }},
         {"Game.JoinUser", "Failed.Seats", [] { proxy<GameProxy>().joinUser(7, 5, "Bot"); }},
         {"GameItem.ApplyItem", "Failed.Item",
-         [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }, "Lobby.Cashier.NoAnswer"},
+         [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }, "Failed.ItemUnknown"},
         {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); }},
         {"Tournament.OfficialRegister", "Failed.Register",
          [] {

@@ -37,6 +37,7 @@ void Chat::setRead(const ChatMessagePtr& message)
 
 void Chat::sendMessage(const QString& text)
 {
+    m_returned.clear();
     raise(ChatEvent::SEND_MESSAGE, text);
 }
 
