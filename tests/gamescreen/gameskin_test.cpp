@@ -372,7 +372,8 @@ TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
     QStringList focus;
     ChatManager::instance().listen<ChatEvent>(ChatEvent::UI_EVENT, &view,
                                               [&](ChatEvent& event) { focus << event.data().toString(); });
-    window->click("messageInput");
+    // A finger hardly meets the middle of so small a line.
+    touch(areaOf("messageInput").topLeft() + QPointF(8, 8));
     window->click("closeChat");
     EXPECT_EQ(focus, (QStringList{"focusIn", "focusOut"}));
     EXPECT_EQ(actions(), "inGameChat_changeState:minimize");

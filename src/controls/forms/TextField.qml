@@ -60,6 +60,11 @@ Item {
         font.pixelSize: Theme.textXL
         font.weight: Font.Bold
     }
+    // The letters keep off the edges, which are to be tapped all the same.
+    MouseArea {
+        anchors.fill: parent
+        onClicked: input.forceActiveFocus()
+    }
     TextInput {
         id: input
         anchors.fill: parent
