@@ -401,6 +401,16 @@ TEST_F(Returning, BetweenTwoDealsShowsHowTheLastHasEnded)
     EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForNextDeal);
 }
 
+TEST_F(Returning, DuringACoffeeBreakSeesHowLongItLasts)
+{
+    snapshot->DealStateId = Enum::DealState::MAHJONG;
+    snapshot->CoffeeBreakSecLeft = 90;
+    comeBack();
+    step(2000);
+    EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForBreak);
+    EXPECT_EQ(view.turn().time.seconds(), 90);
+}
+
 TEST_F(Returning, TakesTheWindsOfADealThatHasJustBegun)
 {
     for (const auto& [id, wind] : {std::pair(Ann, "n"), {Bob, "e"}, {Cid, "s"}, {Dee, "w"}}) {

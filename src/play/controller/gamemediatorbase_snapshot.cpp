@@ -72,9 +72,10 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         // How much of his time is left isn't told.
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
         m_isDealing = snapshot.playersTiles().isEmpty();
+        setDealState(snapshot.dealStateId());
+        if (dealState >= Enum::DealState::FORCED_FINISH) preEndDeal(GameMessageModel());
         if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0)
             m_turn.expect({0, MoveNow::BREAK, 0, 0, MoveTimeout(seconds)});
-        setDealState(snapshot.dealStateId());
         displayMoveNow();
         setCurrentDealNumber(snapshot.CurrentDeal());
         notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());

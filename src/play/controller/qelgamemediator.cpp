@@ -263,9 +263,7 @@ void QelGameMediator::setGameSnapshot(const GameSnapshotModel& snapshot)
     callGetTotalPoints();
     setDefaultAutoPassOption();
     // Between two deals: the end of the last one was told before he came.
-    if (snapshot.dealStateId() < Enum::DealState::FORCED_FINISH) return;
-    preEndDeal(GameMessageModel());
-    actionEndDeal();
+    if (dealState >= Enum::DealState::FORCED_FINISH) actionEndDeal();
 }
 
 // Leaving
