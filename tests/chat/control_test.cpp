@@ -120,6 +120,10 @@ TEST_F(ControlMessages, SayWhoLeft)
     EXPECT_EQ(line->userName(), "System");
     EXPECT_EQ(line->colour(), "FF0000");
     EXPECT_EQ(shown(Chat::Public), "Ann left");
+
+    Res::getInstance().setLoadedLang("ru_RU");
+    says(5, "Ann", "left#$#5|Ann|false");
+    EXPECT_EQ(heard.body(CHAT::PUBLIC_MESSAGE_ADD)->message(), "Ann покидает стол");
 }
 
 TEST_F(ControlMessages, AreNoticedOnceForAllThatCameTogetherAndNotFromIgnoredPlayers)

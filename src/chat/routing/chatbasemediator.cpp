@@ -211,7 +211,8 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     } else if (kind == PublicKind::LEFT) {
         if (!isAboutSender) return;
         if (isNoticed(message->userId(), kind))
-            notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT, message->userName() + " left");
+            notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT,
+                   Res::getStringP("Chat.Left", {{"%%userName%%", message->userName()}}));
         countSpectator(message->userId(), parts.value(2), false);
     } else if (kind == PublicKind::MEMBERS_COUNT) {
         if (!m_imAccountant && mayBeSeated(gameProxy(), message->userId())) setJoinedCount(control.number(0));
