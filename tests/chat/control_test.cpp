@@ -226,7 +226,7 @@ TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)
     tells(7, Me, text);
     EXPECT_EQ(posted(), "") << "he still thinks about it";
     tells(8, Me, text);
-    EXPECT_EQ(posted(), "@8: sysDec#$#");
+    EXPECT_EQ(posted(), "@8: sysDec#$#I could not sit down.");
 
     PartnerSettings::SETTINGS.inviteEnabled = false;
     heard.take();

@@ -91,12 +91,38 @@ TEST_F(Invitations, AreAcceptedOnceHeSitsThere)
 
 TEST_F(Invitations, ToTheNextTableTakeThePlaceOfTheSameFriendsLast)
 {
-    invites(7, 5);
-    invites(7, 6);
-    EXPECT_EQ(question(), 6);
+    for (const int table : {5, 6, 8, 9}) {
+        invites(7, table);
+        EXPECT_EQ(question(), table) << "nobody has said no";
+    }
     EXPECT_EQ(posted(), "") << "a no would be taken for one to the new table";
     choose(InvitationLVO::Declined);
     EXPECT_EQ(posted(), "@7: sysDec#$#");
+}
+
+TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
+{
+    invites(7, 5);
+    invites(8, 6);
+    EXPECT_EQ(posted(), "@8: sysDec#$#I could not sit down.") << "he is asked one thing at a time";
+    choose(InvitationLVO::NotAsked);
+    EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.");
+
+    joined(9);
+    game->whereabouts.watch(game->_joinedGame);
+    Notifier::notify(NotifConst::GAM::START, QString("GAM"));
+    invites(7, 5);
+    EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.") << "he doesn't play, he watches";
+}
+
+TEST_F(Invitations, OfACrowdAreNotAllAnswered)
+{
+    ModelList<PrivateChatMessageModel> crowd;
+    for (int sender = 100; sender < 600; ++sender)
+        crowd << told(sender, Me, "sysInv#$#7#$#5#$#East#$#Come!");
+    Notifier::notify(NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED, crowd);
+    EXPECT_EQ(question(), 5);
+    EXPECT_THAT(server.calls(), testing::SizeIs(testing::Lt(10)));
 }
 
 TEST_F(Invitations, AreDeclinedUnseenFromWhoDoesNotTakeANo)
@@ -112,7 +138,7 @@ TEST_F(Invitations, AreDeclinedUnseenFromWhoDoesNotTakeANo)
     posted();
     invites(7, 8);
     EXPECT_EQ(question(), 0);
-    EXPECT_EQ(posted(), "@7: sysDec#$#");
+    EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.");
     step(300000);
     invites(7, 8);
     EXPECT_EQ(question(), 8);

@@ -26,7 +26,8 @@ GameProxy& games()
     return *Notifier::need<GameProxy>();
 }
 
-void reply(int inviter, bool isAccepted, const QString& reason = "")
+/// An empty reason is the player's own no. Who was never asked has not said it.
+void reply(int inviter, bool isAccepted, const QString& reason = StandardText::NO_SEAT)
 {
     const auto answer = std::make_shared<SendInvitationLVO>();
     answer->targetPlayerId = inviter;
@@ -44,12 +45,15 @@ bool isHeard(int inviter)
 
 }
 
-void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitation, bool isPlaying)
+void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitation, bool isAtGame)
 {
     const int inviter = invitation->fromPlayerId;
     if (!isHeard(inviter)) return reply(inviter, false);
     if (games().seats.isWanted(int(invitation->gameID))) return awaitSeat(*invitation);
-    if (isPlaying) return reply(inviter, false, StandardText::PLAYING);
+    if (isAtGame) {
+        const bool watches = games().whereabouts.place() == Whereabouts::Watching;
+        return reply(inviter, false, watches ? StandardText::NO_SEAT : StandardText::PLAYING);
+    }
 
     const bool isAsked = m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION);
     const bool isHisQuestion = isAsked && m_asked->fromPlayerId == inviter;
@@ -76,12 +80,12 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
     // He may have found the table himself.
     if (answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID)))
         return awaitSeat(invitation);
-    if (answer == InvitationLVO::Declined) {
-        ++m_refusals[inviter];
-        Scheduler::after(this, PatienceMs, [=, this] { --m_refusals[inviter]; });
-    }
-    // Of one whose place another has taken the inviter needs no word.
-    if (&invitation == m_asked.get()) reply(inviter, false);
+    // The inviter has changed tables: it is the next question that is answered.
+    if (&invitation != m_asked.get()) return;
+    if (answer == InvitationLVO::NotAsked) return reply(inviter, false);
+    ++m_refusals[inviter];
+    Scheduler::after(this, PatienceMs, [=, this] { --m_refusals[inviter]; });
+    reply(inviter, false, "");
 }
 
 void ReceivedInvitations::awaitSeat(const InvitationLVO& invitation)
@@ -101,7 +105,7 @@ void ReceivedInvitations::lookForSeats()
         const bool isSeated = isAtTable && here.hasSeat();
         if (!isSeated && (isJoining || (isAtTable && waits))) continue;
         m_accepted.remove(inviter);
-        reply(inviter, isSeated, isSeated ? "" : StandardText::NO_SEAT.str());
+        reply(inviter, isSeated);
     }
     if (m_accepted.isEmpty()) m_arrival.stop();
 }

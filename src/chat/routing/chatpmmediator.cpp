@@ -17,14 +17,16 @@ namespace {
 
 /// Some clients drop an invitation without a word.
 constexpr int AnswerMs = 60000;
+/// Of a crowd that invites him together, most get no word: each would be a call.
+constexpr int MostInvitations = 5;
 
 void showPopup(const QString& mediator, const QVariant& params = {})
 {
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, {.med = mediator, .params = params});
 }
 
-/// Not while he sits in the waiting room.
-bool isPlaying(bool isGamRunning)
+/// He plays or watches; not while he sits in the waiting room.
+bool isAtGame(bool isGamRunning)
 {
     return isGamRunning && !Notifier::facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE);
 }
@@ -43,7 +45,7 @@ void ChatPmMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMes
 {
     ChatBaseMediator::handlePrivateMessagesUpdated(messages);
     for (const auto& invitation : std::exchange(m_news, {}))
-        m_received.receive(invitation, isPlaying(isGamRunning()));
+        m_received.receive(invitation, isAtGame(isGamRunning()));
 }
 
 void ChatPmMediator::invited(const SendInvitationLVO& invitation)
@@ -68,6 +70,7 @@ std::shared_ptr<const SentInvitation> ChatPmMediator::sentTo(int userId) const
 
 void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QString& message)
 {
+    if (m_news.size() >= MostInvitations && !m_news.contains(senderId)) return;
     const ControlMessage fields(message);
     const auto invitation = std::make_shared<InvitationLVO>();
     invitation->fromPlayerId = senderId;
@@ -102,7 +105,7 @@ void ChatPmMediator::tellAnswer(int senderId, const QString& sender, const char*
     sent->answer = StringUtil::replace2(Res::getValue(text), {{"%%userName%%", sender}});
     Q_EMIT invitationsChanged();
     // The list of friends tells it itself, and a game that has begun needs nobody.
-    if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isPlaying(isGamRunning()))
+    if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isAtGame(isGamRunning()))
         notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, sent->answer.toHtmlEscaped());
 }
 
@@ -125,7 +128,7 @@ void ChatPmMediator::pmSysInf(const QString& field)
 void ChatPmMediator::sysnotif_EmailUnverified()
 {
     // A form would hide the game.
-    if (!isPlaying(isGamRunning())) showPopup(PopupMediators::EMAIL_CONFIRM);
+    if (!isAtGame(isGamRunning())) showPopup(PopupMediators::EMAIL_CONFIRM);
 }
 
 }
