@@ -125,8 +125,9 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
     if (method != "GET")
         secured.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     const bool isOfDevice = !fileOfAddress(request.url()).isEmpty();
-    Lane* lane = isOfDevice ? nullptr : &Lane::of(delivery.lane);
-    const bool isAlone = isOfDevice || delivery.lane >= Delivery::Own;
+    // What the player sets off himself waits for nothing else.
+    Lane* lane = isOfDevice || delivery.lane == Delivery::Own ? nullptr : &Lane::of(delivery.lane);
+    const bool isAlone = !lane || delivery.lane == Delivery::Talk;
     const auto leave = [=, done = std::move(done), progress = std::move(progress)] {
         const Lane::Connections connections = isAlone ? Lane::newConnections() : lane->connections();
         QNetworkReply* reply = start(*connections, method, secured, body, delivery.isRepeatable);

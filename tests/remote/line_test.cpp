@@ -231,6 +231,14 @@ TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfAnswersToStrangers)
     EXPECT_EQ(server.connections, AtOnce + 2);
 }
 
+TEST_F(LineToTheServer, LetsNoPurchaseWaitForAnythingElse)
+{
+    isSlow = true;
+    for (int i = 0; i < 7; ++i)
+        buy();
+    EXPECT_TRUE(until([&] { return server.requests.size() == 7; }, {.speed = 0}));
+}
+
 TEST_F(LineToTheServer, IsWaitedForWhileANetworkShowsItsOwnCertificate)
 {
     WebServer stranger([](const auto&) { return WebServer::ok("<html>Sign in!"); });

@@ -544,7 +544,7 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
         server.breakOff("Game.Join", 3);
         offer()->act(ReturnToGame::REJOIN);
         pass(5);
-        EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Error.10706")));
+        EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Error.10707")));
         ZAlert::removeAll();
         ASSERT_TRUE(offer());
         server.on("Game.Join", [](const QVariantList&) { return FakeServer::result(QVariant()); });

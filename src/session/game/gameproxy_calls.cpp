@@ -92,8 +92,12 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
         const GameService service(heard, requestFor(roomId, gameId, attempt));
         (hasSeat ? service.rejoin : service.join)(key(), roomId, gameId);
     };
-    const CallOutcome ends =
-        outcome("join", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat});
+    // The seat that he has is no reason to choose another one.
+    const CallOutcome ends = outcome("join", {.valid = valid,
+                                              .failed = failed,
+                                              .wish = wish,
+                                              .complaint = NoSeat,
+                                              .doubt = hasSeat ? "Error.10707" : QString()});
     hasSeat ? sendRepeatedly(this, ends, send) : send(heardBy(this, ends), 0);
 }
 
