@@ -120,6 +120,23 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     EXPECT_EQ(actions.size(), 1);
 }
 
+TEST_F(ChatWindow, LimitsWhatIsTypedButNotWhatComesBackUnsent)
+{
+    open({560, 640}, "", 3);
+    const FormField& draft = view.messageInput();
+    ASSERT_TRUE(window->click("messageInput"));
+    for (int i = 0; i < 2; ++i) {
+        view.chat()->draft.setText(QString(ChatRow::LongestText - 1, 'a'));
+        window->type("bc");
+        EXPECT_EQ(draft.text().size(), ChatRow::LongestText);
+        view.chat()->returnMessage(QString(ChatRow::LongestText, 'd'));
+        EXPECT_EQ(draft.text().size(), 2 * ChatRow::LongestText + 1);
+        EXPECT_TRUE(draft.text().endsWith("ab"));
+        view.send();
+        EXPECT_EQ(draft.text(), "");
+    }
+}
+
 TEST_F(ChatWindow, AtTheTableFollowsAgainAfterADrag)
 {
     open({560, 400}, "inGame", Chat::Public);

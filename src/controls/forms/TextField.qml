@@ -11,7 +11,9 @@ Item {
     property alias text: input.text
     property alias echoMode: input.echoMode
     property alias inputMethodHints: input.inputMethodHints
-    property alias maximumLength: input.maximumLength
+    // Of what is typed; a text that is put here may be longer.
+    property int maximumLength: 32767
+    property int held: 0
     property bool showsGaps: true
     // On dark ground it stays dark until it is touched.
     property bool isDark: false
@@ -23,6 +25,13 @@ Item {
     implicitHeight: Theme.touch
     opacity: enabled ? 1 : 0.6
 
+    function hold(text) {
+        if (input.text === text)
+            return
+        held = Math.max(held, text.length)
+        input.text = text
+        held = text.length
+    }
     function takeFocus() {
         input.focus = false
         input.forceActiveFocus()
@@ -74,6 +83,7 @@ Item {
         verticalAlignment: TextInput.AlignVCenter
         clip: true
         activeFocusOnTab: true
+        maximumLength: Math.max(root.maximumLength, root.held)
         color: root.isNight ? Theme.ivory : Theme.ink
         selectionColor: Theme.accent
         selectedTextColor: Theme.accentInk
@@ -86,9 +96,9 @@ Item {
     }
     Connections {
         target: root.field
-        function onTextChanged() { input.text = root.field.text }
+        function onTextChanged() { root.hold(root.field.text) }
     }
     // Another field brings its own text.
-    onFieldChanged: if (field) input.text = field.text
-    Component.onCompleted: if (field) input.text = field.text
+    onFieldChanged: if (field) hold(field.text)
+    Component.onCompleted: if (field) hold(field.text)
 }
