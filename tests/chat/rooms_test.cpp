@@ -107,6 +107,19 @@ TEST_F(Rooms, ThatWereRefusedAreGivenUpForTheNextOne)
     EXPECT_EQ(posted(), "join 500, join 1");
 }
 
+TEST_F(Rooms, KeepWhatWasBegunInThem)
+{
+    FormField& draft = ChatManager::getChat(Chat::Public)->draft;
+    draft.setText("Who plays with me?");
+    enter(500);
+    EXPECT_EQ(draft.text(), "") << "it is not for the table";
+    draft.setText("Good luck!");
+    enter(1);
+    EXPECT_EQ(draft.text(), "Who plays with me?");
+    enter(500);
+    EXPECT_EQ(draft.text(), "Good luck!");
+}
+
 TEST_F(Rooms, HearOnlyWhatIsSaidInThem)
 {
     Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};

@@ -35,6 +35,13 @@ void Chat::setRead(const ChatMessagePtr& message)
     checkUnreadLater();
 }
 
+void Chat::changeRoom(int from, int to)
+{
+    m_drafts[from] = draft.text();
+    draft.setText(m_drafts.take(to));
+    m_returned.clear();
+}
+
 void Chat::sendMessage(const QString& text)
 {
     m_returned.clear();

@@ -5,6 +5,8 @@
 #include "chat/chats/chatmessagelist.h"
 #include "controls/forms/formfield.h"
 
+#include <QHash>
+
 namespace mj {
 
 /// One conversation: the public one, whatever room the client has joined, or that with another user. It
@@ -33,6 +35,8 @@ public:
 
     /// What the player has begun to write here, whichever view he writes in and however that closes.
     FormField draft;
+    /// The public chat goes on in another room. What was begun in the one before waits there.
+    void changeRoom(int from, int to);
 
     /// Asks for the text to be sent; it comes back with a later poll.
     void sendMessage(const QString& text);
@@ -58,6 +62,8 @@ private:
     ChatMessageList m_messages;
     ChatMessagePtr m_lastMessageRead;
     QString m_returned;
+    /// Those of the other rooms.
+    QHash<int, QString> m_drafts;
     uint m_unreadCount = 0;
     quint64 m_unreadCheck = 0;
 };

@@ -125,6 +125,8 @@ void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
         Log::warn(Category, "handleJoinChat(): chat {0} is joined already", {chatId});
         return startChatPoll();
     }
+    // Before what waited to be said in the old room comes back.
+    ChatManager::getChat(Chat::Public)->changeRoom(chat.shownChatID(), chatId);
     chat.setShownChatID(chatId);
     Scheduler::cancel(m_nextTry);
     m_isPresent.clear();
