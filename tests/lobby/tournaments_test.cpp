@@ -207,6 +207,21 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");
 }
 
+TEST_F(AtTournaments, OnlyTheButtonRegisters)
+{
+    registerLobby();
+    answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(1), tour(3, 58)}));
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    const TestWindow window(*list);
+    Heard heard({MConst::NAVIGATION::CHANGE_SCREEN, NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR});
+    ASSERT_TRUE(window.click("=Cup 3"));
+    EXPECT_EQ(heard.take(), "");
+    ASSERT_TRUE(window.click("register Cup 3"));
+    EXPECT_EQ(heard.take(), "REGISTER_FOR_TOUR");
+    ASSERT_TRUE(window.click("=Cup 1"));
+    EXPECT_EQ(heard.take(), "CHANGE_SCREEN") << "a look costs nothing";
+}
+
 TEST_F(AtTournaments, ToastsAndTheDevicesEdgeLeaveTheButtonsInSight)
 {
     answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(3, 58)}));

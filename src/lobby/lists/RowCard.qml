@@ -6,6 +6,7 @@ import Mahjong.Lobby
 Rectangle {
     id: root
     property bool marked: false
+    property alias takesTaps: area.enabled
     signal touched
     signal tapped
 

@@ -21,6 +21,8 @@ RowCard {
 
     height: content.height + 2 * Theme.s2
     marked: host.actionType === "unregister"
+    // A fee is paid and a place given up by the button alone, not by a finger that slides over the list.
+    takesTaps: host.actionType !== "register" && host.actionType !== "unregister"
     onTouched: host.touched()
     onTapped: host.tapped()
 
