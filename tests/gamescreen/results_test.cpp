@@ -442,6 +442,7 @@ TEST_F(Results, WhatIsClosedCanBeOpenedAgainAndTheOpenedWallCanBeSeen)
     Heard heard({NotifConst::VIEW::VIEW_HAND});
     space.gameResults.playerBox("w")->tap();
     panel->act(EndGamePopup::ON_CLOSE);
+    EXPECT_FALSE(panel->takesTap({})) << "a second tap would open it again";
     EXPECT_EQ(heard.body(NotifConst::VIEW::VIEW_HAND).location, "s");
     EXPECT_FALSE(isSeen());
     EXPECT_TRUE(panel->cPlayAgain()->isVisible()) << "closing takes nothing away";

@@ -234,6 +234,7 @@ TEST_F(WaitingRoom, AGuestAsksTheOwnerForASeatAndHearsWhoThatIs)
     arrive({{2, 31, ""}});
     step();
     EXPECT_TRUE(room().takePlaceButtonEnabled()) << "the seats are his to give";
+    EXPECT_TRUE(until([&] { return !room().takesTap({}); })) << "it has come to another button's place";
 }
 
 TEST_F(WaitingRoom, LetsThoseStartWhoMay)

@@ -180,6 +180,7 @@ TEST_F(GamesListTest, SaysWhatItWaitsFor)
     EXPECT_EQ(screen->listState(), "full") << "what is shown stays";
     tables.clear();
     screen->switchMode(Mode::School);
+    EXPECT_FALSE(screen->takesTap({})) << "a second tap would lead back";
     step(20);
     EXPECT_EQ(screen->statusMessage(), "There are no tables here yet.");
     EXPECT_EQ(screen->state(), "modeSchool");

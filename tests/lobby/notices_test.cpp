@@ -211,6 +211,28 @@ TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
     EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT REMOVE_POPUP");
 }
 
+TEST_F(AtNotices, TwoQuickTapsGiveUpNoSecondRound)
+{
+    registerLobby();
+    const auto round = [](int tourId) {
+        const auto seat = std::make_shared<SendLVO>();
+        seat->tourId = tourId;
+        return QVariant::fromValue(seat);
+    };
+    const TestWindow window{app};
+    Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, round(5)));
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                     {.med = TourNewRoundMediator::NAME, .params = round(6)});
+    const QQuickItem* cancel = window.waitFor("btnCancel");
+    ASSERT_TRUE(cancel);
+    const QPointF at = cancel->mapToScene(cancel->boundingRect().center());
+    window.clickAt(at);
+    window.clickAt(at);
+    EXPECT_EQ(heard.take(), "");
+    ASSERT_TRUE(window.click("btnCancel"));
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+}
+
 TEST_F(AtNotices, ANewRoundIsNotSeenWhileTheGameWaitsForHisMove)
 {
     struct Table : ViewExt {

@@ -17,6 +17,7 @@ public:
     QString costOfLeaving;
     /// What the Charleston's panel says.
     QString charleston;
+    int charlestonsOpened = 0;
     Until menuEnd = Until::Move;
     /// By side.
     QMap<QString, QString> names, hints;
@@ -88,6 +89,7 @@ public:
     }
     void showCharlestone(int type, const QString& text, bool hasPutButton) override
     {
+        if (!dialog.startsWith("charleston")) ++charlestonsOpened;
         charleston = text;
         dialog = QString("charleston %1").arg(type) + (hasPutButton ? " put" : "");
     }

@@ -242,6 +242,14 @@ TEST_F(American, WhoComesBackToAClaimMayTryItWithANamedJokerOrAnyFlower)
     }
 }
 
+TEST_F(American, ATapForTheQuestionBeforeAnswersNoneOfTheCharleston)
+{
+    play({"57"});
+    const int opened = view.charlestonsOpened;
+    play({"37"});
+    EXPECT_EQ(view.charlestonsOpened, opened + 1) << "only what opens keeps early taps away";
+}
+
 TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)
 {
     play({"57"});

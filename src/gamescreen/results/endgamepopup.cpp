@@ -42,14 +42,17 @@ void EndGamePopup::feedParts()
 void EndGamePopup::onSkinAction(const QString& action, const QVariant& data)
 {
     static const QStringList passedOn{PLAY_AGAIN, VIEW_TOUR_RESULTS, "leaveGame", "LinkGame", "ReviewGame"};
-    if (action == ON_CLOSE)
+    if (action == ON_CLOSE) {
         setIsFolded(!isFolded());
-    else if (passedOn.contains(action))
+        // The button now does the contrary.
+        arrive();
+    } else if (passedOn.contains(action)) {
         click(action);
-    else if (action == "linkClick")
+    } else if (action == "linkClick") {
         dispatch(EventExt(EventExt::LINK_CLICK, data, true));
-    else if (action == "hrefClick")
+    } else if (action == "hrefClick") {
         dispatch(EventExt(EventExt::LINK_CLICK, QVariantMap{{"type", "helpTipLink"}, {"data", data}}, true));
+    }
 }
 
 void EndGamePopup::dispatchSkinEvent(const QString& action, const QVariant& data)

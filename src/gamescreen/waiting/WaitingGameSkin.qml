@@ -160,6 +160,8 @@ Item {
             id: buttons
             anchors.right: parent.right
             spacing: Theme.s2
+            // One that comes takes another's place.
+            onPositioningComplete: root.host.arrive()
             PushButton {
                 objectName: "btnGiveUp"
                 visible: root.host.hasPlace && !footer.asks

@@ -70,6 +70,8 @@ void GamesList::choose(std::optional<int>& chosen, int value)
     if (chosen == value) return;
     chosen = value;
     setState(selectedMode() == Enum::GameMode::School ? "modeSchool" : "modeFun");
+    // The button that switches now leads back.
+    arrival.begin();
     Q_EMIT choiceChanged();
     Scheduler::cancel(m_listPoll);
     m_listPoll = Scheduler::nextFrame(this, [this] { updateList(false); });

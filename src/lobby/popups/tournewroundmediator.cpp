@@ -84,7 +84,10 @@ void TourNewRoundMediator::onLeaving()
 
 void TourNewRoundMediator::offerNext()
 {
-    m_rounds.isEmpty() ? closePopup() : showNames();
+    if (m_rounds.isEmpty()) return closePopup();
+    // A second tap on the answer to the last one isn't meant for this.
+    popup().arrive();
+    showNames();
 }
 
 void TourNewRoundMediator::showNames()

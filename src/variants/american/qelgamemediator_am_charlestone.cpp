@@ -65,6 +65,8 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     table().clearChoosedForCharlestoneFlag();
     // What the players answered to the question before has stood long enough.
     if (step.state == CHARLESTONE_2_LEFT || step.state == CHARLESTONE_3_OPPOSITE) hideHint();
+    // Opened anew: a tap that was meant for the question before must not answer this one.
+    gui().closeCharlestone();
     updateCharlestonControlPopupContent();
     autoSort(myUserID);
     if (!step.isQuestion()) table().showCaretSelection();
