@@ -18,6 +18,8 @@ public:
     /// What the Charleston's panel says.
     QString charleston;
     int charlestonsOpened = 0;
+    /// Set it to false, as a field that takes the keys does.
+    bool hasKeys = true;
     Until menuEnd = Until::Move;
     /// By side.
     QMap<QString, QString> names, hints;
@@ -87,6 +89,7 @@ public:
         for (const KongOption& row : rows)
             dialog += QString(" %1:%2").arg(row.id).arg(row.tset.count(Tiles::JOKER));
     }
+    void setFocus() override { hasKeys = true; }
     void showCharlestone(int type, const QString& text, bool hasPutButton) override
     {
         if (!dialog.startsWith("charleston")) ++charlestonsOpened;
@@ -100,7 +103,7 @@ public:
     {
         dialog = "dead " + name;
     }
-    void closeDeadHandConfirmation() override { closeDialog("dead"); }
+    bool closeDeadHandConfirmation() override { return closeDialog("dead"); }
     void showMahjongQuestion() override { dialog = "mahjong"; }
     void showReplaceFlowers(int count) override { dialog = QString("flowers %1").arg(count); }
     void closeReplaceFlowers() override { closeDialog("flowers"); }

@@ -1,3 +1,4 @@
+#include "chat/chats/chatmanager.h"
 #include "undervariant.h"
 #include "variants/american/charlestonestep.h"
 
@@ -248,6 +249,16 @@ TEST_F(American, ATapForTheQuestionBeforeAnswersNoneOfTheCharleston)
     const int opened = view.charlestonsOpened;
     play({"37"});
     EXPECT_EQ(view.charlestonsOpened, opened + 1) << "only what opens keeps early taps away";
+}
+
+TEST_F(American, TheCharlestonsEndLeavesTheKeysToWhoWrites)
+{
+    play({"57"});
+    ChatManager::instance().dispatch(ChatEvent(ChatEvent::UI_EVENT, {}, ChatEvent::FOCUS_IN.str()));
+    view.hasKeys = false;
+    skipTheCharleston();
+    EXPECT_EQ(view.dialog, "");
+    EXPECT_FALSE(view.hasKeys);
 }
 
 TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)

@@ -123,7 +123,7 @@ public:
     void showDefineJoker(int tileStyle) override;
     bool closeDefineJoker() override;
     void showDeadHandConfirmation(int playerId, const QString& name, const QString& side) override;
-    void closeDeadHandConfirmation() override;
+    bool closeDeadHandConfirmation() override;
     void showMahjongQuestion() override;
     void showReplaceFlowers(int count) override;
     void closeReplaceFlowers() override;

@@ -152,9 +152,9 @@ void QelGameView::showDeadHandConfirmation(int playerId, const QString& name, co
     m_deadHandConfirmation->open(this, true);
 }
 
-void QelGameView::closeDeadHandConfirmation()
+bool QelGameView::closeDeadHandConfirmation()
 {
-    m_deadHandConfirmation->close();
+    return closeDialog(m_deadHandConfirmation);
 }
 
 void QelGameView::showMahjongQuestion()

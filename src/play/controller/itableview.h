@@ -161,7 +161,7 @@ public:
     virtual void showDeadHandConfirmation(int /*playerId*/, const QString& /*name*/, const QString& /*side*/)
     {
     }
-    virtual void closeDeadHandConfirmation() {}
+    virtual bool closeDeadHandConfirmation() { return false; }
     /// Whether he is sure of a win that nobody has told him of.
     virtual void showMahjongQuestion() {}
     virtual void showReplaceFlowers(int /*count*/) {}

@@ -216,6 +216,8 @@ protected:
     void unlockTile(const QString& side, int tileId) override;
     /// The tile that he has just drawn becomes one of his hand.
     void removeHilight(int userId);
+    /// The keys go back to the game, unless he is writing.
+    void refocusIf(bool closed);
 
     /// The tile that was last tapped for a discard.
     QPointer<GameTile> tileClicked;
@@ -252,7 +254,6 @@ private:
     void callChow(int tileId, int chow);
     void declareMahjong();
     void closeChoosers();
-    void refocusIf(bool closed);
 
     bool onScreenSetting(const QString& action, const QVariant& data);
     bool onScreenLook(const QString& action);

@@ -217,7 +217,7 @@ void QelGameMediator_AM::fromSlotToConcealed(int userId, int tileId)
 
 void QelGameMediator_AM::removeDefineJokerPopup()
 {
-    if (gui().closeDefineJoker()) gui().setFocus();
+    refocusIf(gui().closeDefineJoker());
 }
 
 // Dead hands and the end of a deal
@@ -265,8 +265,7 @@ void QelGameMediator_AM::preStartDeal(int dealNumber, int userId)
 
 void QelGameMediator_AM::removeDeadHandConfirmation()
 {
-    gui().closeDeadHandConfirmation();
-    gui().setFocus();
+    refocusIf(gui().closeDeadHandConfirmation());
 }
 
 void QelGameMediator_AM::showTileMelded(const QString& side, int tileId)

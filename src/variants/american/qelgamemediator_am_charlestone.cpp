@@ -120,7 +120,7 @@ void QelGameMediator_AM::updateCharlestonControlPopupContent()
 
 void QelGameMediator_AM::closeCharlestonePopup()
 {
-    if (gui().closeCharlestone()) gui().setFocus();
+    refocusIf(gui().closeCharlestone());
 }
 
 void QelGameMediator_AM::selectForCharlestone(GameTile& tile)
