@@ -30,7 +30,7 @@ HudPanel {
     Column {
         x: root.hasFace ? Hud.gap + avatar.width : root.isLow ? Hud.u(50) : 0
         y: Hud.gap + (root.hasFace ? (avatar.height - height) / 2 : 0)
-        width: root.width - x - (root.isLow ? Hud.u(3) : 0)
+        width: root.width - x - Hud.u(3)
         HudText {
             objectName: "moveTimerLabel"
             visible: root.counts

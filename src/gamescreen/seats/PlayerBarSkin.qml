@@ -8,7 +8,7 @@ Item {
     required property PlayerBar host
     // The camera sees the own plate from its long side, which makes it look longer, and those at the sides from
     // their ends: all is painted so that the letters come out as they should.
-    readonly property real stretch: host.location === "s" ? 1.45 : host.location === "n" ? 1 : 0.66
+    readonly property real stretch: host.location === "s" ? 1.45 : host.location === "n" ? 1 : host.location === "e" ? 0.59 : 0.66
 
     implicitWidth: 768
     implicitHeight: 72
@@ -108,7 +108,7 @@ Item {
             font.pixelSize: root.height * 0.78
             font.weight: Font.DemiBold
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: root.height * 0.6
+            minimumPixelSize: root.height * 0.7
         }
         HudText {
             id: pointsText
