@@ -552,6 +552,15 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
         pass(5);
         ASSERT_TRUE(offer()) << "that was no answer";
         ZAlert::removeAll();
+        server.on("Game.Join", [](const QVariantList&) { return FakeServer::error(500); });
+        offer()->act(ReturnToGame::REJOIN);
+        pass(5);
+        EXPECT_FALSE(offer());
+        pass(5000);
+        EXPECT_EQ(bool(offer()), state == PLAYING) << "a game goes on";
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
+        pass(5);
+        ZAlert::removeAll();
         server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(mine)); });
         offer()->act(ReturnToGame::REJOIN);
         pass(500);

@@ -20,7 +20,10 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
     for (const FailedCall& call : {FailedCall{GameProxy::NAME, "join"}, {TournamentProxy::NAME, "TakeSeat"}})
         on(NotifConst::MODEL::CALL_FAILED, call, [this](const FailedCall& failed) {
-            if (failed.refusal) closePopup();
+            if (!failed.refusal) return;
+            closePopup();
+            // The game may go on all the same.
+            need<GameProxy>()->seats.checkAgain();
         });
     onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
 }
