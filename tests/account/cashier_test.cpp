@@ -289,6 +289,25 @@ TEST_F(AtTheCashier, APurchaseLeavesOnceAndTheAccountIsFetchedWhereItMayHaveChan
     }
 }
 
+TEST_F(AtTheCashier, WhoDoubtsWhetherHeHasPaidSeesHisBalanceBeforeHePaysAgain)
+{
+    open("408");
+    answer("User.GetAccount", FakeServer::result(RecordPtr(account(493, Enum::Membership::Free))));
+    server.breakOff(ConvertCall);
+    server.breakOff("User.GetAccount", 2);
+    convert("7");
+    step();
+    EXPECT_EQ(heard.take(), "REFRESH_ACCOUNT");
+    user->getAccount();
+    step(5000);
+    EXPECT_TRUE(page<ConvertCoins>().isBusy());
+    EXPECT_EQ(user->playerInfo()->account()->coins(), 500);
+    step(5000);
+    EXPECT_FALSE(page<ConvertCoins>().isBusy());
+    EXPECT_EQ(user->playerInfo()->account()->coins(), 493);
+    ZAlert::removeAll();
+}
+
 TEST_F(AtTheCashier, APurchaseOutlastsTheScreenThatItWasMadeOn)
 {
     open("408");

@@ -57,6 +57,8 @@ void PurchaseMediator::unanswered()
 void PurchaseMediator::end()
 {
     Scheduler::after(this, RestMs, [this] {
+        // Who doubts whether he has paid is to see his balance before he pays again.
+        if (!need<UserProxy>()->isBalanceKnown()) return end();
         facade().dropMediator(NAME);
         Q_EMIT ended();
     });

@@ -79,6 +79,8 @@ public:
     /// Does the work now, or once the balance that is being fetched has come, can't be had or keeps him
     /// waiting: then it goes by the one that is held.
     void onceBalanceIsKnown(const std::function<void()>& work);
+    /// The one that is held is the newest.
+    bool isBalanceKnown() const { return !m_balancesOut && !m_accountAgain.running(); }
     void getProfile(const QString& sessionKey);
     /// What was saved is held at once. Of changes that come while a save is out, the newest follows.
     void updateProfile(const QString& sessionKey, const std::shared_ptr<UserProfileModel>& profile,
@@ -148,6 +150,8 @@ public:
 
 private:
     static constexpr Name Purchase{u"purchase"};
+    /// After a call without an answer whose outcome is needed all the same.
+    static constexpr double AgainMs = 3000;
     static QString useOf(int gameItemId) { return QString("item %1").arg(gameItemId); }
     /// The responder of most calls, with handler names made from the operation. For beforeFault see CallSite.
     Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
@@ -182,6 +186,8 @@ private:
     int m_balancesOut = 0;
     QList<std::function<void()>> m_afterBalance;
     Scheduler::Id m_balancePatience = 0;
+    /// What he goes by when he pays is asked for until it is known.
+    Timer m_accountAgain{this, AgainMs, [this] { getAccount(); }, 1};
     std::shared_ptr<UserProfileModel> m_unsavedProfile;
     std::shared_ptr<UserSettingsModel> m_unsavedSettings;
     /// The last save had no answer: it is made again when the server answers the next time.

@@ -29,7 +29,8 @@ void UserProxy::getAccount()
         takeAccount(answer);
         settled();
     };
-    const auto failed = [=](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault) m_accountAgain.start();
         settled();
         failure.report();
     };
