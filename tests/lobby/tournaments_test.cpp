@@ -120,7 +120,12 @@ TEST_F(AtTournaments, TheListAsksOnceInHalfASecondAndNeverAfterItWasLeft)
     list->refresh();
     step(300);
     EXPECT_EQ(asked(), "GetPlaying 1");
-    step(29000);
+    for (const bool isLost : {true, false}) {
+        Notifier::notify(NotifConst::SYSTEM::LINE_LOST, isLost);
+        step(500);
+        EXPECT_EQ(asked(), isLost ? "" : "GetPlaying 1");
+    }
+    step(28000);
     EXPECT_EQ(asked(), "");
     step(60000);
     EXPECT_EQ(asked(), "GetPlaying 1, GetPlaying 1");

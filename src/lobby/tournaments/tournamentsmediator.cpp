@@ -46,6 +46,9 @@ TournamentsMediator::TournamentsMediator()
             showRegistrations();
             scheduleRequest();
         });
+    on(SYSTEM::LINE_LOST, [this](bool isLost) {
+        if (!isLost) scheduleRequest();
+    });
     // It may have worked all the same.
     for (const char* change : {"OfficialRegister", "OfficialUnregister"})
         on(MODEL::CALL_FAILED, {TournamentProxy::NAME, change}, &TournamentsMediator::scheduleRequest);
