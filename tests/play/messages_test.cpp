@@ -576,9 +576,10 @@ TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
     double setForwardMs = 0;
     Clock::setSource([&] { return start.addMSecs(qint64(Scheduler::now() + setForwardMs)); });
     dealt();
-    const auto timeLeft = [&](int gapMs, int ageMs) {
+    const auto timeLeft = [&](int gapMs, int ageMs,
+                              const QStringList& lines = {"102:8 33", "102:12 33", "69 7", "101:14 219"}) {
         step(gapMs);
-        const auto news = records({"102:8 33", "102:12 33", "69 7", "101:14 219"});
+        const auto news = records(lines);
         // The server's clock is an hour slow.
         for (const auto& message : news)
             message->PostTime = start.addMSecs(qint64(Scheduler::now()) - ageMs).addSecs(-3600);
@@ -587,6 +588,11 @@ TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
     };
     EXPECT_EQ(timeLeft(1000, 0), 20);
     EXPECT_EQ(timeLeft(12000, 7000), 3);
+    EXPECT_EQ(timeLeft(1000, 0), 10);
+    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30"}), 8) << "the game has waited for him";
+    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|2"}), 2) << "but not longer than it said";
+    EXPECT_EQ(timeLeft(1000, 0, {"102:14 101"}), 10);
+    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30"}), 2) << "nor did another's clock stand still";
     setForwardMs = 600000;
     EXPECT_EQ(timeLeft(1000, 0), 9) << "the news before came a second ago";
 }

@@ -170,6 +170,7 @@ protected:
     virtual void setMoveNow(int peek, const QString& type, int playerId = 0, int tileId = 0);
     /// The time of whom the message makes the game wait for.
     void setTimer(const GameMessageModel& message, int seconds);
+    void resumeMyClock(const GameMessageModel& message);
     /// Shows the turn as it is; runs after each message and each change of the player's own moves.
     virtual void displayMoveNow() {}
     virtual void setStartGameTimer(int seconds);

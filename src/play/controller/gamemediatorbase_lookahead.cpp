@@ -78,6 +78,8 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
         return setMoveNow(peek, MoveNow::DISABLE);
     case USER_CAN_MAKE_MOVE:
         return m_turn.update(peek);
+    case WAIT_RECONNECT:
+        return resumeMyClock(message);
     case COFFEE_BREAK:
         return m_turn.expect({peek, MoveNow::BREAK, user, 0, MoveTimeout(CoffeeBreakSeconds)});
     case END_DEAL:
@@ -88,6 +90,19 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
         // The second field is what is left of it.
         return gameProxy().getPlayerByID(user)->setTimeBank(
             MessageText::integer(MessageText::fields(message.message()).value(1)));
+    }
+}
+
+/// The game has waited for him, from the message on until he heard it or it had waited long enough.
+void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
+{
+    const MoveNow now = m_turn.ahead();
+    if (now.type == MoveNow::PLAYER && !now.isTurnOf(myUserID)) return;
+    for (const QString& entry : MessageText::items(message.message())) {
+        const QStringList fields = entry.split('|');
+        if (MessageText::integer(fields[0]) != myUserID) continue;
+        const double longestMs = 1000.0 * MessageText::integer(fields.value(1));
+        m_turn.giveTime(message.id(), now.time.pausedFor(std::min(m_newsAge.msOf(message), longestMs)));
     }
 }
 

@@ -66,6 +66,13 @@ MoveTimeout::MoveTimeout(int seconds, double msAgo)
 {
 }
 
+MoveTimeout MoveTimeout::pausedFor(double ms) const
+{
+    MoveTimeout later = *this;
+    if (isKnown()) later.m_started = std::min(m_started + ms, Scheduler::now());
+    return later;
+}
+
 double MoveTimeout::msOver() const
 {
     return Scheduler::now() - m_started - m_seconds * 1000.0;

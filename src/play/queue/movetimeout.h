@@ -23,6 +23,9 @@ public:
     /// It begins now, or has begun so long ago.
     explicit MoveTimeout(int seconds, double msAgo = 0);
 
+    /// The same after it has stood still for so long.
+    MoveTimeout pausedFor(double ms) const;
+
     bool isKnown() const { return m_seconds >= 0; }
     int seconds() const { return m_seconds; }
     /// Begun seconds count as whole ones; 0 when it is over or not known.
