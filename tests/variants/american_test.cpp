@@ -116,19 +116,30 @@ TEST_F(American, WhoLacksOneTileOfAPassIsAskedForThatOne)
 
 TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
 {
-    play({"35"});
-    view.bubbles.clear();
-    server.breakOff("Game.MakeMove");
-    server.on("Game.MakeMove", [](const QVariantList& arguments) {
-        return arguments[4] == 11 ? FakeServer::error(518) : FakeServer::result(true);
-    });
-    for (const int tile : {11, 12, 13})
-        tap(tile);
-    answerPopup("put");
-    step();
-    EXPECT_EQ(sent(), "put_tile 11, put_tile 12, put_tile 13, put_tile 11");
-    EXPECT_EQ(view.story(), "pass 60");
-    EXPECT_TRUE(view.bubbles.isEmpty());
+    // He hasn't got it any more, or the pass is complete.
+    for (const uint refusal : {518, 521}) {
+        play({"35"});
+        view.bubbles.clear();
+        server.breakOff("Game.MakeMove");
+        server.on("Game.MakeMove", [=](const QVariantList& arguments) {
+            return arguments[4] == 11 ? FakeServer::error(refusal) : FakeServer::result(true);
+        });
+        for (const int tile : {11, 12, 13})
+            tap(tile);
+        answerPopup("put");
+        step();
+        EXPECT_EQ(sent(), "put_tile 11, put_tile 12, put_tile 13, put_tile 11");
+        EXPECT_EQ(view.story(), "pass 60") << refusal;
+        EXPECT_TRUE(view.bubbles.isEmpty()) << refusal;
+    }
+}
+
+TEST_F(American, ThatTilesWerePassedForAPlayerIsToldUntilTheNextStep)
+{
+    play({"35", "101:1 put_tile"});
+    EXPECT_EQ(view.hints, (QMap<QString, QString>{{"s", "Ann: Pass the tiles (automatic)"}}));
+    play({"58"});
+    EXPECT_TRUE(view.hints.isEmpty());
 }
 
 TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)

@@ -128,7 +128,9 @@ void QelGameMediator::autoSaid(int userId, const QString& move)
     GameMediatorBase::autoSaid(userId, move);
     guarded(Category, "autoSaid()", [&] {
         const auto player = gameProxy().getPlayerByID(userId);
-        showHint(player->location(), toldOf("Game.Message.AutoSaid", *player, "Enum.GameMove." + move));
+        const bool isPass = charlestoneIsActive() && move == MoveTypes::GAME::PUT_TILE;
+        const QString moveKey = isPass ? "Game.Dialog.Charlestone.Put" : "Enum.GameMove." + move;
+        showHint(player->location(), toldOf("Game.Message.AutoSaid", *player, moveKey));
         if (userId == myUserID) playSound(Audio::Sounds::Game::PASS);
     });
 }

@@ -63,8 +63,8 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     m_passed.clear();
     if (step.state != CHARLESTONE_3_OPPOSITE) m_lastCountIsOpen = false;
     table().clearChoosedForCharlestoneFlag();
-    // What the players answered to the question before has stood long enough.
-    if (step.state == CHARLESTONE_2_LEFT || step.state == CHARLESTONE_3_OPPOSITE) hideHint();
+    // What was told of the players in the step before has stood long enough.
+    hideHint();
     // Opened anew: a tap that was meant for the question before must not answer this one.
     gui().closeCharlestone();
     updateCharlestonControlPopupContent();
@@ -177,9 +177,9 @@ void QelGameMediator_AM::makeMoveSuccess(const QString& move, int tile, int turn
 
 void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
 {
-    // He had the tile when it first left.
-    if (charlestoneIsActive() && moveWasRepeated() && error && error->id() == TileRefused)
-        return makeMoveSuccess(move, tile, turn);
+    // He had the tile, and the time, when it first left.
+    const bool isGone = error && (error->id() == TileRefused || error->id() == MoveCameTooLate);
+    if (charlestoneIsActive() && moveWasRepeated() && isGone) return makeMoveSuccess(move, tile, turn);
     GameMediator_AM::makeMoveFailed(move, tile, turn, error);
     goOnChoosing();
 }
