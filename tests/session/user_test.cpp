@@ -505,6 +505,11 @@ TEST_F(SignedIn, KeepsTheAvatarElementsUntilBetterOnesCome)
     EXPECT_EQ(Remember::getGroupOfElement(4), 8);
     EXPECT_EQ(Remember::getIDofElementByGroup(8), 3);
     EXPECT_EQ(Remember::getGroupOfElement(5), -1);
+
+    server.breakOff("Ivaduv.GetPropertiesOfElements", 2);
+    load(QVariantList{QVariantMap{{"Id", 5}, {"Group", 9}}});
+    step(10000);
+    EXPECT_EQ(Remember::getGroupOfElement(5), 9) << "without a line at first";
 }
 
 TEST_F(SignedIn, TellsWhatTheRequestWasAbout)

@@ -113,8 +113,11 @@ void UserProxy::getPropertiesOfElements()
         }
         Remember::ElementsProprietes = elements;
     };
-    const auto failed = [](const CallFailure& failure) {
-        if (failure.kind == CallFailure::Fault) failure.report();
+    const auto failed = [this](const CallFailure& failure) {
+        if (failure.kind != CallFailure::Fault) return;
+        failure.report();
+        // Without them no avatar is put together rightly.
+        Scheduler::after(this, AgainMs, [this] { getPropertiesOfElements(); });
     };
     const CallSite site{{NAME, "getPropertiesOfElements"}, {}, {}, NAME + QString(".onFailGetProp")};
     AvatarService(heardBy(this, {.site = site, .failed = failed, .arrived = arrived}))
