@@ -164,6 +164,17 @@ TEST_F(OnTheSettingsScreen, OptionsOfTheDeviceAreStoredAtOnce)
     EXPECT_EQ(leave(), "");
 }
 
+TEST_F(OnTheSettingsScreen, ANewLanguageIsSavedAndShownAtOnce)
+{
+    open();
+    Heard heard({MConst::NAVIGATION::CHANGE_SCREEN});
+    tap("cbtnLanguages langsList70");
+    EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::SETTINGS.str());
+    heard.take();
+    tap("cbtnLanguages langsList70");
+    EXPECT_EQ(heard.take(), "") << "it was spoken already";
+}
+
 TEST_F(OnTheSettingsScreen, CountriesStandInTheOrderOfThePlayersAlphabet)
 {
     DataFolder::use();

@@ -128,7 +128,12 @@ Item {
                     entries: root.host.langTypes
                     current: root.settings?.languageID
                     picture: Flag { source: parent.entry?.icon ?? "" } // qmllint disable type
-                    onChosen: entry => root.settings.languageID = Number(entry.data)
+                    onChosen: entry => {
+                        if (Number(entry.data) === root.settings.languageID)
+                            return
+                        root.settings.languageID = Number(entry.data)
+                        root.host.act(root.host.LANGUAGE_CHOSEN)
+                    }
                 }
             }
             Rr {

@@ -64,6 +64,7 @@ class Settings : public mj::ViewExt
     Q_PROPERTY(bool myGuildStatus READ myGuildStatus WRITE setMyGuildStatus NOTIFY myGuildStatusUpdated)
 public:
     VIEW_ACTION(BACK, "back")
+    VIEW_ACTION(LANGUAGE_CHOSEN, "languageChosen")
     static constexpr Name ONLY_FOR_VIP_MEMBERS{u"onlyForVipMembers"};
 
     explicit Settings(View* parent = nullptr);

@@ -15,6 +15,8 @@ SettingsMediator::SettingsMediator(const QVariant& page)
     , m_page(page.toString())
 {
     onAction(Settings::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
+    // The leaving saves and speaks the new language, and the screen is made again in it.
+    onAction(Settings::LANGUAGE_CHOSEN, [] { changeScreen(MEnum::Screen::SETTINGS); });
     onAction(Settings::ONLY_FOR_VIP_MEMBERS,
              [] { notify(NotifConst::COMMAND::NOT_ENOUGH_SHOW, NotEnoughVO{"vipMembership"}); });
     on(NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS, &SettingsMediator::followUserData);
