@@ -83,6 +83,14 @@ Item {
         view: root.host.side_n
         visible: root.host.showAvInfo && root.host.gameIsActive
     }
+    // The words of a column stand out against the tiles of the seat beside it, too.
+    Rectangle {
+        anchors.fill: moveBar
+        visible: moveBar.visible && root.barIsColumn
+        opacity: 0.6 * moveBar.opacity
+        radius: Hud.radius
+        color: Hud.glass
+    }
     ViewSkin {
         id: moveBar
         objectName: "moveBar"
