@@ -372,8 +372,7 @@ TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
     QStringList focus;
     ChatManager::instance().listen<ChatEvent>(ChatEvent::UI_EVENT, &view,
                                               [&](ChatEvent& event) { focus << event.data().toString(); });
-    // A finger hardly meets the middle of so small a line.
-    touch(areaOf("messageInput").topLeft() + QPointF(8, 8));
+    window->click("btnChat");
     window->click("closeChat");
     EXPECT_EQ(focus, (QStringList{"focusIn", "focusOut"}));
     EXPECT_EQ(actions(), "inGameChat_changeState:minimize");
@@ -388,13 +387,15 @@ TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
     view.setGameChatOn(true);
     EXPECT_EQ(sightOf("lookLeft"), arrow);
     EXPECT_FALSE(window->find("btnSend")) << "here he hasn't written yet";
-    EXPECT_FALSE((sightOf("chatPanel") | sightOf("closeChat")).intersects(corner));
-    const QRectF thirdMeld(93, 260, 70, 140);
-    EXPECT_FALSE((sightOf("chatPanel") | sightOf("closeChat")).intersects(thirdMeld));
+    EXPECT_FALSE(window->find("chatPanel") || window->find("closeChat"));
+    const QRectF secondMeld(60, 350, 80, 130), thirdMeld(93, 260, 70, 140);
+    for (const QRectF& place : {corner, secondMeld, thirdMeld})
+        EXPECT_FALSE(sightOf("btnChat").intersects(place));
     ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
     EXPECT_FALSE(sightOf("chatPanel").intersects(corner));
     EXPECT_FALSE(sightOf("closeChat").intersects(sightOf("messageInput")));
-    window->click("messageInput");
+    // A finger hardly meets the middle of so small a line.
+    touch(areaOf("messageInput").topLeft() + QPointF(8, 8));
     EXPECT_FALSE(sightOf("closeChat").intersects(sightOf("btnSend")));
 }
 
@@ -413,9 +414,10 @@ TEST_F(GameSkin, TheLinesOfEarlierTablesDoNotUnfoldTheChat)
     nextTable->setGameIsActive(true);
     nextTable->setGameChatOn(true);
     app.setStage(nextTable);
-    const double bare = areaOf("chatPanel").height();
+    window->wait(50);
+    EXPECT_FALSE(window->find("chatPanel"));
     say(System);
-    EXPECT_GT(areaOf("chatPanel").height(), bare);
+    EXPECT_TRUE(window->waitFor("chatPanel"));
 }
 
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
@@ -423,7 +425,7 @@ TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
     QList<int> keys;
     view.listen<KeyboardEvent>(KeyboardEvent::KEY_DOWN, &view, [&](auto& event) { keys << event.keyCode(); });
     view.setGameChatOn(true);
-    window->click("messageInput");
+    window->click("btnChat");
     window->key(Qt::Key_K);
     view.setFocus();
     window->key(Qt::Key_Enter);
@@ -442,22 +444,22 @@ TEST_F(GameSkin, TheTableHasTheKeysBackAfterEachDialogAndMessage)
                                                                    }},
                                                                   {"a message",
                                                                    [this] {
-                                                                       window->click("messageInput");
+                                                                       window->click("btnChat");
                                                                        window->type("hello");
                                                                        window->key(Qt::Key_Return);
                                                                    }},
                                                                   {"a touch beside the chat",
                                                                    [this] {
-                                                                       window->click("messageInput");
+                                                                       window->click("btnChat");
                                                                        window->clickAt({568, 320});
                                                                    }},
                                                                   {"the cross of the chat",
                                                                    [this] {
-                                                                       window->click("messageInput");
+                                                                       window->click("btnChat");
                                                                        window->click("closeChat");
                                                                    }},
                                                                   {"the back key", [this] {
-                                                                       window->click("messageInput");
+                                                                       window->click("btnChat");
                                                                        window->wait(300);
                                                                        window->key(Qt::Key_Back);
                                                                    }}};
@@ -473,7 +475,7 @@ TEST_F(GameSkin, TheTableHasTheKeysBackAfterEachDialogAndMessage)
 TEST_F(GameSkin, WhatIsBeingWrittenOutlastsTheDeal)
 {
     view.setGameChatOn(true);
-    window->click("messageInput");
+    window->click("btnChat");
     window->type("good g");
     view.setGameIsActive(false);
     window->type("ame");
@@ -494,13 +496,12 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
     view.setChatRoom(here);
     say(lobby, "before");
     view.setGameChatOn(true);
-    const double bare = areaOf("chatPanel").height();
     say(lobby, "meanwhile");
-    EXPECT_EQ(areaOf("chatPanel").height(), bare);
+    window->wait(50);
+    EXPECT_FALSE(window->find("chatPanel"));
     say(here, "hello");
     EXPECT_TRUE(window->waitFor("=hello"));
     const double withOneLine = areaOf("chatPanel").height();
-    EXPECT_GT(withOneLine, bare);
     say(here, "Who is keeping all the dragons?");
     EXPECT_TRUE(until([&] { return areaOf("chatPanel").height() > withOneLine; }))
         << "it takes no more of the table";

@@ -20,7 +20,6 @@ const Way chinese("chinese", [](Walk& walk) {
     walk.picture("how-many-flowers");
     walk.click("btn2");
     player.awaitTurn();
-    walk.click("closeChat");
     walk.picture("flowers-replaced");
     player.discard(53);
 

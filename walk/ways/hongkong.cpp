@@ -45,7 +45,6 @@ void playToTheWin(Walk& walk, TablePlayer& player)
 {
     player.awaitTurn();
     walk.picture("dealt");
-    walk.click("closeChat");
     sortTheHand(walk, player);
     player.discard(29);
 

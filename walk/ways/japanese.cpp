@@ -59,7 +59,6 @@ void aNorthSetAside(Walk& walk, TablePlayer& player)
     sitDown(walk, player, Enum::GameType::SM,
             "east=11 13 14 17 21 29 33 36 38 39 42 53 54&draws=19&replacements=43");
     player.awaitTurn();
-    walk.click("closeChat");
     player.tap(54);
     walk.expect("choice_replaceFlower");
     walk.picture("north-menu");

@@ -7,10 +7,11 @@ Item {
     id: root
     required property ChatDGS host
     readonly property bool isWriting: input.isWriting && host.hasBegun
-    // On a phone the neighbour's melds lie right beside it.
-    readonly property real shortLine: Theme.u(Ui.isRoomy ? 96 : 30)
+    readonly property real shortLine: Theme.u(96)
     // With all that has been said.
     readonly property real wholeHeight: list.textHeight + Theme.s1 + input.height
+
+    function write() { input.enter() }
 
     ChatList {
         id: list

@@ -9,8 +9,6 @@ Item {
     readonly property bool sendAvailable: messageInput.input.text !== "" || messageInput.input.preeditText !== ""
     readonly property bool isWriting: hasFocus || sendAvailable
     readonly property bool hasFocus: messageInput.input.activeFocus
-    // Room for a sign, and not for a word.
-    readonly property bool isTiny: width < implicitHeight
     property bool hasButton: true
     property alias isDark: messageInput.isDark
     // Whoever has sent a message may want to write another.
@@ -25,6 +23,7 @@ Item {
         if (!keepsFocus)
             leave()
     }
+    function enter() { messageInput.input.forceActiveFocus() }
     function leave() { messageInput.input.focus = false }
 
     TextField {
@@ -33,19 +32,10 @@ Item {
         width: root.hasButton ? btnSend.x - Theme.s2 : root.width
         field: root.host.messageInput
         maximumLength: root.host.longestText
-        caption: root.isTiny ? "" : Ui.texts.value("UI.Words.Message")
+        caption: Ui.texts.value("UI.Words.Message")
         onAccepted: root.send()
         input.onActiveFocusChanged: root.host.focusChanged(input.activeFocus)
         input.EnterKey.type: Qt.EnterKeySend
-        // What was begun elsewhere waits there unseen.
-        input.opacity: root.isTiny ? 0 : 1
-    }
-    FALabel {
-        anchors.centerIn: messageInput
-        visible: root.isTiny
-        text: Chars.comment
-        ink: Theme.ivorySoft
-        font.pixelSize: Theme.textL
     }
     Rectangle {
         anchors.fill: btnSend

@@ -12,25 +12,37 @@ Item {
     readonly property bool isWriting: chat ? chat.isWriting : false
     // Until somebody writes at this table, the line to write in is all that it shows.
     readonly property bool isBare: !host.hasNewMessages && !isWriting
+    // On a phone a line would lie on the neighbour's melds: its sign stands for it.
+    readonly property bool isFolded: !chat || (isBare && !Ui.isRoomy && !isOpening)
+    property bool isOpening: false
     readonly property bool hasRoomLeft: parent ? parent.x > Ui.sideInset : false
     readonly property real margin: Hud.u(2)
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
-    implicitWidth: !chat ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(164)
-    implicitHeight: !isComplete ? Hud.touch : isBare ? lineHeight + Hud.touch
+    implicitWidth: isFolded ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(isWriting ? 260 : 164)
+    implicitHeight: isFolded ? Hud.touch : isBare ? lineHeight + Hud.touch
                   : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
 
     HudButton {
         objectName: "btnChat"
-        visible: root.host.state === "compact"
+        visible: root.isFolded
         glyph: root.host.hasUnreadMessages ? Chars.comment_dots : Chars.comment
         ink: root.host.hasUnreadMessages ? "#ff7a33" : "#999999"
-        onClicked: root.host.maximize()
+        onClicked: {
+            if (!root.isComplete)
+                root.host.maximize()
+            // Where there is nothing to read, he wants to write. Only a visible line can be given the keys.
+            if (root.isFolded && root.chat) {
+                root.isOpening = true
+                root.chat.write()
+                root.isOpening = false
+            }
+        }
     }
     HudPanel {
         id: panel
         objectName: "chatPanel"
-        visible: root.isComplete
+        visible: !root.isFolded
         x: root.margin
         y: root.margin
         width: root.width - 2 * x
@@ -45,7 +57,7 @@ Item {
     // Under the bare line, at the end of the short one, or beside the panel while the send button stands there.
     HudButton {
         objectName: "closeChat"
-        visible: root.isComplete
+        visible: !root.isFolded
         x: root.isBare ? (root.hasRoomLeft ? root.width - width : 0)
          : !root.isWriting ? root.width - root.margin - width
          : root.hasRoomLeft ? -width : root.width

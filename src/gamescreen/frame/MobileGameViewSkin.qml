@@ -145,7 +145,7 @@ Item {
         readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
         // Between two deals the keys of the results stand above it, and beside it when it is open.
         readonly property bool isBesideKeys: !root.host.gameIsActive && !root.barIsLeft && root.width >= 1.5 * root.height
-                                             && root.host.chat.state === "complete"
+                                             && !!skin && !skin.isFolded
         x: root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset + (isBesideKeys ? Hud.sideKey + Hud.u(2) : 0)
         y: root.host.gameIsActive ? ceiling : floor - height
         width: isBesideKeys ? Math.min(implicitWidth, Hud.u(148)) : implicitWidth
