@@ -4,6 +4,7 @@
 #include "play/queue/messagetext.h"
 #include "play/queue/movetimeout.h"
 #include "play/queue/offeredmoves.h"
+#include "settings/vocabulary/movetypes.h"
 #include "support/fixture.h"
 
 namespace mj {
@@ -69,6 +70,16 @@ TEST_F(Queue, HurriesOnlyWhileItIsBehindInARunningDeal)
     step(2000);
     EXPECT_EQ(take(), "1@1000 2@1050 3@1150 4@1250 5@1350");
     EXPECT_EQ(MessageQueue::getMoveDelay(14, 40, false), 100);
+}
+
+TEST_F(Queue, IsNotHeldUpByWhoComesAndGoes)
+{
+    using namespace MoveTypes::ID;
+    queue.resume(MessageQueue::Show);
+    add({JOIN, LEAVE_GAME_USER, 14, JOIN, LEAVE_GAME_USER, JOIN, 14});
+    take();
+    step(2000);
+    EXPECT_EQ(take(), "1@1000 2@1000 3@1000 4@1100 5@1100 6@1100 7@1100");
 }
 
 TEST_F(Queue, WaitsUntilEveryReasonIsGone)

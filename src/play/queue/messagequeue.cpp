@@ -64,22 +64,31 @@ void MessageQueue::playNext()
     if (m_messages.isEmpty()) return;
     // Behind one whose look-ahead failed; no other news may come to start it.
     if (m_messages.last()->id() > m_seenPeek) lookAhead();
-    if (isPaused() || m_messages.isEmpty() || !m_rules.mayPlay(*m_messages.first())) return;
-    const auto message = m_messages.takeFirst();
-    const int waiting = int(m_messages.size());
-    const int delay = getMoveDelay(message->type(), waiting, m_rules.isInDeal());
-    Log::info(queueCategory,
-              "processMove.  peekId={0} from={1} || userID={2} type={3}({4})  Message={5} #{6}",
-              {message->id(), waiting, message->userId(), MoveTypes::getLabelByID(message->type()),
-               message->type(), message->message(), delay});
-    m_playedPeek = message->id();
-    if (guarded(queueCategory, "processMove()", [&] { m_rules.play(*message); })) m_timer.setDelay(delay);
+    const auto mayPlay = [this] {
+        return !isPaused() && !m_messages.isEmpty() && m_rules.mayPlay(*m_messages.first());
+    };
+    for (int delay = 0; !delay && mayPlay();) {
+        const auto message = m_messages.takeFirst();
+        const int waiting = int(m_messages.size());
+        delay = getMoveDelay(message->type(), waiting, m_rules.isInDeal());
+        Log::info(queueCategory,
+                  "processMove.  peekId={0} from={1} || userID={2} type={3}({4})  Message={5} #{6}",
+                  {message->id(), waiting, message->userId(), MoveTypes::getLabelByID(message->type()),
+                   message->type(), message->message(), delay});
+        m_playedPeek = message->id();
+        const bool isPlayed = guarded(queueCategory, "processMove()", [&] { m_rules.play(*message); });
+        if (isPlayed && delay) m_timer.setDelay(delay);
+    }
 }
 
 int MessageQueue::getMoveDelay(int type, int waiting, bool dealIsActive)
 {
     using namespace MoveTypes::ID;
     switch (type) {
+    // Anybody may come and go as often as he likes, and nobody's game waits for that.
+    case JOIN:
+    case LEAVE_GAME_USER:
+        return 0;
     case FROM_CONCEALED_TO_SLOT:
         return gameSpeedSlot;
     case FROM_USER_TO_CONCEALED_CHARLESTONE:

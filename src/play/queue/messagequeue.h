@@ -6,7 +6,7 @@
 namespace mj {
 
 /// The game messages that have arrived and wait to be shown. Each is looked ahead once, as soon as it is
-/// there, and played later, one by one, at a pace that the eye can follow. It begins paused for a Show.
+/// there, and played later, at a pace that the eye can follow. It begins paused for a Show.
 class MessageQueue
 {
 public:
@@ -46,7 +46,8 @@ public:
     /// The id of the message that is being played or was played last.
     int playedPeek() const { return m_playedPeek; }
 
-    /// Milliseconds after a message of this type, with so many waiting behind it.
+    /// Milliseconds after a message of this type, with so many waiting behind it. 0 has the next one played
+    /// at once.
     static int getMoveDelay(int type, int waiting, bool dealIsActive);
 
 private:
