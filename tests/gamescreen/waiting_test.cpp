@@ -17,6 +17,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
+#include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/states.h"
 #include "support/heard.h"
 #include "support/testwindow.h"
@@ -188,6 +189,24 @@ TEST_F(WaitingRoom, WhoLosesHisSeatIsSeatedNoMore)
     room().act(WaitingGame::TAKE_PLACE);
     arrive({{5, 48, "5|Eve|spectator"}});
     EXPECT_FALSE(room().takePlaceButtonEnabled());
+}
+
+TEST_F(WaitingRoom, ShowsACrowdAtOnceAndAsksOnceWhoseTheTableIsNow)
+{
+    using namespace MoveTypes::ID;
+    seated(2);
+    open();
+    server.forgetCalls();
+    int shown = 0;
+    QObject::connect(&room(), &WaitingGame::usersChanged, [&] { ++shown; });
+    QList<std::tuple<int, int, QString>> crowd;
+    for (int id = 10; id < 60; ++id)
+        crowd << std::tuple(id, JOIN, QString("%1|Guest|participant").arg(id))
+              << std::tuple(id, LEAVE_GAME_USER, "");
+    arrive(crowd << std::tuple(7, JOIN, "7|Gus|spectator"));
+    EXPECT_EQ(shown, 1);
+    EXPECT_TRUE(QString::fromStdString(listed()).contains("Gus"));
+    EXPECT_EQ(server.count("Game.GetSettings"), 1);
 }
 
 TEST_F(WaitingRoom, LeadsOutWhomTheTableHasNothingToShow)

@@ -217,6 +217,7 @@ void WaitingGameBaseMediator::seatPlayers(const OnlineGameModel& settings)
 
 void WaitingGameBaseMediator::displayUsers()
 {
+    if (isReadingNews) return;
     displayGameUsers(gameProxy().users);
     updateButtons();
 }
@@ -237,11 +238,24 @@ void WaitingGameBaseMediator::handleHistoryUpdated(const ModelList<GameMessageMo
     if (isAskedToWatch) return;
     for (const auto& message : messages)
         movesArray.append(message);
-    for (bool hasStarted = false; !hasStarted && !movesArray.isEmpty();) {
+    const bool isNews = !movesArray.isEmpty();
+    const auto playFirst = [this] {
         const auto message = movesArray.takeFirst();
-        hasStarted = message->type() == MoveTypes::ID::START_GAME;
         guarded(name(), "updateHistoryStep()", [&] { updateHistoryStep(*message); });
+    };
+    bool hasSomebodyLeft = false;
+    isReadingNews = true;
+    while (!movesArray.isEmpty() && movesArray.first()->type() != MoveTypes::ID::START_GAME) {
+        hasSomebodyLeft |= movesArray.first()->type() == MoveTypes::ID::LEAVE_GAME_USER;
+        playFirst();
     }
+    isReadingNews = false;
+    if (isNews) displayUsers();
+    // The table may be somebody else's now.
+    if (hasSomebodyLeft && !joinedGame().tourId())
+        gameProxy().getSettings(joinedGame().roomID(), joinedGame().gameID());
+    // The start: what follows is the game's.
+    if (!movesArray.isEmpty()) playFirst();
     displayRequestButton(iCanRequest());
 }
 
@@ -251,19 +265,16 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
     GameProxy& game = gameProxy();
     switch (message.type()) {
     case JOIN:
-        userJoins(message);
-        return displayUsers();
+        return userJoins(message);
     case TAKE_SEAT:
-        userSitsDown(message);
-        return displayUsers();
+        return userSitsDown(message);
     case CHANGE_STATE_GAME_USER: {
         const GameUserPtr user = userOf(game, message);
         user->setLocation("");
         user->setStateId(MessageText::integer(message.message()));
         if (user->stateId() != Status::PLAYER) game.removePlayer(user->userId());
         if (user->userId() == myUserID()) follow(user->stateId(), "Game.Waiting.SeatLost");
-        game.setUser(user);
-        return displayUsers();
+        return game.setUser(user);
     }
     case LEAVE_GAME_USER:
         if (message.userId() == myUserID()) {
@@ -272,10 +283,7 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
                 game.whereabouts.dismiss();
         }
         game.removePlayer(message.userId());
-        game.removeUser(message.userId());
-        // The table may be somebody else's now.
-        if (!joinedGame().tourId()) game.getSettings(joinedGame().roomID(), joinedGame().gameID());
-        return displayUsers();
+        return game.removeUser(message.userId());
     case GAME_STATE:
         return game.setCurrentGameState(MessageText::integer(message.message()));
     case START_GAME:

@@ -81,6 +81,9 @@ private:
     bool isFirstRequest = true;
     /// The game runs without him.
     bool isAskedToWatch = false;
+    /// However many come and go in one answer of the poll, they are shown once: each time builds the whole
+    /// list.
+    bool isReadingNews = false;
     int StateDescriptionId = 0;
     int SecondsBeforeFirstMove = 0;
     /// Received and not played yet.
