@@ -95,6 +95,22 @@ TEST_F(AtNotices, AnInvitationEndsWithHisAnswer)
     EXPECT_EQ(answers, QList{InvitationLVO::Declined}) << "he has found a table himself";
 }
 
+TEST_F(AtNotices, AnInvitationCanBeAnsweredHoweverLongItIs)
+{
+    Notifier::facade().addMediator(std::make_shared<Closer>());
+    registerLobby();
+    device.setScreen("phone");
+    TestWindow window{app};
+    const auto game = table(3);
+    game->Name = QString("Wonderful table ").repeated(60);
+    ASSERT_TRUE(invite(game));
+    ASSERT_TRUE(window.waitFor("btnDecline"));
+    const QQuickItem& button = *window.find("btnDecline");
+    EXPECT_LE(button.mapToScene({0, button.height()}).y(), window.view().height());
+    ASSERT_TRUE(window.click("btnDecline"));
+    EXPECT_EQ(answers, QList{InvitationLVO::Declined});
+}
+
 TEST_F(AtNotices, ATableEndsTheLobbysQuestionsAndAnswersAnInvitationButKeepsARoundOnOffer)
 {
     invite(table(3));

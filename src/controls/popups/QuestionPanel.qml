@@ -36,27 +36,30 @@ MPanelSkin {
                 fillMode: Image.PreserveAspectFit
                 mipmap: true
             }
-            Column {
+            TallContent {
                 width: parent.width - (image.visible ? image.width + parent.spacing : 0)
                 anchors.verticalCenter: parent.verticalCenter
-                spacing: Theme.s2
-                TextLine {
-                    objectName: "questionCaption"
+                Column {
                     width: parent.width
-                    visible: text !== ""
-                    wrapMode: Text.Wrap
-                    text: root.caption
-                    font.pixelSize: root.host.isAside ? Theme.textM : Theme.textL
-                    font.weight: Font.Bold
-                }
-                TextLine {
-                    objectName: "questionText"
-                    width: parent.width
-                    visible: text !== ""
-                    wrapMode: Text.Wrap
-                    lineHeight: root.host.isAside ? 0.95 : 1.15
-                    font.pixelSize: root.host.isAside ? Theme.u(14) : Theme.textM
-                    text: root.text
+                    spacing: Theme.s2
+                    TextLine {
+                        objectName: "questionCaption"
+                        width: parent.width
+                        visible: text !== ""
+                        wrapMode: Text.Wrap
+                        text: root.caption
+                        font.pixelSize: root.host.isAside ? Theme.textM : Theme.textL
+                        font.weight: Font.Bold
+                    }
+                    TextLine {
+                        objectName: "questionText"
+                        width: parent.width
+                        visible: text !== ""
+                        wrapMode: Text.Wrap
+                        lineHeight: root.host.isAside ? 0.95 : 1.15
+                        font.pixelSize: root.host.isAside ? Theme.u(14) : Theme.textM
+                        text: root.text
+                    }
                 }
             }
         }

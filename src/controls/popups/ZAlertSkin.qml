@@ -41,12 +41,8 @@ Item {
             font.pixelSize: Theme.textL
             font.weight: Font.Bold
         }
-        Flickable {
+        TallContent {
             width: parent.width
-            height: Math.min(message.height, (root.parent && root.parent.parent ? root.parent.parent.height : 640) * 0.55)
-            contentHeight: message.height
-            interactive: contentHeight > height
-            clip: interactive
             TextLine {
                 id: message
                 objectName: "message"

@@ -21,12 +21,8 @@ QString InvitationPopup::caption() const
 QString InvitationPopup::text() const
 {
     if (!m_info) return {};
-    // The message is as long as its sender likes, and the buttons have to stay on the screen.
-    constexpr int longestMessage = 120;
     const OnlineGameModel& table = *m_info->gameSettings;
-    const QString message = m_info->invitationMessage.simplified();
-    QStringList lines{message.size() > longestMessage ? message.left(longestMessage) + "…" : message,
-                      table.name() + " · " + rulesLine(table)};
+    QStringList lines{table.name() + " · " + rulesLine(table)};
     if (table.entryFee() > 0) {
         const NumberFormatter& amount =
             table.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
@@ -36,6 +32,8 @@ QString InvitationPopup::text() const
              {"%%balance%%",
               amount.format(table.isMoney() ? m_info->myBalanceMoney : m_info->myBalanceChips)}});
     }
+    // Last, because it is as long as its sender likes.
+    lines << m_info->invitationMessage.simplified();
     lines.removeAll(QString());
     return lines.join('\n');
 }
