@@ -54,6 +54,17 @@ TEST_F(PopupTest, AnAlertShowsItsButtonsByFlagAndSlot)
     }
 }
 
+TEST_F(PopupTest, AnAlertThatStandsIsNotSaidAgain)
+{
+    for (const char* news : {"Your seat is gone.", "Your seat is gone.", "The table is gone."})
+        ZAlert::show(news);
+    EXPECT_EQ(ZAlert::openAlerts().size(), 2);
+    ZAlert::removeAll();
+    settle();
+    ZAlert::show("Your seat is gone.");
+    EXPECT_EQ(ZAlert::openAlerts().size(), 1);
+}
+
 TEST_F(PopupTest, APressedButtonAnswersOnceAndCloses)
 {
     int answers = 0;

@@ -10,6 +10,11 @@ namespace mj {
 ZAlert* ZAlert::show(const QString& message, const QString& title, unsigned flags, Callback callback,
                      const QStringList& labels, bool modal, bool autoClose)
 {
+    // What is said again while it still stands there would only bury the screen: others can have it said
+    // often.
+    if (flags == OK && !callback && !modal && !autoClose)
+        for (ZAlert* told : openAlerts())
+            if (told->m_message == message && told->title() == title && !told->m_autoClose) return told;
     auto* alert = new ZAlert;
     alert->setParent(MApplication::instance());
     alert->listen(PopUpEvent::CLOSE, alert, [alert](Event&) { alert->dispose(); });
