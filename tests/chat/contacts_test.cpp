@@ -22,6 +22,8 @@
 
 #include <QBuffer>
 
+#include <ctime>
+
 using namespace mj;
 
 namespace {
@@ -115,6 +117,20 @@ protected:
     const std::shared_ptr<FriendsAndChatMediator> mediator = std::make_shared<FriendsAndChatMediator>();
 };
 
+}
+
+TEST_F(Contacts, StrangersDontHoldTheClientUpHoweverManyWrite)
+{
+    ModelList<PrivateChatMessageModel> messages;
+    for (int id = 1000; id < 2500; ++id)
+        messages << told(id, Me, "Hi");
+    // The time of this process, however busy the machine is. Looking each up one by one takes half a minute.
+    const std::clock_t began = std::clock();
+    Notifier::notify(NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED, messages);
+    step(1000);
+    EXPECT_EQ(mediator->contacts().fcRecents.rowCount(), 1500);
+    EXPECT_EQ(chat->unreadCount(), 1500);
+    EXPECT_LT((std::clock() - began) / CLOCKS_PER_SEC, 15);
 }
 
 TEST_F(Contacts, FriendsAreSortedAndKeepTheirRows)

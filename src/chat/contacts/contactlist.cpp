@@ -2,17 +2,11 @@
 
 namespace mj {
 
-ContactPtr ContactList::find(int userId) const
-{
-    for (const ContactPtr& row : m_rows)
-        if (row->id() == userId) return row;
-    return nullptr;
-}
-
 void ContactList::append(const ContactPtr& row)
 {
     beginInsertRows({}, rowCount(), rowCount());
     m_rows.append(row);
+    m_byId[row->id()] = row;
     endInsertRows();
 }
 
@@ -21,6 +15,7 @@ void ContactList::removeOutdated()
     for (int i = rowCount() - 1; i >= 0; --i) {
         if (!m_rows[i]->outdated) continue;
         beginRemoveRows({}, i, i);
+        m_byId.remove(m_rows[i]->id());
         m_rows.removeAt(i);
         endRemoveRows();
     }

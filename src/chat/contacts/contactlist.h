@@ -23,7 +23,7 @@ public:
     const QString& group() const { return m_group; }
     const QList<ContactPtr>& all() const { return m_rows; }
     /// None when he is not in this group.
-    ContactPtr find(int userId) const;
+    ContactPtr find(int userId) const { return m_byId.value(userId); }
 
     void append(const ContactPtr& row);
     void removeOutdated();
@@ -42,6 +42,8 @@ private:
 
     const QString m_group;
     QList<ContactPtr> m_rows;
+    /// Any number of strangers may write to him at once, and each is looked up among all.
+    QHash<int, ContactPtr> m_byId;
 };
 
 }
