@@ -202,6 +202,15 @@ TEST(Codec, LeavesOutMarksThatTurnTheDirectionOfWriting)
     EXPECT_EQ(Amf0Reader(input).value(), "Jane " + letters);
 }
 
+TEST(Codec, GivesNamesOneLine)
+{
+    const auto table = std::make_shared<OnlineGameDTO>();
+    table->Name = table->Description = "Free\ntable\rfor all";
+    const auto back = trip(table);
+    EXPECT_EQ(back->Name, "Free table for all");
+    EXPECT_EQ(back->Description, table->Description);
+}
+
 TEST(Codec, CutsWhatWouldTakeLongToLayOut)
 {
     const auto sent = std::make_shared<HelpTipInfoDTO>();

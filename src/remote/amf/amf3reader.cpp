@@ -217,6 +217,8 @@ void Amf3Reader::field(Record& record, const RecordField* field)
         if (marker == Text) {
             m_input.byte();
             QString characters = text().left(MostCharacters);
+            // Players choose their names and those of their tables, and a row has one line for them.
+            if (field->name.endsWith("Name")) characters.replace('\n', ' ').replace('\r', ' ');
             return field->put(record, &characters);
         }
         break;
