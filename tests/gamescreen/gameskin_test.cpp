@@ -382,7 +382,9 @@ TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
 {
     const QRectF corner(0, 480, 400, 160);
     const QRectF arrow = sightOf("lookLeft");
-    ChatManager::getChat(Chat::Public)->draft.setText("Begun in the lobby");
+    const auto chat = ChatManager::getChat(Chat::Public);
+    chat->draft.setText("Begun in the lobby");
+    chat->changeRoom(1, 500);
     EXPECT_FALSE((sightOf("btnChat") | arrow).intersects(corner));
     view.setGameChatOn(true);
     EXPECT_EQ(sightOf("lookLeft"), arrow);

@@ -53,7 +53,6 @@ void ChatUI::setRoom(int chatId)
 void ChatUI::focusChanged(bool hasFocus)
 {
     m_hasFocus = hasFocus;
-    if (hasFocus && !std::exchange(m_hasBegun, true)) Q_EMIT begun();
     if (m_chat) m_chat->dispatchUIEvent(hasFocus ? ChatEvent::FOCUS_IN : ChatEvent::FOCUS_OUT);
 }
 

@@ -19,8 +19,6 @@ class ChatUI : public mj::View
     Q_PROPERTY(int room READ room NOTIFY roomChanged)
     /// Nobody would read more than that of it.
     Q_PROPERTY(int longestText READ longestText CONSTANT)
-    /// He has had the keys here. A draft from elsewhere waits until then.
-    Q_PROPERTY(bool hasBegun MEMBER m_hasBegun NOTIFY begun)
 public:
     explicit ChatUI(View* parent = nullptr);
 
@@ -36,7 +34,7 @@ public:
     static int longestText() { return ChatRow::LongestText; }
     void setRoom(int chatId);
     bool isInRoom(const IChatMsgModel& message) const { return !m_room || message.chatId() == m_room; }
-    bool isWriting() { return m_hasFocus || (m_hasBegun && !messageInput().text().isEmpty()); }
+    bool isWriting() { return m_hasFocus || !messageInput().text().isEmpty(); }
 
     /// The Enter key or the button.
     Q_INVOKABLE void send();
@@ -50,7 +48,6 @@ public:
 Q_SIGNALS:
     void chatChanged();
     void roomChanged();
-    void begun();
 
 protected:
     virtual void onChatMessagesUpdated() {}
@@ -65,7 +62,6 @@ private:
     FormField m_noDraft;
     int m_room = 0;
     bool m_hasFocus = false;
-    bool m_hasBegun = false;
 };
 
 }
