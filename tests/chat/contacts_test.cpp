@@ -534,6 +534,32 @@ TEST_F(Contacts, ThePanelLeavesTheTableToAMoveAndComesBackWithWhatWasBeingWritte
     EXPECT_FALSE(window.find("messageInput")) << "it is another move";
 }
 
+TEST_F(Contacts, BesideAGameThePanelKeepsToTheRoomThatItLeaves)
+{
+    struct Table : ViewExt {
+        bool isTable() const override { return true; }
+    };
+    registerChat();
+    TestWindow window(application);
+    friendsAre({{7, "Ann"}});
+    Table* table = nullptr;
+    application.navigator()->pushView([&] { return table = new Table; });
+    ASSERT_TRUE(until([] { return MApplication::isAtTable(); }));
+    panel().contactClicked(7);
+    EXPECT_TRUE(window.waitFor("publicChat"));
+    const QRectF room(210, 0, 820, 520);
+    table->setProperty("panelPlace", room);
+    window.wait(50);
+    EXPECT_FALSE(window.find("publicChat")) << "there is room for the conversation alone";
+    for (const char* part : {"panelTitle", "messageInput", "btnSend", "closeButton"}) {
+        const QQuickItem* item = window.waitFor(part);
+        ASSERT_TRUE(item) << part;
+        EXPECT_TRUE(room.contains(item->mapRectToScene(item->boundingRect()))) << part;
+    }
+    ASSERT_TRUE(window.click("closeButton"));
+    EXPECT_TRUE(until([&] { return !window.find("messageInput"); }));
+}
+
 TEST_F(Contacts, ARestingFingerShowsTheBadge)
 {
     registerChat();

@@ -323,6 +323,24 @@ TEST_F(GameSkin, ANoticeHidesNothingThatIsPlayedWith)
     EXPECT_FALSE(areaOf("rlm_leave").intersects(view.property("noticePlace").toRectF()));
 }
 
+TEST_F(GameSkin, APanelFromElsewhereLeavesClockWordsAndHandInSight)
+{
+    view.setTurn(
+        {.waits = ShownTurn::Waits::ForPlayer, .side = "s", .isMine = true, .time = MoveTimeout(600)});
+    for (const QSize size : {QSize(1136, 640), QSize(2048, 1536)})
+        for (const QString bar : {"left", "right", "bottom"}) {
+            window->view().resize(size);
+            view.setMenuPosition(bar);
+            window->wait(50);
+            const QRectF place = view.property("panelPlace").toRectF();
+            EXPECT_GT(place.width(), 0.6 * size.width());
+            EXPECT_GT(place.height(), 0.65 * size.height());
+            EXPECT_LT(place.bottom(), 0.82 * size.height());
+            for (const char* part : {"moveBar", "myMove"})
+                EXPECT_FALSE(sightOf(part).intersects(place)) << part << ' ' << bar.toStdString();
+        }
+}
+
 TEST_F(GameSkin, TheOwnHintMakesWayForAQuestion)
 {
     const QRectF offeredMoves(420, 435, 580, 70);

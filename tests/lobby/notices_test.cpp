@@ -279,6 +279,36 @@ TEST_F(AtNotices, ANewRoundIsNotSeenWhileTheGameWaitsForHisMove)
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
 }
 
+TEST_F(AtNotices, AtATableNewsKeepToTheNoticesPlace)
+{
+    struct Table : ViewExt {
+        bool isTable() const override { return true; }
+    };
+    registerLobby();
+    TestWindow window{app};
+    const QRectF place(210, 0, 830, 86);
+    app.navigator()->pushView([&] {
+        auto* table = new Table;
+        table->setProperty("noticePlace", place);
+        return table;
+    });
+    ASSERT_TRUE(until([] { return MApplication::isAtTable(); }));
+    const auto keepsTo = [&](const char* part) {
+        const QQuickItem* item = window.waitFor(part);
+        window.wait(300);
+        return item && place.contains(item->mapRectToScene(item->boundingRect()));
+    };
+    ZAlert* alert =
+        ZAlert::show("You could not sit down at this table.\nPlease try again or choose another one.");
+    EXPECT_TRUE(keepsTo("message"));
+    EXPECT_TRUE(keepsTo("alertButton4"));
+    alert->remove();
+    Notifier::facade().addMediator(
+        std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(std::make_shared<SendLVO>())));
+    for (const char* part : {"questionCaption", "questionText", "btnJoin", "btnCancel"})
+        EXPECT_TRUE(keepsTo(part)) << part;
+}
+
 TEST_F(AtNotices, WhileATableIsAwaitedTheButtonThatAskedTurnsAndNoOtherTakesATap)
 {
     struct Way : Mediator {

@@ -5,6 +5,7 @@
 #include "gamescreen/frame/qelgameview.h"
 #include "models/requests/popuprequests.h"
 #include "models/tournament/tournamentmodel.h"
+#include "models/user/user.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
 #include "settings/device/platform.h"
@@ -197,6 +198,12 @@ public:
         m_walk.click("messageInput");
         m_walk.picture("chat-writing");
         m_walk.click("closeChat");
+
+        Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, User{21, "Li"});
+        m_walk.expect("panelTitle");
+        m_walk.picture("private-chat");
+        m_walk.click("closeButton");
+        m_walk.expectGone("panelTitle");
 
         const QString usual = m_view->menuPosition();
         m_view->setMenuPosition("left");

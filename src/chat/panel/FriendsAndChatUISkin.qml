@@ -2,17 +2,24 @@ import QtQuick
 import Mahjong.Chat
 import Mahjong.Controls
 
-// Fills the screen: the contacts on the left, the chosen conversation on the right. The title stands over the
-// conversation, because a phone needs all its height for the contacts.
+// Fills the screen, or what a running game leaves of it: the contacts on the left, the chosen conversation on the
+// right. The title stands over the conversation, because a phone needs all its height for the contacts.
 Rectangle {
     id: root
     required property FriendsAndChatUI host
     readonly property real margin: Ui.isRoomy ? Theme.s4 : Theme.s1
     readonly property real sideMargin: Math.max(margin, Theme.s2)
     readonly property real listHeight: contacts.height - publicChat.height - 3 * (Theme.touch + contacts.spacing)
+    readonly property rect room: host.room
+    readonly property bool fillsScreen: room.width <= 0
+    readonly property real sideInset: fillsScreen ? Ui.sideInset : 0
+    // Beside a game a phone has room for the conversation alone.
+    readonly property bool isNarrow: !fillsScreen && room.width < Theme.u(500)
 
-    implicitWidth: Window.width
-    implicitHeight: Window.height
+    implicitWidth: fillsScreen ? Window.width : room.width
+    implicitHeight: fillsScreen ? Window.height : room.height
+    Binding { target: root.host; property: "x"; value: root.room.x }
+    Binding { target: root.host; property: "y"; value: root.room.y }
     color: Theme.panel
     transform: Translate { id: pull }
 
@@ -29,7 +36,8 @@ Rectangle {
     }
     Column {
         id: contacts
-        x: root.sideMargin + Ui.sideInset
+        visible: !root.isNarrow
+        x: root.sideMargin + root.sideInset
         y: root.margin
         width: Math.min(Theme.u(300), Math.round(root.width * 0.42))
         height: root.height - 2 * y
@@ -95,8 +103,8 @@ Rectangle {
     }
     Rectangle {
         id: conversation
-        anchors.left: contacts.right
-        anchors.leftMargin: root.sideMargin
+        anchors.left: root.isNarrow ? parent.left : contacts.right
+        anchors.leftMargin: root.isNarrow ? 0 : root.sideMargin
         anchors.right: parent.right
         height: parent.height
         color: Theme.ivory
@@ -108,7 +116,7 @@ Rectangle {
             color: Theme.felt
             Column {
                 anchors.left: parent.left
-                anchors.leftMargin: Theme.s4
+                anchors.leftMargin: root.isNarrow ? Theme.touch : Theme.s4
                 anchors.right: parent.right
                 anchors.rightMargin: Theme.s2
                 anchors.verticalCenter: parent.verticalCenter
@@ -141,12 +149,18 @@ Rectangle {
                 }
                 onPressedChanged: springBack.running = !pressed
             }
+            CloseButton {
+                objectName: "closeButton"
+                visible: root.isNarrow
+                color: Theme.ivory
+                onClicked: root.host.closeButtonClicked()
+            }
         }
         ViewSkin {
             anchors.fill: parent
             anchors.margins: root.sideMargin
             anchors.topMargin: titleRow.height
-            anchors.rightMargin: root.sideMargin + Ui.sideInset
+            anchors.rightMargin: root.sideMargin + root.sideInset
             view: root.host.chatUI
         }
         ViewSkin {

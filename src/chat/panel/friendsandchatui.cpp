@@ -10,6 +10,7 @@ FriendsAndChatUI::FriendsAndChatUI()
 {
     setTitle(Res::getValue("Chat.Title"));
     setShowCloseButton(true);
+    setCentered(false);
     m_publicFChat->setChat(ChatManager::getChat(Chat::Public));
     // The close button closes the popup before it reports itself, so this hears of every way out, and once.
     listen(PopUpEvent::CLOSE, this, [this](Event&) { act(CLOSE); });

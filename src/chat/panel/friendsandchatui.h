@@ -28,6 +28,8 @@ class FriendsAndChatUI : public mj::MPanel
     Q_PROPERTY(QString activeName READ activeName NOTIFY activeModelUpdated)
     /// Then it offers nothing that would lead away.
     Q_PROPERTY(bool isOverTable READ isOverTable NOTIFY modalChanged)
+    /// All that a running game leaves to it; empty where it fills the screen.
+    Q_PROPERTY(QRectF room READ room NOTIFY modalChanged)
     Q_PROPERTY(mj::ChatDGS* chatUI READ chatUI CONSTANT)
     Q_PROPERTY(mj::FriendBadge* gpp READ gpp CONSTANT)
 public:
@@ -66,6 +68,7 @@ public:
     QString activeName() const { return m_active ? m_active->name() : QString(); }
 
     static bool isOverTable() { return MApplication::isAtTable(); }
+    static QRectF room() { return MApplication::instance()->panelPlace(); }
 
     ChatDGS* chatUI() const { return m_chatUI; }
     FriendBadge* gpp() const { return m_badge; }

@@ -15,14 +15,16 @@ Item {
     property real cornerRadius: Theme.radius
     property real topPadding: 0
     property real bottomPadding: 0
-    property real sidePadding: Theme.s4
+    // Over a running game: no higher and wider than its word needs, yet as large to touch.
+    property bool isLow: false
+    property real sidePadding: isLow ? Theme.s2 : Theme.s4
     property real maximumWidth: Infinity
     readonly property bool pressed: area.pressed && area.containsMouse
     readonly property bool sunk: pressed && lively
     signal clicked
 
-    implicitWidth: Math.min(maximumWidth, Math.max(Theme.u(96), labelDisplay.implicitWidth + 2 * sidePadding))
-    implicitHeight: Math.max(Theme.touch, labelDisplay.implicitHeight + topPadding + bottomPadding)
+    implicitWidth: Math.min(maximumWidth, Math.max(Theme.u(isLow ? 56 : 96), labelDisplay.implicitWidth + 2 * sidePadding))
+    implicitHeight: Math.max(isLow ? Theme.u(32) : Theme.touch, labelDisplay.implicitHeight + topPadding + bottomPadding)
     opacity: enabled || busy || !lively ? 1 : 0.5
 
     Rectangle {
@@ -66,6 +68,8 @@ Item {
     MouseArea {
         id: area
         anchors.fill: parent
+        anchors.topMargin: root.isLow ? Math.min(0, (root.height - Theme.touch) / 2) : 0
+        anchors.bottomMargin: anchors.topMargin
         onClicked: root.clicked()
     }
 }

@@ -24,6 +24,11 @@ TapGate {
         property: "noticePlace"
         value: root.screen ? root.screen.noticePlace : Qt.rect(0, 0, 0, 0)
     }
+    Binding {
+        target: root.host
+        property: "panelPlace"
+        value: root.screen ? root.screen.panelPlace : Qt.rect(0, 0, 0, 0)
+    }
 
     focus: true
     // Whoever had the keys may have gone with its popup.

@@ -13,8 +13,8 @@ MApplication::MApplication()
 {
     s_instance = this;
     connect(&m_navigator, &ViewNavigator::screenWanted, this, [] { closeWith(Until::Screen); });
-    connect(&m_navigator, &ViewNavigator::activeViewChanged, this, &MApplication::screenChanged);
     connect(&m_navigator, &ViewNavigator::activeViewChanged, this, &MApplication::toastsMoved);
+    connect(this, &MApplication::toastsMoved, this, &MApplication::screenChanged);
 }
 
 MApplication::~MApplication()

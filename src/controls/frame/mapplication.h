@@ -23,6 +23,7 @@ class MApplication : public mj::View
     Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY toastsMoved)
     Q_PROPERTY(double edgeWidth MEMBER m_edgeWidth NOTIFY toastsMoved)
     Q_PROPERTY(QRectF noticePlace MEMBER m_noticePlace NOTIFY toastsMoved)
+    Q_PROPERTY(QRectF panelPlace MEMBER m_panelPlace NOTIFY toastsMoved)
     Q_PROPERTY(bool splashVisible READ splashVisible WRITE setSplashVisible NOTIFY splashVisibleChanged)
 public:
     MApplication();
@@ -58,6 +59,8 @@ public:
     double edgeWidth() const { return m_edgeWidth; }
     /// The shown screen's place for a single notice; empty where toasts are stacked at the edge.
     const QRectF& noticePlace() const { return m_noticePlace; }
+    /// What the shown screen leaves to a panel; empty where it may fill the screen.
+    const QRectF& panelPlace() const { return m_panelPlace; }
 
     /// What is open over the screen, the uppermost first.
     static QList<PopupView*> openPopups();
@@ -91,6 +94,7 @@ private:
     double m_headHeight = 0;
     double m_edgeWidth = 0;
     QRectF m_noticePlace;
+    QRectF m_panelPlace;
 };
 
 }

@@ -36,8 +36,11 @@ Item {
                 visible: place.popup ? place.popup.visible && !place.popup.isHeldBack : false
                 // One that fades out lets touches through to what lies beneath, and none keeps the keys unseen.
                 enabled: place.popup ? place.popup.enabled && place.popup.isOpen && !place.popup.isHeldBack : false
-                x: !place.popup ? 0 : place.popup.centered ? middle(place.width - width) : place.popup.x
-                y: !place.popup ? 0 : place.popup.centered ? place.popup.isAside ? Theme.s1 + step : middle(place.height - height) : place.popup.y
+                readonly property rect aside: place.popup ? place.popup.asidePlace : Qt.rect(0, 0, 0, 0)
+                x: !place.popup ? 0 : !place.popup.centered ? place.popup.x
+                   : aside.width > 0 ? Math.round(aside.x + (aside.width - width) / 2) : middle(place.width - width)
+                y: !place.popup ? 0 : !place.popup.centered ? place.popup.y
+                   : place.popup.isAside ? aside.y + step : middle(place.height - height)
                 onVisibleChanged: if (visible && place.popup) place.popup.arrive()
                 onWidthChanged: report()
                 onHeightChanged: report()

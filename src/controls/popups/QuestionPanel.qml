@@ -14,8 +14,10 @@ MPanelSkin {
     property int lit: 0
     signal answered(string action)
 
-    implicitWidth: Theme.u(host.isAside ? 460 : picture !== "" ? 440 : 400)
-    padding: host.isAside ? Theme.s2 : Theme.s4
+    implicitWidth: !host.isAside ? Theme.u(picture !== "" ? 440 : 400)
+                                 : Math.min(host.asidePlace.width || Infinity, Theme.u(460),
+                                            buttons.width + 4 * padding + Math.max(head.implicitWidth, words.implicitWidth))
+    padding: host.isAside ? Theme.s1 : Theme.s4
 
     // Where it stands aside it is as low as it can be.
     Grid {
@@ -26,6 +28,7 @@ MPanelSkin {
         verticalItemAlignment: Grid.AlignVCenter
         Row {
             width: parent.width - (root.host.isAside ? buttons.width + parent.spacing : 0)
+            leftPadding: root.host.isAside ? root.padding : 0
             spacing: Theme.s4
             Image {
                 id: image
@@ -37,27 +40,29 @@ MPanelSkin {
                 mipmap: true
             }
             TallContent {
-                width: parent.width - (image.visible ? image.width + parent.spacing : 0)
+                width: parent.width - parent.leftPadding - (image.visible ? image.width + parent.spacing : 0)
                 anchors.verticalCenter: parent.verticalCenter
                 Column {
                     width: parent.width
-                    spacing: Theme.s2
+                    spacing: root.host.isAside ? 0 : Theme.s2
                     TextLine {
+                        id: head
                         objectName: "questionCaption"
                         width: parent.width
                         visible: text !== ""
                         wrapMode: Text.Wrap
                         text: root.caption
-                        font.pixelSize: root.host.isAside ? Theme.textM : Theme.textL
+                        font.pixelSize: root.host.isAside ? Theme.textS : Theme.textL
                         font.weight: Font.Bold
                     }
                     TextLine {
+                        id: words
                         objectName: "questionText"
                         width: parent.width
                         visible: text !== ""
                         wrapMode: Text.Wrap
                         lineHeight: root.host.isAside ? 0.95 : 1.15
-                        font.pixelSize: root.host.isAside ? Theme.u(14) : Theme.textM
+                        font.pixelSize: root.host.isAside ? Theme.textS : Theme.textM
                         text: root.text
                     }
                 }
@@ -74,6 +79,7 @@ MPanelSkin {
                     objectName: modelData.name
                     primary: index === root.lit
                     joins: modelData.joins ?? false
+                    isLow: root.host.isAside
                     text: modelData.text
                     onClicked: root.answered(modelData.action)
                 }

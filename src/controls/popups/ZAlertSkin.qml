@@ -10,12 +10,13 @@ Item {
     readonly property bool isUp: isMade && host !== null && host.isOpen
     // At a table the buttons stand beside the text, so that it is as low as it can be.
     readonly property bool isAside: host ? host.isAside : false
-    readonly property real beside: isAside ? buttons.width + Theme.s2 : 0
-    readonly property real padding: isAside ? Theme.s2 : Theme.s6
-    readonly property real widest: Math.min(host ? host.maxWidth : 0, Theme.u(isAside ? 400 : 440))
+    readonly property real beside: isAside ? buttons.width + Theme.s3 : 0
+    readonly property real padding: isAside ? Theme.s1 : Theme.s6
+    readonly property real textFrom: isAside ? Theme.s2 : padding
+    readonly property real widest: Math.min(host ? host.asidePlace.width || host.maxWidth : 0, Theme.u(isAside ? 400 : 440))
 
-    implicitWidth: Math.min(widest, beside + 2 * padding + Math.max(Theme.u(isAside ? 0 : 212), message.implicitWidth,
-                                                                    title.implicitWidth, isAside ? 0 : buttons.width))
+    implicitWidth: Math.min(widest, beside + textFrom + padding + Math.max(Theme.u(isAside ? 0 : 212), message.implicitWidth,
+                                                                           title.implicitWidth, isAside ? 0 : buttons.width))
     implicitHeight: isAside ? Math.max(column.height, buttons.height) + 2 * padding
                             : column.height + buttons.height + Theme.s4 + Theme.s3 + 2 * padding
     opacity: !isUp ? 0 : host.enabled ? 1 : 0.5
@@ -28,17 +29,17 @@ Item {
     MouseArea { anchors.fill: parent }
     Column {
         id: column
-        x: root.padding
+        x: root.textFrom
         y: root.isAside ? (root.height - height) / 2 : root.padding
-        width: root.width - 2 * root.padding - root.beside
-        spacing: Theme.s3
+        width: root.width - x - root.padding - root.beside
+        spacing: root.isAside ? 0 : Theme.s3
 
         TextLine {
             id: title
             width: parent.width
             visible: root.host ? root.host.showTitle : false
             text: root.host ? root.host.title : ""
-            font.pixelSize: Theme.textL
+            font.pixelSize: root.isAside ? Theme.textS : Theme.textL
             font.weight: Font.Bold
         }
         TallContent {
@@ -48,8 +49,8 @@ Item {
                 objectName: "message"
                 width: parent.width
                 wrapMode: Text.Wrap
-                lineHeight: 1.15
-                font.pixelSize: root.isAside ? Theme.u(14) : Theme.textM
+                lineHeight: root.isAside ? 0.95 : 1.15
+                font.pixelSize: root.isAside ? Theme.textS : Theme.textM
                 text: root.host ? root.host.message : ""
             }
         }
@@ -67,6 +68,7 @@ Item {
                 objectName: "alertButton" + modelData.flag
                 // Four of them are wider than a narrow alert.
                 width: Math.min(implicitWidth, (root.widest - 2 * root.padding + buttons.spacing) / root.host.buttons.length - buttons.spacing)
+                isLow: root.isAside
                 text: modelData.label
                 primary: modelData.flag === root.host.lit
                 onClicked: root.host.buttonPressed(modelData.flag)

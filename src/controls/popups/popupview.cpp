@@ -61,6 +61,11 @@ bool PopupView::isModal() const
     return m_modal && (m_kind == PopupKind::Asks || !MApplication::isAtTable());
 }
 
+QRectF PopupView::asidePlace() const
+{
+    return isAside() ? MApplication::instance()->noticePlace() : QRectF();
+}
+
 void PopupView::setKind(PopupKind kind)
 {
     m_kind = kind;

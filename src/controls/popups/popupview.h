@@ -2,6 +2,7 @@
 
 #include "controls/frame/view.h"
 
+#include <QRectF>
 #include <QVariant>
 
 namespace mj {
@@ -67,6 +68,8 @@ class PopupView : public mj::View
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(bool modal READ isModal NOTIFY modalChanged)
     Q_PROPERTY(bool isAside READ isAside NOTIFY modalChanged)
+    /// Where it stands aside; empty where it doesn't, or where the screen names no place.
+    Q_PROPERTY(QRectF asidePlace READ asidePlace NOTIFY modalChanged)
     Q_PROPERTY(bool isHeldBack READ isHeldBack NOTIFY modalChanged)
     /// How many steps it stands beside the middle, so that it covers no other question.
     Q_PROPERTY(int step MEMBER m_step NOTIFY openChanged)
@@ -90,6 +93,7 @@ public:
     bool isModal() const;
     void setKind(PopupKind kind);
     bool isAside() const { return m_modal && !isModal(); }
+    QRectF asidePlace() const;
     bool isHeldBack() const;
     /// He has asked for what steps aside: in this move he sees it all the same.
     void bringBack();

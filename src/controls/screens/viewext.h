@@ -17,6 +17,8 @@ class ViewExt : public mj::View
     Q_PROPERTY(double edgeWidth MEMBER m_edgeWidth NOTIFY edgeWidthChanged)
     /// Where a single notice at a time may lie, on a screen that has no corner for a stack of toasts.
     Q_PROPERTY(QRectF noticePlace MEMBER m_noticePlace NOTIFY noticePlaceChanged)
+    /// What a table leaves to a panel from elsewhere; empty on a screen that it may fill.
+    Q_PROPERTY(QRectF panelPlace MEMBER m_panelPlace NOTIFY panelPlaceChanged)
     /// A table reaches to the glass on all sides and keeps its parts off the edges itself.
     Q_PROPERTY(bool isTable READ isTable CONSTANT)
 public:
@@ -35,6 +37,7 @@ Q_SIGNALS:
     void headHeightChanged();
     void edgeWidthChanged();
     void noticePlaceChanged();
+    void panelPlaceChanged();
 
 protected:
     /// Each screen's own way back; nothing here.
@@ -46,6 +49,7 @@ private:
     double m_headHeight = 0;
     double m_edgeWidth = 0;
     QRectF m_noticePlace;
+    QRectF m_panelPlace;
     bool m_left = false;
 };
 

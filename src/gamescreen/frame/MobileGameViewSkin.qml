@@ -35,6 +35,15 @@ Item {
                                               root.noticesTo - root.noticesFrom, Hud.u(38))
                                     : Qt.rect(0, 0, 0, 0)
     }
+    // The player goes on with clock, words and hand in sight.
+    readonly property real panelsFrom: Math.max(noticesFrom, barIsLeft ? Ui.sideInset + moveBar.width + Hud.gap : 0)
+    Binding {
+        target: root.host
+        property: "panelPlace"
+        value: root.host.showAvInfo ? Qt.rect(root.panelsFrom, 0, Math.min(root.noticesTo, root.freeRight - Hud.gap) - root.panelsFrom,
+                                              root.handTop - root.bottomBarHeight)
+                                    : Qt.rect(0, 0, 0, 0)
+    }
     function report() { host.resized(width, height, bottomBarHeight) }
     onBottomBarHeightChanged: Qt.callLater(report) // qmllint disable type
     onWidthChanged: Qt.callLater(report) // qmllint disable type
