@@ -27,6 +27,8 @@ public:
     QStringList away;
     QMap<QString, int> points;
     QStringList bubbles;
+    /// For how long the last one stands; 0 for one that doesn't go by itself.
+    int bubbleMs = 0;
     int secondsToStart = 0, gameSecondsLeft = -1;
     Space* table = nullptr;
 
@@ -118,7 +120,11 @@ public:
 
     void showHint(const QString& side, const QString& text) override { hints[side] = text; }
     void hideHint(const QString& side) override { side.isEmpty() ? hints.clear() : void(hints.remove(side)); }
-    void showBubble(const QString& text, const QString&, int) override { bubbles << text; }
+    void showBubble(const QString& text, const QString&, int ms) override
+    {
+        bubbles << text;
+        bubbleMs = ms;
+    }
     void removeBubble(const QString& text) override { bubbles.removeAll(text); }
 
     void startGameTimer(int secondsLeft, int) override { gameSecondsLeft = secondsLeft; }

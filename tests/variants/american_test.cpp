@@ -475,6 +475,7 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
         view.bubbles.clear();
         play(verdict);
         EXPECT_EQ(view.bubbles, QStringList(notice)) << "one notice for one event";
+        EXPECT_GT(view.bubbleMs, 0) << "it hides what the player opposite has melded";
         EXPECT_EQ(hand().count(301), hand().size());
         EXPECT_EQ(offered(), "");
         play({"26 2", "29"});

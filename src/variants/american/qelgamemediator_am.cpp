@@ -15,7 +15,8 @@ namespace mj {
 
 namespace GAME = MoveTypes::GAME;
 
-static constexpr int UntilTheNextDeal = 0;
+/// After that the hand itself tells it: it lies closed and red.
+static constexpr int DeadHandMs = 8000;
 
 void QelGameMediator_AM::generateActionButtons()
 {
@@ -253,7 +254,7 @@ void QelGameMediator_AM::handIsDead(const QString& side)
     if (isMine) endOffers();
     if (m_deadHandNotices.contains(notice)) return;
     m_deadHandNotices << notice;
-    showBubble(notice, UntilTheNextDeal, BubbleGameTipLVO::ICON_EXCLAMATION);
+    showBubble(notice, DeadHandMs, BubbleGameTipLVO::ICON_EXCLAMATION);
 }
 
 void QelGameMediator_AM::preStartDeal(int dealNumber, int userId)
