@@ -413,6 +413,13 @@ TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
     Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
                      tournaments->joinedTournament());
     EXPECT_TRUE(window.waitFor("=You’ve won the tournament!")) << "it may come later";
+
+    const auto outcome = panel->dto();
+    outcome->imTourWinner = false;
+    outcome->tourWinners = QStringList{"Ann", "Maximiliane von Hohenzollern",
+                                       "Old Sparrow of the Northern Hills", "Lena_from_the_east"};
+    panel->setData(outcome);
+    EXPECT_TRUE(window.waitFor("=Tournament won by Ann, Maximiliane von Hohenzollern and 2 more"));
 }
 
 TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)

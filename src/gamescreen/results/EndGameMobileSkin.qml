@@ -128,13 +128,34 @@ Item {
         }
         HudText {
             id: outcome
-            readonly property string names: root.host.tourWinners.join(", ") // qmllint disable type
+            readonly property string all: root.host.tourWinners.join(", ") // qmllint disable type
+            readonly property bool hasSeveral: root.host.tourWinners.length > 1
+            // For so many there is no room.
+            property int others: 0
+            readonly property string names: others === 0 ? all
+                : Ui.texts.value("Game.EndGame.TourWinnersMore").replace("%%count%%", others)
+                    .replace("%%names%%", () => root.host.tourWinners.slice(0, -others).join(", ")) // qmllint disable type
+            readonly property real room: root.width * 0.655 - parent.edge - x
+            function nameFewer() {
+                if (truncated && others < root.host.tourWinners.length - 1)
+                    ++others
+            }
+            function nameAll() {
+                others = 0
+                Qt.callLater(nameFewer) // qmllint disable type
+            }
+            onAllChanged: nameAll()
+            onRoomChanged: nameAll()
+            onTextChanged: Qt.callLater(nameFewer) // qmllint disable type
             anchors.verticalCenter: parent.verticalCenter
             x: trophy.x + trophy.width + Hud.u(6)
-            width: Math.min(implicitWidth, root.width * 0.655 - parent.edge - x)
+            width: Math.min(implicitWidth, room)
             wrapMode: Text.Wrap
             elide: Text.ElideRight
-            maximumLineCount: 3
+            // Several names get smaller letters.
+            maximumLineCount: hasSeveral ? 4 : 3
+            lineHeight: hasSeveral ? 0.85 : 1
+            font.pixelSize: hasSeveral ? Hud.textXS : Hud.textS
             font.weight: Font.DemiBold
             text: !root.host.imTourWinner ? Ui.texts.value("Game.EndGame.TourWinners").replace("%%names%%", () => names)
                 : Ui.texts.value("Game.EndGame.TourWon") + (root.host.tourWinners.length > 1 ? "\n" + names : "")
