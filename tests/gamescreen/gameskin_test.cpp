@@ -381,6 +381,29 @@ TEST_F(GameSkin, ABalloonTearsNoNameApart)
     EXPECT_EQ(widthOf(QString("Olga7：2回目も交換しましょう")), usual) << "such a text breaks anywhere";
 }
 
+TEST_F(GameSkin, ANeighboursBalloonLeavesTheCamerasKeysInSight)
+{
+    for (const auto& [bar, side, x] : {std::tuple("right", "e", 990), {"left", "w", 146}}) {
+        view.setMenuPosition(bar);
+        view.hint(side)->setPositionX(x);
+        view.hint(side)->setPositionY(270);
+        view.showHint(side, "Maximiliane: Second Charleston, please");
+        EXPECT_FALSE(areaOf("hint").intersects(sightOf("lookRight") | sightOf("lookLeft"))) << bar;
+        view.hideHint();
+    }
+}
+
+TEST_F(GameSkin, TheRoundsBadgeLeavesTheMeldsOfAnotherSeatsViewInSight)
+{
+    view.setIsSeenFromOtherSeat(true);
+    EXPECT_TRUE(window->waitFor("shortBlock"));
+    view.setGameIsActive(false);
+    window->wait(50);
+    EXPECT_FALSE(window->find("shortBlock"));
+    view.setIsSeenFromOtherSeat(false);
+    EXPECT_TRUE(window->waitFor("shortBlock"));
+}
+
 TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
 {
     window->click("btnChat");

@@ -127,6 +127,7 @@ Item {
     }
     // Opposite the chat, over a hand that shows its backs: no meld lies there.
     Column {
+        id: arrows
         x: root.barIsLeft ? Ui.sideInset + moveBar.width : root.freeRight - width
         y: igavs.y + igavs.height
         visible: root.host.gameIsActive
@@ -168,6 +169,7 @@ Item {
             readonly property PlayerTipSkin skin: item as PlayerTipSkin
             // The own hint's place is also that of the offered moves and the dialogs.
             readonly property bool isInTheWay: modelData.styleName === "tipAbove" && root.isAsking
+            readonly property bool isBesideArrows: root.host.gameIsActive && modelData.styleName === (root.barIsLeft ? "tipRight" : "tipLeft")
             anchors.fill: parent
             view: modelData
             onSkinChanged: {
@@ -175,7 +177,9 @@ Item {
                     return
                 skin.stepsAside = Qt.binding(() => isInTheWay)
                 // A large screen has room above the question.
-                skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion && !Ui.isRoomy ? root.askingFrom : root.width)
+                skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion && !Ui.isRoomy ? root.askingFrom
+                                            : isBesideArrows && !root.barIsLeft ? arrows.x : root.width)
+                skin.leftEnd = Qt.binding(() => isBesideArrows && root.barIsLeft ? arrows.x + arrows.width : 0)
             }
         }
     }
@@ -197,7 +201,8 @@ Item {
     ViewSkin {
         id: iginfo
         view: root.host.iginfo
-        visible: root.host.showAvInfo
+        // Seen from another seat, the melds opposite reach into that corner.
+        visible: root.host.showAvInfo && (root.host.gameIsActive || !root.host.isSeenFromOtherSeat)
         // Its opened card lies over all that stands along the upper rim.
         z: root.host.iginfo.isOpened ? 1 : 0
         // At the other corner lie tiles that can be tapped.

@@ -13,7 +13,8 @@ Item {
     readonly property real room: stepsAside ? width * 0.21
                                : !standsSideways ? Ui.screenRatio * 200
                                : Math.max(Ui.screenRatio * 72, Math.min(longestWord.advanceWidth + 1, Ui.screenRatio * 100))
-    // Where a question begins, under which no balloon can be read.
+    // Beyond them lies what no balloon may hide, or be hidden by.
+    property real leftEnd: 0
     property real rightEnd: width
 
     // The label's own width can't be asked for while its room changes.
@@ -35,7 +36,7 @@ Item {
         borderStyle: root.host.styleName
         unit: Hud.unit
         x: Math.round(root.stepsAside ? root.width * 0.36 - width
-                    : Math.min(root.host.positionX - (borderStyle === "tipLeft" ? width : 0), root.rightEnd - width))
+                    : Math.max(root.leftEnd, Math.min(root.host.positionX - (borderStyle === "tipLeft" ? width : 0), root.rightEnd - width)))
         y: Math.round(root.host.positionY - (borderStyle === "tipAbove" ? height : 0))
         width: label.x + label.width + Hud.u(6) + borderMetrics[2]
         height: label.y + label.height + Hud.u(6) + borderMetrics[3]

@@ -66,6 +66,8 @@ class ITableView : public mj::ViewExt
     HOLDS(bool, isJMRules, setIsJMRules)
     /// False while the waiting room is up.
     HOLDS(bool, showAvInfo, setShowAvInfo)
+    /// While another player's hand is looked at.
+    HOLDS(bool, isSeenFromOtherSeat, setIsSeenFromOtherSeat)
     HOLDS(int, tileStyle, setTileStyle)
     HOLDS(int, riichiCounter, setRiichiCounter)
     HOLDS(int, jmCounter, setJmCounter)

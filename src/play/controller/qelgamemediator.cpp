@@ -232,6 +232,7 @@ void QelGameMediator::onEnterGame()
     notify(NotifConst::MEDIATOR::AUTO_SEAT_PAUSE);
     removeJoinPopup();
     table().rotateTable(0);
+    gui().setIsSeenFromOtherSeat(false);
     updateAvatars();
     const OnlineGameModel& game = joinedGame();
     gui().setMinPts(game.declarePoints(), game.gameTypeId() == Enum::GameType::HK);

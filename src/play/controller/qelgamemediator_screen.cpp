@@ -101,6 +101,7 @@ void QelGameMediator::handleViewHand(const ViewHandRequest& request)
     guarded(Category, "handleViewHand()", [&] {
         const QStringList sides{"s", "w", "n", "e"};
         const int quarter = std::max(0, int(sides.indexOf(request.location.toLower())));
+        gui().setIsSeenFromOtherSeat(quarter > 0);
         table().playerViewed(request.location, true);
         table().rotateTable(90 * quarter,
                             request.animateHand && CoreSettings::GAME.enableWinnerHandAnimation);
