@@ -463,6 +463,28 @@ TEST_F(GameSkin, TheLinesOfEarlierTablesDoNotUnfoldTheChat)
     EXPECT_TRUE(window->waitFor("chatPanel"));
 }
 
+TEST_F(GameSkin, OnAPhoneTheLinesGiveTheMeldsBackAfterAMoment)
+{
+    view.setGameChatOn(true);
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
+    EXPECT_TRUE(window->waitFor("chatPanel"));
+    Scheduler::advance(9000);
+    EXPECT_FALSE(window->find("chatPanel"));
+    EXPECT_TRUE(view.chat()->hasUnreadMessages());
+    window->click("btnChat");
+    EXPECT_TRUE(window->waitFor("chatPanel"));
+    EXPECT_FALSE(view.chat()->hasUnreadMessages());
+    Scheduler::advance(5000);
+    touch(areaOf("chatPanel").topRight() + QPointF(-8, 8));
+    Scheduler::advance(5000);
+    EXPECT_TRUE(window->find("chatPanel")) << "he is still reading";
+    window->click("messageInput");
+    Scheduler::advance(9000);
+    EXPECT_TRUE(window->find("chatPanel"));
+    touch({900, 300});
+    EXPECT_FALSE(window->find("chatPanel"));
+}
+
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
 {
     QList<int> keys;

@@ -67,10 +67,16 @@ std::shared_ptr<ChatMessageModel> ChatUI::publicMessage(int index) const
                   : nullptr;
 }
 
+bool ChatUI::isOwn(int index) const
+{
+    const auto message = publicMessage(index);
+    return message && message->userId() == myId();
+}
+
 void ChatUI::authorClicked(int index, double x, double y)
 {
     const auto message = publicMessage(index);
-    if (!message || message->userId() == myId()) return;
+    if (!message || isOwn(index)) return;
     QList<FMItem> items{
         {PlayerActions::PRIVATE_MESSAGE.str(),
          Res::getValue("Lobby.InfoTabs.Friends.SendMsg"),

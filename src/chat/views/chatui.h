@@ -41,6 +41,8 @@ public:
     Q_INVOKABLE void focusChanged(bool hasFocus);
 
     Q_INVOKABLE mj::ChatRow row(int index) const;
+    /// Whether the player has written that public message.
+    bool isOwn(int index) const;
     /// Opens the menu of the message's author at a point of the screen.
     Q_INVOKABLE void authorClicked(int index, double x, double y);
     Q_INVOKABLE void rankClicked(int index);

@@ -12,8 +12,8 @@ Item {
     readonly property bool isWriting: chat ? chat.isWriting : false
     // Until somebody writes at this table, the line to write in is all that it shows.
     readonly property bool isBare: !host.hasNewMessages && !isWriting
-    // On a phone a line would lie on the neighbour's melds: its sign stands for it.
-    readonly property bool isFolded: !chat || (isBare && !Ui.isRoomy && !isOpening)
+    // On a phone it lies on the neighbour's melds: but for a moment its sign stands for it.
+    readonly property bool isFolded: !chat || (!Ui.isRoomy && !host.isFresh && !isWriting && !isOpening)
     property bool isOpening: false
     readonly property bool hasRoomLeft: parent ? parent.x > Ui.sideInset : false
     readonly property real margin: Hud.u(2)
@@ -31,12 +31,20 @@ Item {
         onClicked: {
             if (!root.isComplete)
                 root.host.maximize()
+            root.host.read()
             // Where there is nothing to read, he wants to write. Only a visible line can be given the keys.
             if (root.isFolded && root.chat) {
                 root.isOpening = true
                 root.chat.write()
                 root.isOpening = false
             }
+        }
+    }
+    Connections {
+        target: Touches
+        function onPressed(at) {
+            if (!root.isFolded && Touches.isOn(root, at))
+                root.host.read()
         }
     }
     HudPanel {

@@ -1,9 +1,12 @@
 #include "gamescreen/frame/ingamechat.h"
 
 #include "chat/chats/chatmanager.h"
+#include "controls/frame/ui.h"
 #include "play/controller/gameviewactions.h"
 
 namespace mj {
+
+static constexpr int FreshMs = 8000;
 
 InGameChat::InGameChat(View* parent)
     : View(parent)
@@ -22,15 +25,36 @@ void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
             (m_isWaiting && m_chatUI->row(index).kind == "system"))
             continue;
         m_hasNewMessages = true;
-        m_hasUnreadMessages = !m_isShown;
-        Q_EMIT newsChanged();
+        m_hasUnreadMessages = !staysInSight() && !m_chatUI->isOwn(index);
+        refresh();
     }
+}
+
+bool InGameChat::staysInSight() const
+{
+    return m_isShown && (Ui::instance().isRoomy() || m_chatUI->isWriting());
+}
+
+void InGameChat::refresh()
+{
+    Scheduler::cancel(m_end);
+    m_end = Scheduler::after(this, FreshMs, [this] {
+        m_end = 0;
+        Q_EMIT newsChanged();
+    });
+    Q_EMIT newsChanged();
+}
+
+void InGameChat::read()
+{
+    m_hasUnreadMessages = false;
+    if (m_hasNewMessages) refresh();
 }
 
 void InGameChat::updateState()
 {
     setState(m_isShown ? "complete" : "compact");
-    m_hasUnreadMessages &= !m_isShown;
+    m_hasUnreadMessages &= !staysInSight();
     Q_EMIT newsChanged();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/scheduler.h"
 #include "chat/views/chatdgs.h"
 #include "play/controller/viewfields.h"
 
@@ -14,6 +15,7 @@ class InGameChat : public mj::View
     Q_PROPERTY(mj::ChatDGS* chatUI READ chatUI CONSTANT)
     Q_PROPERTY(bool hasNewMessages READ hasNewMessages NOTIFY newsChanged)
     Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY newsChanged)
+    Q_PROPERTY(bool isFresh READ isFresh NOTIFY newsChanged)
 public:
     explicit InGameChat(View* parent = nullptr);
 
@@ -22,6 +24,9 @@ public:
     bool hasNewMessages() const { return m_hasNewMessages; }
     /// Written while the messages were out of sight.
     bool hasUnreadMessages() const { return m_hasUnreadMessages; }
+    /// Some were written, or the player has turned to them, within the last seconds. On a small screen the
+    /// messages stand for no longer: they hide what lies on the table.
+    bool isFresh() const { return Scheduler::isPending(m_end); }
     void setIsShown(bool shown);
     /// Who comes and goes before the game, the player himself from his last table included, is no news.
     void setIsWaiting(bool isWaiting) { m_isWaiting = isWaiting; }
@@ -29,6 +34,8 @@ public:
 
     Q_INVOKABLE void maximize();
     Q_INVOKABLE void minimize();
+    /// The player turns to the messages.
+    Q_INVOKABLE void read();
 
 Q_SIGNALS:
     void newsChanged();
@@ -36,12 +43,15 @@ Q_SIGNALS:
 private:
     void messagesAdded(const QModelIndex&, int first, int last);
     void updateState();
+    bool staysInSight() const;
+    void refresh();
 
     ChatDGS* m_chatUI;
     bool m_isShown = true;
     bool m_isWaiting = false;
     bool m_hasNewMessages = false;
     bool m_hasUnreadMessages = false;
+    Scheduler::Id m_end = 0;
     QString m_mainViewState;
 };
 
