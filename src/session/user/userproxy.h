@@ -68,7 +68,7 @@ public:
     /// One at a time, so that the last one stands: of those that come meanwhile, the newest follows.
     void UpdateOnlineStatus(const QString& status, int requestAttempt = 0);
     void UpdateOnlineStatusReRequest(const IOnlineStatus& request);
-    void getPropertiesOfElements();
+    void getPropertiesOfElements(double pauseMs = AgainMs);
     void UpdateSystemInfo(const QString& text, int requestAttempt = 0);
     void getUserMessages();
     void acceptAgreement();

@@ -102,7 +102,7 @@ void UserProxy::UpdateOnlineStatusReRequest(const IOnlineStatus& request)
         UpdateOnlineStatus(request.onlineStatus, request.requestAttempt + 1);
 }
 
-void UserProxy::getPropertiesOfElements()
+void UserProxy::getPropertiesOfElements(double pauseMs)
 {
     const auto arrived = [](const SResult& answer) {
         if (answer.result().typeId() != QMetaType::QVariantList) return;
@@ -113,11 +113,11 @@ void UserProxy::getPropertiesOfElements()
         }
         Remember::ElementsProprietes = elements;
     };
-    const auto failed = [this](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault) return;
         failure.report();
-        // Without them no avatar is put together rightly.
-        Scheduler::after(this, AgainMs, [this] { getPropertiesOfElements(); });
+        // Without them no avatar is put together rightly, but some server may never have them.
+        Scheduler::after(this, pauseMs, [=, this] { getPropertiesOfElements(2 * pauseMs); });
     };
     const CallSite site{{NAME, "getPropertiesOfElements"}, {}, {}, NAME + QString(".onFailGetProp")};
     AvatarService(heardBy(this, {.site = site, .failed = failed, .arrived = arrived}))
