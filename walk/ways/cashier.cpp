@@ -135,7 +135,8 @@ void payInTheBrowser(Walk& walk)
     browser.buy(walk, "vip_month");
     walk.expect("=" + Res::getStringP("Lobby.Cashier.SubscriptionPage.vipMessage", {{"%%days%%", 29}}));
     walk.expectGone("offerBanner");
-    walk.picture("member", 400);
+    // Two lots chosen within a second are taken for a double tap.
+    walk.picture("member", 1200);
     walk.click("premium_year");
     walk.expect("alertButton2");
     walk.picture("vip-buys-premium", 400);
