@@ -16,6 +16,7 @@
 #include "support/fixture.h"
 #include "support/heard.h"
 
+#include <QPointer>
 #include <QSslSocket>
 
 using namespace mj;
@@ -165,11 +166,13 @@ TEST_F(LineToTheServer, BringsTheNewsOfAPollThatWasGivenUp)
         call();
         EXPECT_EQ(ended(1, 16), lost);
         isSlow = false;
-        const auto connections = server.findChildren<QSslSocket*>();
+        QList<QPointer<QSslSocket>> connections;
+        for (QSslSocket* connection : server.findChildren<QSslSocket*>())
+            connections << connection;
         poll(1);
         EXPECT_EQ(ended(1), "poll") << "it waits for nothing";
-        for (QSslSocket* connection : connections)
-            connection->write(heldBack);
+        for (const auto& connection : connections)
+            if (connection) connection->write(heldBack);
         poll();
     };
     isGivenUp([this] { poll(); }, "no poll");
