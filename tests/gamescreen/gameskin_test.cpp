@@ -479,10 +479,11 @@ TEST_F(GameSkin, OnAPhoneTheLinesGiveTheMeldsBackAfterAMoment)
     Scheduler::advance(5000);
     EXPECT_TRUE(window->find("chatPanel")) << "he is still reading";
     window->click("messageInput");
+    window->type("Well");
     Scheduler::advance(9000);
     EXPECT_TRUE(window->find("chatPanel"));
     touch({900, 300});
-    EXPECT_FALSE(window->find("chatPanel"));
+    EXPECT_FALSE(window->find("chatPanel")) << "his move came before he had sent it";
 }
 
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)

@@ -6,7 +6,7 @@ import Mahjong.Controls
 Item {
     id: root
     required property ChatDGS host
-    readonly property bool isWriting: input.isWriting
+    readonly property bool isWriting: input.hasFocus
     readonly property real shortLine: Theme.u(96)
     // With all that has been said.
     readonly property real wholeHeight: list.textHeight + Theme.s1 + input.height

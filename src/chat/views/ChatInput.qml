@@ -7,7 +7,6 @@ Item {
     id: root
     required property ChatUI host
     readonly property bool sendAvailable: messageInput.input.text !== "" || messageInput.input.preeditText !== ""
-    readonly property bool isWriting: hasFocus || sendAvailable
     readonly property bool hasFocus: messageInput.input.activeFocus
     property bool hasButton: true
     property alias isDark: messageInput.isDark

@@ -34,7 +34,7 @@ public:
     static int longestText() { return ChatRow::LongestText; }
     void setRoom(int chatId);
     bool isInRoom(const IChatMsgModel& message) const { return !m_room || message.chatId() == m_room; }
-    bool isWriting() { return m_hasFocus || !messageInput().text().isEmpty(); }
+    bool isWriting() const { return m_hasFocus; }
 
     /// The Enter key or the button.
     Q_INVOKABLE void send();
