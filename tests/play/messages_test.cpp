@@ -591,6 +591,8 @@ TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
     EXPECT_EQ(timeLeft(1000, 0), 10);
     EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30"}), 8) << "the game has waited for him";
     EXPECT_EQ(timeLeft(8000, 6000, {"55 101|2"}), 2) << "but not longer than it said";
+    EXPECT_EQ(timeLeft(1000, 0), 10);
+    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30", "55 101|30^102|30"}), 8) << "another is away as well";
     EXPECT_EQ(timeLeft(1000, 0, {"102:14 101"}), 10);
     EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30"}), 2) << "nor did another's clock stand still";
     setForwardMs = 600000;

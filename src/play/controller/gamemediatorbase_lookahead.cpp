@@ -102,7 +102,7 @@ void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
         const QStringList fields = entry.split('|');
         if (MessageText::integer(fields[0]) != myUserID) continue;
         const double longestMs = 1000.0 * MessageText::integer(fields.value(1));
-        m_turn.giveTime(message.id(), now.time.pausedFor(std::min(m_newsAge.msOf(message), longestMs)));
+        m_turn.giveTime(message.id(), now.time.paused(m_newsAge.msOf(message), longestMs));
     }
 }
 

@@ -66,10 +66,13 @@ MoveTimeout::MoveTimeout(int seconds, double msAgo)
 {
 }
 
-MoveTimeout MoveTimeout::pausedFor(double ms) const
+MoveTimeout MoveTimeout::paused(double msAgo, double longestMs) const
 {
+    if (!isKnown()) return *this;
+    const double began = Scheduler::now() - msAgo;
     MoveTimeout later = *this;
-    if (isKnown()) later.m_started = std::min(m_started + ms, Scheduler::now());
+    later.m_resumed = std::max(m_resumed, began + std::min(msAgo, longestMs));
+    later.m_started = std::min(m_started + later.m_resumed - std::max(m_resumed, began), Scheduler::now());
     return later;
 }
 
