@@ -470,7 +470,11 @@ TEST_F(GameSkin, OnAPhoneTheLinesGiveTheMeldsBackAfterAMoment)
     EXPECT_TRUE(window->waitFor("chatPanel"));
     Scheduler::advance(9000);
     EXPECT_FALSE(window->find("chatPanel"));
-    EXPECT_TRUE(view.chat()->hasUnreadMessages());
+    const auto own = std::make_shared<ChatMessageDTO>();
+    own->UserId = 0;
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(own)});
+    Scheduler::advance(9000);
+    EXPECT_TRUE(view.chat()->hasUnreadMessages()) << "his own line answers nobody's";
     window->click("btnChat");
     EXPECT_TRUE(window->waitFor("chatPanel"));
     EXPECT_FALSE(view.chat()->hasUnreadMessages());

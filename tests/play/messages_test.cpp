@@ -222,6 +222,8 @@ TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
 {
     dealt();
     view.bubbles.clear();
+    play({"55 101|30"});
+    EXPECT_TRUE(view.bubbles.isEmpty());
     play({"101:0 promoted kong", "102:0 promoted kong", "103:1 pass", "104:0 hello"});
     EXPECT_EQ(view.hints, (QMap<QString, QString>{{"e", "Bob: Kong"}, {"n", "Cid: Pass (automatic)"}}));
     play({"55 102|30^999|30", "55 103|20", "102:56 KickWarning"});

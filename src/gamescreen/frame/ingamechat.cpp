@@ -25,7 +25,7 @@ void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
             (m_isWaiting && m_chatUI->row(index).kind == "system"))
             continue;
         m_hasNewMessages = true;
-        m_hasUnreadMessages = !staysInSight() && !m_chatUI->isOwn(index);
+        m_hasUnreadMessages |= !staysInSight() && !m_chatUI->isOwn(index);
         refresh();
     }
 }

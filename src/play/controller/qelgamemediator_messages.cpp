@@ -140,7 +140,11 @@ void QelGameMediator::autoSaid(int userId, const QString& move)
 void QelGameMediator::waitForReconnectArr(const QStringList& entries)
 {
     GameMediatorBase::waitForReconnectArr(entries);
-    if (std::exchange(m_wait4reconnectDealTurn, dealTurn) != dealTurn)
+    // Who reads that he himself was awaited is back.
+    const bool isAwaiting = std::ranges::any_of(entries, [this](const QString& entry) {
+        return MessageText::integer(entry.section('|', 0, 0)) != myUserID;
+    });
+    if (isAwaiting && std::exchange(m_wait4reconnectDealTurn, dealTurn) != dealTurn)
         showBubble(Res::getValue("Game.Message.Wait4Reconnect"), 3000, BubbleGameTipLVO::ICON_LAMP);
 }
 
