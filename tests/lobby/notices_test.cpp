@@ -155,6 +155,25 @@ TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)
     EXPECT_TRUE(invite(table(3)));
 }
 
+TEST_F(AtNotices, AnInvitationToATournamentNamesItsFeeBeforeItCanBeAccepted)
+{
+    const auto game = table(3);
+    const auto tournament = std::make_shared<TournamentDTO>();
+    game->TourId = tournament->TourId = 5;
+    tournament->EntryFee = 200;
+    tournament->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
+    server.breakOff("Tournament.GetSettings", 3);
+    InvitationPopup* popup = invite(game);
+    ASSERT_TRUE(popup);
+    popup->act(InvitationPopup::ACCEPT);
+    EXPECT_EQ(heard.take(), "") << "nobody knows yet what it costs";
+    Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
+                     std::make_shared<TournamentModel>(tournament));
+    EXPECT_TRUE(popup->text().contains("Entry fee (coins): 200")) << popup->text().toStdString();
+    popup->act(InvitationPopup::ACCEPT);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP JOIN_GAME");
+}
+
 TEST_F(AtNotices, AnInvitationToAnOfficialRoundWaitsForBothSettings)
 {
     const auto game = table(3);

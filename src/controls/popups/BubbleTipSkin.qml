@@ -63,6 +63,9 @@ Item {
                 width: Math.min(implicitWidth, root.isFlat ? root.host.room - Theme.u(48) : Theme.u(260))
                 font.pixelSize: root.isFlat ? Theme.textS : Theme.textM
                 wrapMode: Text.Wrap
+                // A sender's name may be as long as he likes.
+                maximumLineCount: 6
+                elide: Text.ElideRight
                 textFormat: Text.StyledText
                 color: Theme.ivory
                 text: root.host ? root.host.message : ""

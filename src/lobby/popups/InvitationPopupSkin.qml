@@ -8,7 +8,8 @@ QuestionPanel {
     picture: "assets.dpi640.iconTipC"
     caption: dialog.caption
     text: dialog.text || Ui.texts.value("UI.Basic.Loading")
-    answers: [{ name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT, joins: true },
-              { name: "btnDecline", text: Ui.texts.value("UI.Words.Decline"), action: dialog.DECLINE }]
+    readonly property var refusal: ({ name: "btnDecline", text: Ui.texts.value("UI.Words.Decline"), action: dialog.DECLINE })
+    answers: dialog.text === "" ? [refusal]
+             : [{ name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT, joins: true }, refusal]
     onAnswered: action => dialog.act(action)
 }

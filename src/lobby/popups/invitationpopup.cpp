@@ -23,7 +23,10 @@ QString InvitationPopup::text() const
     if (!m_info) return {};
     const OnlineGameModel& table = *m_info->gameSettings;
     QStringList lines{table.name() + " · " + rulesLine(table)};
-    if (table.entryFee() > 0) {
+    if (const auto& tournament = m_info->tourSettings) {
+        lines.prepend(tournament->Name());
+        lines << feeText(tournament->EntryFee(), tournament->EntryFeeCurrencyId());
+    } else if (table.entryFee() > 0) {
         const NumberFormatter& amount =
             table.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
         lines << StringUtil::replace2(

@@ -96,7 +96,10 @@ void InvitationPopUpMediator::onTourSettings(const std::shared_ptr<TournamentMod
 {
     if (!tournament || tournament->TourId() != m_awaitedTourId) return;
     m_awaitedTourId = -1;
-    if (tournament->RefOfficialTourId() <= 0) return popup().setInfo(m_info);
+    if (tournament->RefOfficialTourId() <= 0) {
+        m_info->tourSettings = tournament;
+        return popup().setInfo(m_info);
+    }
     m_awaitedOfficialId = tournament->RefOfficialTourId();
     need<TournamentProxy>()->GetOfficialSettings(m_awaitedOfficialId);
 }
@@ -108,8 +111,8 @@ void InvitationPopUpMediator::onLeaving()
 
 void InvitationPopUpMediator::accept()
 {
-    // Another table's answer is awaited, and this one couldn't be joined now.
-    if (need<GameProxy>()->isJoining()) return;
+    // He hasn't read yet what it costs, or another table's answer is awaited and this one couldn't be joined now.
+    if (!popup().info() || need<GameProxy>()->isJoining()) return;
     const auto request = joinRequest(*required(m_info)->gameSettings);
     m_answer = InvitationLVO::Accepted;
     closePopup();
