@@ -488,6 +488,12 @@ TEST_F(GameSkin, OnAPhoneTheLinesGiveTheMeldsBackAfterAMoment)
     EXPECT_TRUE(window->find("chatPanel"));
     touch({900, 300});
     EXPECT_FALSE(window->find("chatPanel")) << "his move came before he had sent it";
+    window->click("btnChat");
+    window->click("messageInput");
+    Scheduler::advance(9000);
+    window->click("btnSend");
+    Scheduler::advance(3000);
+    EXPECT_TRUE(window->find("chatPanel")) << "his words aren't there yet";
 }
 
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)

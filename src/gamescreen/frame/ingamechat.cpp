@@ -15,6 +15,8 @@ InGameChat::InGameChat(View* parent)
     setState("normal");
     m_chatUI->setStyleName("inGame");
     m_chatUI->setChat(ChatManager::getChat(Chat::Public));
+    // Until his own words are there to be read.
+    m_chatUI->chat()->listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this, [this](ChatEvent&) { refresh(); });
     connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
 }
 

@@ -111,7 +111,7 @@ void InvitationPopUpMediator::onLeaving()
 
 void InvitationPopUpMediator::accept()
 {
-    // He hasn't read yet what it costs, or another table's answer is awaited and this one couldn't be joined now.
+    // He can't know yet what it costs, or another table's answer is awaited and this one couldn't be joined.
     if (!popup().info() || need<GameProxy>()->isJoining()) return;
     const auto request = joinRequest(*required(m_info)->gameSettings);
     m_answer = InvitationLVO::Accepted;
