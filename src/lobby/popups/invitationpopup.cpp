@@ -22,10 +22,10 @@ QString InvitationPopup::text() const
 {
     if (!m_info) return {};
     const OnlineGameModel& table = *m_info->gameSettings;
-    QStringList lines{table.name() + " · " + rulesLine(table)};
+    // The fee comes first: names and message are as long as others like.
+    QStringList lines;
     if (const auto& tournament = m_info->tourSettings) {
-        lines.prepend(tournament->Name());
-        lines << feeText(tournament->EntryFee(), tournament->EntryFeeCurrencyId());
+        lines << feeText(tournament->EntryFee(), tournament->EntryFeeCurrencyId()) << tournament->Name();
     } else if (table.entryFee() > 0) {
         const NumberFormatter& amount =
             table.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
@@ -35,8 +35,7 @@ QString InvitationPopup::text() const
              {"%%balance%%",
               amount.format(table.isMoney() ? m_info->myBalanceMoney : m_info->myBalanceChips)}});
     }
-    // Last, because it is as long as its sender likes.
-    lines << m_info->invitationMessage.simplified();
+    lines << table.name() + " · " + rulesLine(table) << m_info->invitationMessage.simplified();
     lines.removeAll(QString());
     return lines.join('\n');
 }
