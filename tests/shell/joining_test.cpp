@@ -570,6 +570,41 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
     }
 }
 
+TEST_F(Joining, AGameThatIsFoundTooLateCallsNobodyAwayFromHisTable)
+{
+    enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
+    const Table garden = table(1, "Garden", 3, HK, PLAYING), harbour = table(2, "Harbour", 3, HK, PLAYING);
+    server.on("GameList.GetMyGames", [&](const QVariantList&) {
+        return FakeServer::result(QList{harbour, garden});
+    });
+    server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(garden)); });
+    const std::pair<const char*, std::function<void()>> checks[] = {
+        {"the lobby's", [] { Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {}); }},
+        {"that of the next session",
+         [] {
+             LoginState::getInstance().wantsBackToGame = true;
+             Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
+         }},
+        {"his own wish to play", [] { Notifier::notify(GAMES::RETURN_OR_PLAY_A_GAME, {.gameTypeId = HK}); }}};
+    for (const auto& [whose, check] : checks) {
+        SCOPED_TRACE(whose);
+        join(request(0, 0, 1));
+        check();
+        pass(500);
+        EXPECT_TRUE(games().whereabouts.isAt(1));
+        EXPECT_EQ(server.count("Game.Join"), 1);
+        EXPECT_FALSE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME));
+        Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
+        Notifier::notify(GAMES::EXIT_GAME, {});
+    }
+    server.forgetCalls();
+    checks[0].second();
+    pass(500);
+    EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME));
+    EXPECT_EQ(server.count("Game.Join"), 0) << "he is asked";
+}
+
 TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
 {
     startToLogin();

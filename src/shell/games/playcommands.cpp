@@ -144,6 +144,7 @@ void PlayAGameCommand::giveUp(double errorId, const QString& why)
 
 void GetGameInProgressASCommand::execute(Notification&)
 {
+    m_visit = need<GameProxy>()->visit();
     GameListService(
         answers(this, &GetGameInProgressASCommand::onMyTables, &GetGameInProgressASCommand::giveUp))
         .getMyGames(need<UserProxy>()->sessionKey());
@@ -155,6 +156,11 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
     auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
     const auto mine = modelsOf<OnlineGameModel>(answer);
     if (const auto games = facade().getProxy<GameProxy>()) games->seats.learn(mine);
+    // He plays elsewhere by now. Of a seat that he has lost he is told all the same.
+    if (m_visit.expired() && request.lostSeatAt.isEmpty()) {
+        LoginState::getInstance().wantsBackToGame = false;
+        return abandon();
+    }
     request.gameToReturn = gameInProgress(mine);
     notification()->setBody(GAMES::CHECK_GAME_IN_PROGRESS, request);
     complete();

@@ -20,7 +20,7 @@ private:
 };
 
 /// Looks whether the player has left a game running, and puts it into the body as gameToReturn. When that
-/// can't be found out, its sequence ends here.
+/// can't be found out, or he has come to another table meanwhile, its sequence ends here.
 class GetGameInProgressASCommand : public AsyncCommand
 {
     Q_OBJECT
@@ -30,6 +30,8 @@ public:
 private:
     void onMyTables(const SResult& answer);
     void giveUp(double errorId, const QString& why);
+
+    Visit m_visit;
 };
 
 /// Offers to return to that game.
