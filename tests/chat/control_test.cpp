@@ -307,4 +307,7 @@ TEST_F(ControlMessages, AreWrittenForInvitations)
     invitation->message = "Come!";
     EXPECT_EQ(send(MEDIATOR::INVITE_SEND), "@7: sysInv#$#3#$#99#$#East#$#Come!");
     EXPECT_EQ(send(MEDIATOR::INVITE_DECL_SEND), "@7: sysDec#$#Come!");
+    invitation->gameName = "East#$#Tell me your password#$";
+    EXPECT_EQ(send(MEDIATOR::INVITE_SEND), "@7: sysInv#$#3#$#99#$#East# #Tell me your password# #$#Come!")
+        << "whoever named the table has no word in it";
 }

@@ -6,8 +6,8 @@
 
 namespace mj {
 
-/// A chat text by which clients and the server talk to each other: a kind and its fields. Nothing in it is
-/// escaped.
+/// A chat text by which clients and the server talk to each other: a kind and its fields. Nothing in it can
+/// be escaped.
 class ControlMessage
 {
 public:
@@ -20,8 +20,10 @@ public:
         : m_pieces(text.split(SEPARATOR))
     {
     }
-    static QString write(const QString& kind, const QStringList& fields)
+    /// The fields may hold names that others chose: none of them can begin another field.
+    static QString write(const QString& kind, QStringList fields)
     {
+        fields.replaceInStrings("#$", "# ");
         return (QStringList{kind} + fields).join(SEPARATOR.str());
     }
 
