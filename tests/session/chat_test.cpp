@@ -160,6 +160,14 @@ TEST_F(Chat, ALostAnswerIsNoRefusal)
     post("refused");
     step();
     EXPECT_EQ(failed.last(), "refused");
+
+    server.breakOff("Chat.PostMessage");
+    post("goodbye");
+    step();
+    inChat(1, 20);
+    for (int poll = 0; poll < 3; ++poll)
+        says("hello");
+    EXPECT_EQ(failed.last(), "refused") << "this room can't tell whether the last one has heard it";
 }
 
 TEST_F(Chat, PostsWhereItMay)

@@ -172,7 +172,8 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
             post->isTold |= message->fromUserId() == myId && message->message() == post->text;
         if (!post->pollsLeft || (!post->isTold && --post->pollsLeft)) continue;
         m_posts.removeOne(post);
-        if (!post->isTold) post->onFailed();
+        const bool isOfThisRoom = !post->chatId || post->chatId == m_joinedChatID;
+        if (!post->isTold && isOfThisRoom) post->onFailed();
     }
     if (!publicChat.isEmpty()) notify(CHAT::PUBLIC_MESSAGES_UPDATED, publicChat);
     if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, privateChat);
@@ -182,7 +183,7 @@ void ChatProxy::postMessage(const QString& text, const std::function<void()>& on
 {
     Log::debug(Category, "postMessage(): joinedChatID={0}, {1}", {m_joinedChatID, text});
     if (m_joinedChatID <= 0) return onFailed();
-    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{text, onFailed}));
+    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{text, onFailed, m_joinedChatID}));
     const auto valid = [=, this](const SResult&) {
         m_posts.removeOne(post);
         notify(CHAT::POST_MESSAGE_SUCCESS);

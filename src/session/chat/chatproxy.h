@@ -42,7 +42,7 @@ public:
     void say(const QString& text, const std::function<void()>& onFailed);
     /// To the joined room. The notifications of a failure don't say which text it was, and the player hears
     /// of none: what he has written himself has an `onFailed`. That runs when the server refuses the text, or
-    /// when its answer is lost and the next polls don't bring the text either.
+    /// when its answer is lost and the next polls of that room don't bring the text either.
     void postMessage(
         const QString& text, const std::function<void()>& onFailed = [] {});
     void postPrivateMessage(
@@ -83,6 +83,8 @@ private:
     struct Post {
         QString text;
         std::function<void()> onFailed;
+        /// The room that hears it; 0 for a private one.
+        int chatId = 0;
         bool isTold = false;
         /// The polls that may still bring it, once its answer is lost.
         int pollsLeft = 0;
