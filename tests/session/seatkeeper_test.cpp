@@ -158,6 +158,16 @@ TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
         ASSERT_EQ(server.count("Game.Leave"), 1);
         EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 4}));
     }
+
+    game->getMyGames();
+    step();
+    server.forgetCalls();
+    server.breakOff("GameList.GetMyGames");
+    game->join(7, 5);
+    step();
+    game->getMyGames();
+    step(6000);
+    EXPECT_EQ(server.count("Game.Leave"), 1) << "the lobby's list has come meanwhile";
 }
 
 TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)

@@ -74,24 +74,26 @@ bool SeatKeeper::waitsElsewhere() const
 }
 
 /// Whoever else asks for his tables spares the next look.
-void SeatKeeper::watch(const std::function<void()>& then)
+void SeatKeeper::watch()
 {
     Scheduler::cancel(std::exchange(m_next, 0));
-    if (waitsElsewhere() && !m_isLooking) m_next = Scheduler::after(this, LookMs, [=, this] { look(then); });
+    if (waitsElsewhere() && !m_isLooking) m_next = Scheduler::after(this, LookMs, [this] { look(); });
 }
 
-void SeatKeeper::look(const std::function<void()>& then)
+void SeatKeeper::look()
 {
     m_isLooking = true;
-    const auto valid = [=, this](const SResult& answer) {
+    const auto valid = [this, here = m_settledAt](const SResult& answer) {
         m_isLooking = false;
         learn(modelsOf<OnlineGameModel>(answer));
-        then();
+        if (here.expired()) return;
+        m_settledAt = {};
+        giveUpWaiting();
     };
-    const auto failed = [=, this](const CallFailure& failure) {
+    const auto failed = [this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         m_isLooking = false;
-        watch(then);
+        watch();
     };
     GameListService(heardBy(this, {.valid = valid, .failed = failed}))
         .getMyGames(m_game.userProxy().sessionKey());
@@ -126,11 +128,10 @@ void SeatKeeper::check()
 void SeatKeeper::leaveOthers()
 {
     forget(m_game._joinedGame->gameID());
+    if (!waitsElsewhere()) return;
     // One of their games may have begun since the last look.
-    if (waitsElsewhere())
-        look([this, here = m_game.visit()] {
-            if (!here.expired()) giveUpWaiting();
-        });
+    m_settledAt = m_game.visit();
+    look();
 }
 
 void SeatKeeper::giveUpWaiting()

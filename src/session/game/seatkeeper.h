@@ -55,8 +55,8 @@ private:
     };
     const OnlineGameModel* find(int gameId) const;
     bool waitsElsewhere() const;
-    void watch(const std::function<void()>& then = [] {});
-    void look(const std::function<void()>& then);
+    void watch();
+    void look();
     void check();
     void giveUpWaiting();
     static void call(const std::shared_ptr<OnlineGameModel>& table);
@@ -66,6 +66,8 @@ private:
     ModelList<OnlineGameModel> m_mine = ModelList<OnlineGameModel>::empty();
     Scheduler::Id m_next = 0;
     bool m_isLooking = false;
+    /// The visit for which the other seats are given up with the next look.
+    Visit m_settledAt;
     Timer m_nextCheck{this, LookMs, [this] { check(); }, 1};
 };
 
