@@ -113,19 +113,24 @@ TEST_F(GamePoll, EndsInEveryCaseWithTheTimerResumed)
 
 TEST_F(GamePoll, WhomTheTableLetsGoReadsWhyUnlessHeKnows)
 {
-    answer("Game.Gam", FakeServer::error(999));
+    for (const char* call : {"Game.Gam", "Game.GameSnapshot"})
+        answer(call, FakeServer::error(999));
     Whereabouts& he = game->whereabouts;
-    const auto reads = [&](const std::function<void()>& happens = [] {}) {
+    const auto reads = [&](const std::function<void()>& happens, bool polls = true) {
         joined(5);
         he.join(game->_joinedGame);
         he.become(Enum::GameUserStatus::PLAYER);
         happens();
-        game->gam(7, 5);
+        polls ? game->gam(7, 5) : game->gameSnapshot(7, 5);
         step();
-        return heard.body(ERRORS::EXCEPTION).call().complaint;
+        const FailedCall call = heard.body(ERRORS::EXCEPTION).call();
+        EXPECT_FALSE(call.isOfVisit) << "it would end with the table's screen";
+        return call.complaint;
     };
-    EXPECT_EQ(reads(), "Game.Waiting.Gone");
-    EXPECT_EQ(reads([&] { he.followGame(States::Game::PLAYING); }), "Error.10703");
+    const auto plays = [&] { he.followGame(States::Game::PLAYING); };
+    EXPECT_EQ(reads([] {}), "Game.Waiting.Gone");
+    EXPECT_EQ(reads(plays), "Game.Message.Gone");
+    EXPECT_EQ(reads(plays, false), "Game.Message.Gone");
     EXPECT_TRUE(reads([&] { he.leave(); }).isNull());
     EXPECT_TRUE(reads([&] { he.dismiss(); }).isNull());
 }

@@ -227,6 +227,8 @@ private:
                   const Wish& wish);
     void onGam(const SResult& answer, int chatId, const Visit& visit);
     void onGamFailed(const CallFailure& failure, const Visit& visit);
+    /// Without the state of his table he would sit there for ever.
+    void giveUpTable(const CallFailure& failure);
     CallOutcome ownerMoved(const QString& operation, const Wish& wish) const;
     void createTable(const QString& operation, const QString& title, const NewTable& table,
                      const std::function<void(const QString&)>& tell);

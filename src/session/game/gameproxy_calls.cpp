@@ -5,11 +5,9 @@
 #include "models/game/dealsnapshotmodel.h"
 #include "models/game/gamesnapshotmodel.h"
 #include "models/requests/answers.h"
-#include "models/requests/qelerrormessage.h"
 #include "remote/services/gamelistservice.h"
 #include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
-#include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
@@ -40,18 +38,6 @@ std::shared_ptr<Model> modelOf(const SResult& answer)
     return std::make_shared<Model>(required(answer.record<Dto>()));
 }
 constexpr auto tableOf = modelOf<OnlineGameModel, OnlineGameDTO>;
-
-/// Without the state of his table he would sit there for ever: it is left as after a refused poll.
-void giveUpTable(const CallFailure& failure)
-{
-    Notifier::notify(GAME::GAM_FAILED, failure.request);
-    failure.report();
-    const QString reason = "Error." + QString::number(uint(failure.id));
-    if (failure.kind == CallFailure::Refused && Res::getValue(reason) != Res::UNDEF) return;
-    Notifier::notify(ERRORS::EXCEPTION,
-                     QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
-                                     failure.message, {}, failure.call));
-}
 
 }
 
@@ -148,7 +134,7 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
         }
         notify(GAME::GET_GAME_STATE_SUCCESS, state);
     };
-    const auto failed = [=](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
         isHere() ? giveUpTable(failure) : failure.report();
     };
     sendRepeatedly(this, outcome("getGameState", {.valid = valid, .failed = failed, .visit = visit()}),
@@ -438,9 +424,10 @@ void GameProxy::gameSnapshot(int roomId, int gameId)
         m_messageID = snapshot->lastPeek();
         notify(GAME::GAME_SNAPSHOT_SUCCESS, snapshot);
     };
+    const auto failed = std::bind_front(&GameProxy::giveUpTable, this);
     sending("gameSnapshot", [&] {
         sendRepeatedly(
-            this, outcome("gameSnapshot", {.valid = valid, .failed = &giveUpTable, .visit = visit()}),
+            this, outcome("gameSnapshot", {.valid = valid, .failed = failed, .visit = visit()}),
             [=, this](const Responder& heard, int attempt) {
                 GameService(heard, requestFor(roomId, gameId, attempt)).gameSnapshot(key(), roomId, gameId);
             });

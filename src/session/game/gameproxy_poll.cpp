@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "models/derived.h"
+#include "models/requests/qelerrormessage.h"
 #include "models/social/chatmessagemodel.h"
 #include "models/social/privatechatmessagemodel.h"
 #include "remote/records/gamemessagesdto.h"
@@ -16,11 +17,11 @@ namespace mj {
 namespace GAM = NotifConst::GAM;
 namespace ERRORS = NotifConst::ERRORS;
 
-/// What he reads when the table lets him poll no more.
+/// What he reads when the table tells him nothing more.
 static QString complaintOfRefusal(const Whereabouts& whereabouts)
 {
     if (whereabouts.isDismissed() || whereabouts.place() == Whereabouts::Leaving) return {};
-    return whereabouts.place() <= Whereabouts::Seated ? "Game.Waiting.Gone" : "Error.10703";
+    return whereabouts.place() <= Whereabouts::Seated ? "Game.Waiting.Gone" : "Game.Message.Gone";
 }
 
 void GameProxy::gam(int roomId, int gameId, int requestAttempt)
@@ -110,13 +111,22 @@ void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
         return;
     }
     m_silence.end();
-    CallFailure told = failure;
-    if (failure.kind == CallFailure::Refused) {
-        told.call.complaint = complaintOfRefusal(whereabouts);
-        notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
-    }
-    told.report();
+    failure.kind == CallFailure::Refused ? giveUpTable(failure) : failure.report();
     notify(GAM::RESUME);
+}
+
+void GameProxy::giveUpTable(const CallFailure& failure)
+{
+    const bool isRefused = failure.kind == CallFailure::Refused;
+    CallFailure told = failure;
+    if (isRefused) told.call.complaint = complaintOfRefusal(whereabouts);
+    // He reads it where this leads him.
+    told.call.isOfVisit = false;
+    notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
+    told.report();
+    if (!isRefused)
+        notify(ERRORS::EXCEPTION, QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
+                                                  failure.message, {}, failure.call));
 }
 
 }
