@@ -182,6 +182,7 @@ TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
     comeBack();
     step();
     EXPECT_EQ(view.story(), "pass");
+    EXPECT_EQ(view.dialog, "") << "he has passed his tiles";
     play({"58"});
     EXPECT_EQ(view.story(), "pass s mine 57");
 }

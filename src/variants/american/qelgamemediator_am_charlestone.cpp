@@ -110,11 +110,16 @@ void QelGameMediator_AM::updateCharlestonControlPopupContent()
     hasPutButton = false;
     const auto* step = CharlestoneStep::ofState(currentCharlestone);
     if (!step) return;
+    const int size = passSize(*step);
+    if (!step->isQuestion() && passedCount() >= size) {
+        skipTurn();
+        // That no tiles go is told, and the last pass may still take more.
+        if (imPlayer() && size > 0 && !m_lastCountIsOpen) return closeCharlestonePopup();
+    }
     const auto prompt = imPlayer() ? step->prompt(table().choosedForCharlestone_count(), passedCount(),
                                                   numOfTilesForCharlestone3)
                                    : step->spectatorsPrompt();
     hasPutButton = prompt.hasPutButton || (m_lastCountIsOpen && table().choosedForCharlestone_count() > 0);
-    if (!step->isQuestion() && passedCount() >= passSize(*step)) skipTurn();
     gui().showCharlestone(prompt.type, prompt.text, hasPutButton);
 }
 
