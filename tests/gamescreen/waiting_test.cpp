@@ -209,6 +209,23 @@ TEST_F(WaitingRoom, ShowsACrowdAtOnceAndAsksOnceWhoseTheTableIsNow)
     EXPECT_EQ(server.count("Game.GetSettings"), 1);
 }
 
+TEST_F(WaitingRoom, FetchesOnlyThePicturesInSight)
+{
+    const auto fetched = [this] { return server.count("Ivaduv.GetUserCharacters"); };
+    for (int id = 10; id < 60; ++id)
+        present(id, Status::SPECTATOR);
+    const TestWindow window(app);
+    open();
+    const QQuickItem* first = window.waitFor("=User 10");
+    ASSERT_TRUE(first);
+    EXPECT_TRUE(until([&] { return fetched() == 4; }));
+
+    const QPointF start = first->mapToScene({0, first->height()});
+    window.drag(start + QPointF(0, 100), start - QPointF(0, 20));
+    EXPECT_TRUE(until([&] { return fetched() > 4; }));
+    EXPECT_LT(fetched(), 10);
+}
+
 TEST_F(WaitingRoom, LeadsOutWhomTheTableHasNothingToShow)
 {
     Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME, ENTER_GAME_JOINED});

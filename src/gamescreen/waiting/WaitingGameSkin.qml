@@ -39,6 +39,8 @@ Item {
 
     Flickable {
         id: users
+        // A part of the fourth row shows that there are more.
+        readonly property real step: root.rowHeight * (present.count > 4 ? 1.12 : 1) + root.rowGap
         x: root.pad
         y: title.y + title.height + root.pad / 2
         width: (root.width - 3 * root.pad) * 0.5
@@ -52,18 +54,22 @@ Item {
             Repeater {
                 id: present
                 model: root.host.gridDP // qmllint disable type
-                PlayerWaitingSkin {
+                // Of a crowd only those in sight are drawn, and have their pictures fetched.
+                Loader {
                     id: row
                     required property var modelData
                     required property int index
+                    readonly property real place: index * users.step
                     objectName: "waitingUser" + index
-                    host: modelData
                     width: users.width
-                    // A part of the fourth row shows that there are more.
-                    height: root.rowHeight * (present.count > 4 ? 1.12 : 1)
-                    onTapped: at => {
-                        root.pressedAt = row.mapToItem(root, at.x, at.y)
-                        root.host.userSelected(index)
+                    height: users.step - root.rowGap
+                    active: place < users.contentY + users.height && place + height > users.contentY
+                    sourceComponent: PlayerWaitingSkin {
+                        host: row.modelData
+                        onTapped: at => {
+                            root.pressedAt = row.mapToItem(root, at.x, at.y)
+                            root.host.userSelected(row.index)
+                        }
                     }
                 }
             }

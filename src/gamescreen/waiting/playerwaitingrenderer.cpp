@@ -8,10 +8,17 @@ namespace mj {
 PlayerWaitingRenderer::PlayerWaitingRenderer(std::shared_ptr<GameUserInfoModel> user, View* parent)
     : View(parent)
     , m_user(std::move(user))
-    , m_picture(new AvatarPic(this))
 {
     connect(m_user.get(), &Observable::changed, this, &PlayerWaitingRenderer::changed);
-    m_picture->loadAvatar(m_user->userId());
+}
+
+AvatarPicture* PlayerWaitingRenderer::picture()
+{
+    if (!m_picture) {
+        m_picture = new AvatarPic(this);
+        m_picture->loadAvatar(m_user->userId());
+    }
+    return m_picture;
 }
 
 QString PlayerWaitingRenderer::uStatus() const

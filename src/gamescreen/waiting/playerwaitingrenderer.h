@@ -25,14 +25,15 @@ public:
     QString uStatus() const;
     int belt() const { return m_user->belt(); }
     bool isMySelf() const { return m_user->isMySelf(); }
-    AvatarPicture* picture() const { return m_picture; }
+    /// Fetched once somebody looks at it.
+    AvatarPicture* picture();
 
 Q_SIGNALS:
     void changed();
 
 private:
     const std::shared_ptr<GameUserInfoModel> m_user;
-    AvatarPic* const m_picture;
+    AvatarPic* m_picture = nullptr;
 };
 
 }
