@@ -413,6 +413,18 @@ TEST_F(Contacts, AMenuActsOnTheContactThatItWasOpenedFor)
     EXPECT_EQ(heard.body(NotifConst::MEDIATOR::SAVE_RECENT_CONTACT)->name, "Ann");
 }
 
+TEST_F(Contacts, WhoLeavesHisGroupIsSaidToBeInAnother)
+{
+    for (const auto& [action, place] : {std::pair(PlayerActions::ADD_FRIEND, "Friends"),
+                                        std::pair(PlayerActions::ADD_IGNORE, "Ignored players")}) {
+        RecentContactsManager::add(std::make_shared<User>(User{7, "Ann"}));
+        panel().setSelectedGroup(ContactGroup::RECENTS);
+        choose(menuOf(7), action);
+        step();
+        EXPECT_EQ(toasts(), std::string("This player is now under “") + place + "”.");
+    }
+}
+
 TEST_F(Contacts, ATextThatCouldNotBePostedComesBackToItsOwnChat)
 {
     Heard heard({NotifConst::SYSTEM::SHOW_BUBBLE_TIP});

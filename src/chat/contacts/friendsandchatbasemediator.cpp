@@ -88,6 +88,12 @@ void soundNews()
     AudioManager::playSound(Audio::Sounds::Chat::NEW_MESSAGE);
 }
 
+/// The contact has gone from the group where he was tapped, and that of his own is closed.
+void tellOfMoveTo(const QString& group)
+{
+    BubbleTip::show(Res::getStringP("Chat.MovedTo", {{"%%group%%", Res::getValue(group)}}), ToastMs);
+}
+
 void keepAsRecent(const User& user)
 {
     if (!user.name.isEmpty())
@@ -99,7 +105,10 @@ void keepAsRecent(const User& user)
 FriendsAndChatBaseMediator::FriendsAndChatBaseMediator(QObject* view, const QString& name)
     : Mediator(name.isEmpty() ? NAME.str() : name, view)
 {
+    namespace MODEL = NotifConst::MODEL;
     on(NotifConst::VIEW::OPEN_PRIVATE_CHAT, &FriendsAndChatBaseMediator::openPrivateChat);
+    on(MODEL::FRIENDSLIST::FRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Friends"); });
+    on(MODEL::IGNOREDLIST::IGNRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Ignored"); });
     connect(m_contacts.get(), &ContactGroups::rebuilt, this, &FriendsAndChatBaseMediator::showUnreadCounts);
 }
 
