@@ -480,6 +480,30 @@ TEST_F(Contacts, ThePanelIsWorkedByTouch)
     EXPECT_FALSE(mediator->isShownUI());
 }
 
+TEST_F(Contacts, AGroupsHeaderLeadsToWhoHasWritten)
+{
+    registerChat();
+    TestWindow window(application);
+    for (int id = 100; id < 140; ++id)
+        RecentContactsManager::add(std::make_shared<User>(User{id, QString("user%1").arg(id)}));
+    panel();
+    const auto isInView = [&window](const QString& contact) {
+        const QQuickItem* list = window.find("recentsList");
+        const QQuickItem* row = window.find(contact);
+        const double y = row ? row->mapToItem(list, {0, 0}).y() : -1;
+        return y >= 0 && y + row->height() <= list->height();
+    };
+
+    ASSERT_TRUE(window.click("recentsHeader"));
+    EXPECT_TRUE(until([&] { return isInView("contact100"); }));
+    // What comes later moves nothing under his finger.
+    tells(130, Me, "Another game?");
+    step(1000);
+    EXPECT_TRUE(isInView("contact100"));
+    ASSERT_TRUE(window.click("recentsHeader"));
+    EXPECT_TRUE(until([&] { return isInView("contact130"); }));
+}
+
 TEST_F(Contacts, GearAndLaurelsLeadSomewhereButNotAwayFromATable)
 {
     struct Table : ViewExt {

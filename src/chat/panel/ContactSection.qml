@@ -20,7 +20,13 @@ Column {
         objectName: root.group + "Header"
         width: root.width
         statusCharIcon: root.isShown ? Chars.angle_up : Chars.angle_down
-        onClicked: root.panel.selectedGroup = root.group
+        // Its count of unread messages may be that of a contact far down the list.
+        onClicked: {
+            root.panel.selectedGroup = root.group
+            const unread = root.panel.firstUnread()
+            if (unread >= 0)
+                list.positionViewAtIndex(unread, ListView.Center)
+        }
         onSettingsClicked: root.panel.act(root.panel.SHOW_NOTIFICATION_SETTINGS)
     }
     Item {

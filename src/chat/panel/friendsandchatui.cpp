@@ -4,6 +4,8 @@
 #include "chat/contacts/friendsandchatevent.h"
 #include "chat/contacts/playeractions.h"
 
+#include <algorithm>
+
 namespace mj {
 
 FriendsAndChatUI::FriendsAndChatUI()
@@ -52,11 +54,24 @@ QList<ContactList*> FriendsAndChatUI::lists() const
     return {friendsList(), ignoredList(), recentList()};
 }
 
-ContactPtr FriendsAndChatUI::shownContact(int userId) const
+const ContactList* FriendsAndChatUI::shownContacts() const
 {
     for (const ContactList* list : lists())
-        if (list->group() == m_selectedGroup) return list->find(userId);
+        if (list->group() == m_selectedGroup) return list;
     return nullptr;
+}
+
+ContactPtr FriendsAndChatUI::shownContact(int userId) const
+{
+    return shownContacts() ? shownContacts()->find(userId) : nullptr;
+}
+
+int FriendsAndChatUI::firstUnread() const
+{
+    const QList<ContactPtr> rows = shownContacts() ? shownContacts()->all() : QList<ContactPtr>();
+    const auto unread = std::ranges::find_if(
+        rows, [](const ContactPtr& row) { return row->chat() && row->chat()->hasUnreadMessages(); });
+    return unread == rows.end() ? -1 : int(unread - rows.begin());
 }
 
 void FriendsAndChatUI::publicClicked()

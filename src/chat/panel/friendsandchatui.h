@@ -75,6 +75,8 @@ public:
 
     // What the skin tells. The contacts are those of the group shown.
 
+    /// The first row with unread messages, or -1.
+    Q_INVOKABLE int firstUnread() const;
     Q_INVOKABLE void publicClicked();
     Q_INVOKABLE void contactClicked(int userId);
     Q_INVOKABLE void contactHeld(int userId);
@@ -90,6 +92,7 @@ Q_SIGNALS:
 
 private:
     QList<ContactList*> lists() const;
+    const ContactList* shownContacts() const;
     ContactPtr shownContact(int userId) const;
     void actOn(const ContactPtr& row, const QString& action);
 
