@@ -393,6 +393,22 @@ TEST_F(GameSkin, ANeighboursBalloonLeavesTheCamerasKeysInSight)
     }
 }
 
+TEST_F(GameSkin, ANeighboursBalloonLeavesTheChatToBeRead)
+{
+    view.setGameChatOn(true);
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
+    for (const auto& [bar, side, x] : {std::tuple("right", "w", 146), {"left", "e", 990}}) {
+        view.setMenuPosition(bar);
+        view.hint(side)->setPositionX(x);
+        view.hint(side)->setPositionY(270);
+        view.showHint(side, "Maximiliane: Second Charleston, please");
+        ASSERT_TRUE(window->waitFor("chatPanel"));
+        EXPECT_FALSE(areaOf("hint").intersects(sightOf("chatPanel"))) << bar;
+        EXPECT_GE(areaOf("hint").top(), 0);
+        view.hideHint();
+    }
+}
+
 TEST_F(GameSkin, TheRoundsBadgeLeavesTheMeldsOfAnotherSeatsViewInSight)
 {
     view.setIsSeenFromOtherSeat(true);

@@ -170,6 +170,9 @@ Item {
             // The own hint's place is also that of the offered moves and the dialogs.
             readonly property bool isInTheWay: modelData.styleName === "tipAbove" && root.isAsking
             readonly property bool isBesideArrows: root.host.gameIsActive && modelData.styleName === (root.barIsLeft ? "tipRight" : "tipLeft")
+            readonly property bool isAboveChat: root.host.gameIsActive
+                                                && (root.barIsLeft ? modelData.styleName === "tipLeft" && modelData.positionX > chat.x
+                                                                   : modelData.styleName === "tipRight" && modelData.positionX < chat.x + chat.width)
             anchors.fill: parent
             view: modelData
             onSkinChanged: {
@@ -180,6 +183,8 @@ Item {
                 skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion && !Ui.isRoomy ? root.askingFrom
                                             : isBesideArrows && !root.barIsLeft ? arrows.x : root.width)
                 skin.leftEnd = Qt.binding(() => isBesideArrows && root.barIsLeft ? arrows.x + arrows.width : 0)
+                // The chat stands before the seat at the other side.
+                skin.lowerEnd = Qt.binding(() => isAboveChat ? chat.y : root.height)
             }
         }
     }

@@ -16,6 +16,7 @@ Item {
     // Beyond them lies what no balloon may hide, or be hidden by.
     property real leftEnd: 0
     property real rightEnd: width
+    property real lowerEnd: height
 
     // The label's own width can't be asked for while its room changes.
     TextMetrics {
@@ -37,7 +38,7 @@ Item {
         unit: Hud.unit
         x: Math.round(root.stepsAside ? root.width * 0.36 - width
                     : Math.max(root.leftEnd, Math.min(root.host.positionX - (borderStyle === "tipLeft" ? width : 0), root.rightEnd - width)))
-        y: Math.round(root.host.positionY - (borderStyle === "tipAbove" ? height : 0))
+        y: Math.round(Math.min(root.host.positionY - (borderStyle === "tipAbove" ? height : 0), root.lowerEnd - height))
         width: label.x + label.width + Hud.u(6) + borderMetrics[2]
         height: label.y + label.height + Hud.u(6) + borderMetrics[3]
 
