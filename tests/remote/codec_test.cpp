@@ -202,6 +202,16 @@ TEST(Codec, LeavesOutMarksThatTurnTheDirectionOfWriting)
     EXPECT_EQ(Amf0Reader(input).value(), "Jane " + letters);
 }
 
+TEST(Codec, KeepsAccentsWithinTheirLine)
+{
+    const auto sent = std::make_shared<HelpTipInfoDTO>();
+    const QString pile = QString("\u0334\u200e").repeated(50), kept(4, QChar(0x0334));
+    // Vietnamese, Thai, and Hebrew with all its points.
+    const QString words = "Vie\u0323\u0302t ที่นี่ שּׁ\u05b8\u0596";
+    sent->Message = 'Z' + pile + 'a' + pile + words;
+    EXPECT_EQ(trip(sent)->Message, 'Z' + kept + 'a' + kept + words);
+}
+
 TEST(Codec, GivesNamesOneLine)
 {
     const auto table = std::make_shared<OnlineGameDTO>();

@@ -6,6 +6,8 @@ namespace mj {
 
 /// Of a text in a record: nobody writes more, and a megabyte takes seconds to lay out.
 inline constexpr qsizetype MostCharacters = 10000;
+/// On one letter: no language stacks more, and a pile of them runs over the lines above and below.
+inline constexpr int MostAccents = 4;
 
 /// A text as it comes in. Names and words of others lose the marks that turn the direction of writing: one of
 /// them also turns what we write around it. Letters know their direction without them.
@@ -13,11 +15,16 @@ inline QString foreignText(QByteArrayView utf8)
 {
     QString text = QString::fromUtf8(utf8);
     // Nearly all are plain ASCII, which keeps its length.
-    if (text.size() != utf8.size())
-        text.removeIf([](QChar c) {
-            return QStringView(u"\u061c\u200e\u200f\u202a\u202b\u202c\u202d\u202e\u2066\u2067\u2068\u2069")
-                .contains(c);
+    if (text.size() != utf8.size()) {
+        int accents = 0;
+        text.removeIf([&](QChar c) {
+            // A sign that isn't seen begins no new letter.
+            if (c.category() != QChar::Other_Format) accents = c.isMark() ? accents + 1 : 0;
+            return accents > MostAccents ||
+                   QStringView(u"\u061c\u200e\u200f\u202a\u202b\u202c\u202d\u202e\u2066\u2067\u2068\u2069")
+                       .contains(c);
         });
+    }
     return text;
 }
 
