@@ -45,9 +45,9 @@ Wish Wishes::make(const QString& key, const std::optional<Visit>& visit)
     return token;
 }
 
-Wish Wishes::makeNewest(const QString& key, std::function<void()> send)
+Wish Wishes::makeNewest(const QString& key, std::function<void()> send, const std::optional<Visit>& visit)
 {
-    const Wish wish = make(key);
+    const Wish wish = make(key, visit);
     m_newer[key] = wish ? nullptr : std::move(send);
     return wish;
 }

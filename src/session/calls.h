@@ -83,7 +83,7 @@ public:
     Wish make(const QString& key, const std::optional<Visit>& visit = {});
     /// For what the server is told anew each time, such as the settings. Of those that come while one is out
     /// the newest waits: `send` runs when the handlers of that one call sendNewer().
-    Wish makeNewest(const QString& key, std::function<void()> send);
+    Wish makeNewest(const QString& key, std::function<void()> send, const std::optional<Visit>& visit = {});
     /// False when nothing has come meanwhile.
     bool sendNewer(const QString& key);
     bool isOut(const QString& key) const;

@@ -56,6 +56,7 @@ protected:
 
 TEST_F(ChoosingAnAvatar, UploadsThePictureIntoTheFirstSlotByText)
 {
+    server.breakOff(UploadCall);
     tapWithSlots("<body><avatar id='2' defaults='True' subCategoryID='2' jpgimage='none'><element/></avatar>"
                  "<avatar id='9' defaults='False' jpgimage='none'/>"
                  "<avatar id='10' defaults='False' subCategoryID='2'><element/></avatar></body>");
@@ -79,8 +80,8 @@ TEST_F(ChoosingAnAvatar, EveryFailureEndsTheSavingAndIsTold)
         EXPECT_FALSE(chooser->showSaving());
         EXPECT_EQ(BubbleTip::shown().size(), ++toasts);
     };
-    server.breakOff(UploadCall);
-    expectFailure("<body/>", 1);
+    server.breakOff(UploadCall, 3);
+    expectFailure("<body/>", 3);
     expectFailure("<body><other/></body>", 0);
     expectFailure("<body", 0);
     EXPECT_EQ(heard.take(), "");

@@ -473,7 +473,7 @@ TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)
     step();
     EXPECT_EQ(view.autoPassOption(), 2);
     view.setAutoPassOption(4096);
-    server.breakOff("Game.ChangeAutoPassMode");
+    server.breakOff("Game.ChangeAutoPassMode", 3);
     view.raise(GameViewAction::AUTO_MOVE_OPTION_CHANGED, 4096);
     step();
     EXPECT_EQ(view.autoPassOption(), 2);

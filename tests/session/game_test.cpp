@@ -535,6 +535,7 @@ TEST_F(GameCalls, PlayingAgainJoinsTheNewTable)
 {
     answer("Game.Replay", FakeServer::result(QVariantMap{{"RoomId", 8}, {"GameId", 6}}));
     answer("Game.Join", FakeServer::result(table(6)));
+    server.breakOff("Game.Replay", 2);
     game->playAgain(7, 5);
     step();
     EXPECT_EQ(heard.take(), "PLAY_AGAIN_SUCCESS JOIN_GAME_SUCCESS");
@@ -547,7 +548,7 @@ TEST_F(GameCalls, ASeatForTheNextGameIsTakenUpWhenItsAnswerWasLost)
     tournaments->TourId = 3;
     const auto sits = [&](const QList<std::shared_ptr<OnlineGameDTO>>& mine) {
         answer("GameList.GetMyGames", FakeServer::result(mine));
-        server.breakOff("Game.Replay");
+        server.breakOff("Game.Replay", 3);
         game->playAgain(7, 5);
         step();
         return heard.take();
@@ -563,6 +564,26 @@ TEST_F(GameCalls, ASeatForTheNextGameIsTakenUpWhenItsAnswerWasLost)
     EXPECT_EQ(sits({finished, tournaments}), "ErrorEstablishingConnection");
     server.breakOff("GameList.GetMyGames");
     EXPECT_EQ(sits({}), "ErrorEstablishingConnection");
+}
+
+TEST_F(GameCalls, TheLastWordOnPassingStands)
+{
+    joined(5);
+    server.breakOff("Game.ChangeAutoPassMode", 2);
+    for (const int mode : {1, 2, 4})
+        game->changeAutoPassMode(7, 5, mode);
+    step();
+    step();
+    EXPECT_EQ(server.count("Game.ChangeAutoPassMode"), 4);
+    EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 5, 4}));
+    EXPECT_EQ(heard.body(GAME::AUTO_PASS_CHANGED_SUCCESS), 4);
+    EXPECT_EQ(heard.take(), "AUTO_PASS_CHANGED_SUCCESS");
+
+    game->changeAutoPassMode(7, 5, 1);
+    joined(6);
+    game->changeAutoPassMode(7, 6, 2);
+    EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 6, 2}))
+        << "another table's is no hindrance";
 }
 
 TEST_F(GameCalls, AMoveIsRepeatedAsItWas)

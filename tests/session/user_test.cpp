@@ -327,8 +327,9 @@ TEST_F(SignedIn, EveryCallHasItsOwnNotifications)
         EXPECT_EQ(sent(), row.sent);
         answer(name, FakeServer::error(7, "no"));
         EXPECT_EQ(hear(), row.refused);
-        server.breakOff(name);
+        server.breakOff(name, 3);
         EXPECT_EQ(hear(), row.lost);
+        server.breakOff(name, 0);
         if (row.unreadable) {
             answer(name, FakeServer::result(QVariant(QVariantList{5})));
             EXPECT_EQ(hear(), row.unreadable);
@@ -510,6 +511,22 @@ TEST_F(SignedIn, KeepsTheAvatarElementsUntilBetterOnesCome)
     load(QVariantList{QVariantMap{{"Id", 5}, {"Group", 9}}});
     step(10000);
     EXPECT_EQ(Remember::getGroupOfElement(5), 9) << "without a line at first";
+}
+
+TEST_F(SignedIn, PutsPlayersIntoHisListsUntilItIsHeard)
+{
+    for (const char* call : {"FriendList.AddFriend", "FriendList.RemoveFriend", "IgnoreList.AddIgnored",
+                             "IgnoreList.RemoveIgnored"})
+        server.breakOff(call, 2);
+    user->addFriend(1);
+    user->removeFriend(2);
+    user->addIgnoredUser(3);
+    user->removeIgnoredUser(4);
+    step();
+    EXPECT_EQ(heard.body(FRIENDS::FRDLIST_ADD_USER_SUCCESS), 1);
+    EXPECT_EQ(heard.body(FRIENDS::FRDLIST_REM_USER_SUCCESS), 2);
+    EXPECT_EQ(heard.body(IGNORED::IGNRDLIST_ADD_USER_SUCCESS), 3);
+    EXPECT_EQ(heard.body(IGNORED::IGNRDLIST_REM_USER_SUCCESS), 4);
 }
 
 TEST_F(SignedIn, TellsWhatTheRequestWasAbout)

@@ -5,6 +5,7 @@
 #include "avatars/xml/foreignxml.h"
 #include "models/requests/answers.h"
 #include "models/requests/qelerrormessage.h"
+#include "session/calls.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj::aas {
@@ -41,8 +42,13 @@ void AASProxy::UploadUserAvatar(const QString& key, int avatarId, const QString&
         notify(NotifConst::UPLOAD_IMAGE_SUCCESS, {"UserDataProxy_onUploadUserAvatar"});
         notify(ERASE_POPUP, "Preview_UploadImage");
     };
-    AvatarService({this, answered, lostAs(UploadLost)})
-        .rpcUploadUserAvatar(key, avatarId, correctXML(xml), xml2, image, flag);
+    const auto failed = [](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault) notify(FLOURINE_ERROR, UploadLost);
+    };
+    sendRepeatedly(this, {.failed = failed, .arrived = answered},
+                   [=, slots = correctXML(xml)](const Responder& heard, int) {
+                       AvatarService(heard).rpcUploadUserAvatar(key, avatarId, slots, xml2, image, flag);
+                   });
 }
 
 void AASProxy::ChangeDefaultUserAvatar(const QString& key, const QString& xml, const QString& xml2)

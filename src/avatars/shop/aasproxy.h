@@ -12,7 +12,7 @@ inline constexpr Topic<int> FLOURINE_ERROR{u"aas.FLOURINE_ERROR"};
 inline constexpr Topic<QString> ERASE_POPUP{u"aas.ERASE_POPUP"};
 inline constexpr Topic<> CHANGED_AVATAR_SUCCESS{u"aas.CHANGED_AVATAR_SUCCESS"};
 
-/// Fetches the player's avatar slots and uploads a picture for one of them. No call is sent again.
+/// Fetches the player's avatar slots and uploads a picture for one of them.
 class AASProxy : public BaseProxy
 {
     Q_OBJECT

@@ -31,7 +31,7 @@ public:
     Operation<Key, RoomId, GameId> requestSeat{this, "RequestSeat", Changes};
     Operation<Key, RoomId, GameId> takeSeat{this, "TakeSeat", Changes}; // text: the seat
     Operation<Key, RoomId, GameId> start{this, "Start", Changes};
-    Operation<Key, RoomId, GameId> playAgain{this, "Replay", Changes}; // {RoomId, GameId}
+    Operation<Key, RoomId, GameId> playAgain{this, "Replay", Changes | Urgent}; // {RoomId, GameId}
     Operation<Key, RoomId, GameId> leave{this, "Leave", Changes | Urgent};
     /// The last arguments: the id of the last game message, the chat room, the id of its last message.
     Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam", Polls}; // GameMessagesDTO
@@ -42,7 +42,7 @@ public:
     Operation<Key, RoomId, GameId, int> dealSnapshot{this, "DealSnapshot", Urgent}; // DealSnapshotDTO
     Operation<Key, RoomId, GameId, Text> joinUser{this, "JoinUser", Changes};
     Operation<Key> requestAutoSeat{this, "RequestAutoSeat", Changes};
-    Operation<Key, RoomId, GameId, int> changeAutoPassMode{this, "ChangeAutoPassMode", Changes};
+    Operation<Key, RoomId, GameId, int> changeAutoPassMode{this, "ChangeAutoPassMode", Changes | Urgent};
     Operation<Key, LanguageId> GetHelpTips{this, "GetHelpTips"}; // [HelpTipInfoDTO]
     Operation<Key, RoomId, GameId> ClosePausedGame{this, "ClosePausedGame", Changes};
 };

@@ -285,8 +285,12 @@ void GameProxy::playAgain(int roomId, int gameId)
         notify(GAME::PLAY_AGAIN_FAILED);
     };
     sending("playAgain", [&] {
-        GameService(heard("playAgain", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}))
-            .playAgain(key(), roomId, gameId);
+        // It only names the next table, however often it is asked.
+        sendRepeatedly(
+            this, outcome("playAgain", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}),
+            [=, this](const Responder& heard, int attempt) {
+                GameService(heard, requestFor(roomId, gameId, attempt)).playAgain(key(), roomId, gameId);
+            });
     });
 }
 
@@ -436,19 +440,27 @@ void GameProxy::gameSnapshot(int roomId, int gameId)
 
 void GameProxy::changeAutoPassMode(int roomId, int gameId, int mode)
 {
-    const auto valid = [](const SResult& answer) {
-        notify(GAME::AUTO_PASS_CHANGED_SUCCESS, answer.data->mode);
+    const Wish wish = m_wishes.makeNewest(
+        "autoPass", [=, this] { changeAutoPassMode(roomId, gameId, mode); }, visit());
+    if (!wish) return;
+    const auto valid = [=, this](const SResult&) {
+        if (!m_wishes.sendNewer("autoPass")) notify(GAME::AUTO_PASS_CHANGED_SUCCESS, mode);
     };
-    const auto request = requestFor(roomId, gameId);
-    request->mode = mode;
+    const auto failed = [this](const CallFailure& failure) {
+        if (!m_wishes.sendNewer("autoPass")) sendsFirst(GAME::AUTO_PASS_CHANGED_FAILED)(failure);
+    };
     sending("changeAutoPassMode", [&] {
-        GameService(
-            heard("changeAutoPassMode", {.site = at(".changeAutoPassModeResult", ".changeAutoPassModeFault"),
-                                         .valid = valid,
-                                         .failed = sendsFirst(GAME::AUTO_PASS_CHANGED_FAILED),
-                                         .visit = visit()}),
-            request)
-            .changeAutoPassMode(key(), roomId, gameId, mode);
+        sendRepeatedly(this,
+                       outcome("changeAutoPassMode",
+                               {.site = at(".changeAutoPassModeResult", ".changeAutoPassModeFault"),
+                                .valid = valid,
+                                .failed = failed,
+                                .visit = visit(),
+                                .wish = wish}),
+                       [=, this](const Responder& heard, int attempt) {
+                           GameService(heard, requestFor(roomId, gameId, attempt))
+                               .changeAutoPassMode(key(), roomId, gameId, mode);
+                       });
     });
 }
 

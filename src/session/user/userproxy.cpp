@@ -52,11 +52,16 @@ Responder UserProxy::heard(CallSite site, OnAnswer valid, OnFailure failed, OnAn
 
 Responder UserProxy::heard(const QString& operation, CallOutcome outcome)
 {
+    return heardBy(this, UserProxy::outcome(operation, std::move(outcome)));
+}
+
+CallOutcome UserProxy::outcome(const QString& operation, CallOutcome outcome)
+{
     CallSite& site = outcome.site;
     if (site.refused.isNull()) site = CallSite::of(NAME, operation);
     // The reports of the server's errors name the handler in brackets: "UserProxy[onGetInfoResultHandler]".
     site.refused = NAME + QString("[") + site.refused.section('.', -1) + "]";
-    return heardBy(this, std::move(outcome));
+    return outcome;
 }
 
 void UserProxy::showTrace(const QString& text) const

@@ -121,11 +121,11 @@ public:
     void getMatchmoveFriends(const QStringList& ids);
     void getTopReradeVuzeUsers(int count);
     void getAllFriends();
-    void addFriend(int userId, int requestAttempt = 0);
-    void removeFriend(int userId, int requestAttempt = 0);
+    void addFriend(int userId);
+    void removeFriend(int userId);
     void getAllIgnoredUsers();
-    void addIgnoredUser(int userId, int requestAttempt = 0);
-    void removeIgnoredUser(int userId, int requestAttempt = 0);
+    void addIgnoredUser(int userId);
+    void removeIgnoredUser(int userId);
     void getCommunityInfo(int partnerId, int gameTypeId, int langId, int requestAttempt = 0);
 
     // Guilds
@@ -157,10 +157,14 @@ private:
     Responder heard(const QString& operation, OnAnswer valid = {}, OnFailure failed = &CallFailure::report,
                     const QString& beforeFault = {}, OnAnswer arrived = {});
     Responder heard(const QString& operation, CallOutcome outcome);
+    static CallOutcome outcome(const QString& operation, CallOutcome outcome);
     Responder heard(CallSite site, OnAnswer valid, OnFailure failed = &CallFailure::report,
                     OnAnswer arrived = {});
     /// The responder of a look-up of players whom the user knows from elsewhere.
     Responder heardOfPlayers(const QString& operation, const QString& suffix, OnAnswer valid);
+    /// Puts somebody into the list of friends or ignored users, or takes him out.
+    void changeContact(const QString& operation, int userId, const Topic<int>& done, const QString& complaint,
+                       const SendAttempt& send);
     /// The responder of guild calls: any failure sends the notification `failure` before it is reported.
     Responder heardOfGuild(const QString& operation, OnFailure failed, OnAnswer valid,
                            const QString& resultSuffix = "ResultHandler",

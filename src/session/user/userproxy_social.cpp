@@ -91,28 +91,30 @@ void UserProxy::getAllFriends()
         .getAll(m_sessionKey);
 }
 
-void UserProxy::addFriend(int userId, int requestAttempt)
+void UserProxy::changeContact(const QString& operation, int userId, const Topic<int>& done,
+                              const QString& complaint, const SendAttempt& send)
 {
-    const Wish wish = m_wishes.make(QString("friend %1").arg(userId));
+    const Wish wish = m_wishes.make(QString("%1 %2").arg(complaint).arg(userId));
     if (!wish) return;
-    logCall("addFriend", {userId});
-    FriendListService(heard("addFriend", {.valid = sendsUserId(FRIENDS::FRDLIST_ADD_USER_SUCCESS),
-                                          .wish = wish,
-                                          .complaint = "Failed.Friends"}),
-                      aboutUser(userId, requestAttempt))
-        .add(m_sessionKey, userId);
+    logCall(operation, {userId});
+    sendRepeatedly(
+        this, outcome(operation, {.valid = sendsUserId(done), .wish = wish, .complaint = complaint}), send);
 }
 
-void UserProxy::removeFriend(int userId, int requestAttempt)
+void UserProxy::addFriend(int userId)
 {
-    const Wish wish = m_wishes.make(QString("friend %1").arg(userId));
-    if (!wish) return;
-    logCall("removeFriend", {userId});
-    FriendListService(heard("removeFriend", {.valid = sendsUserId(FRIENDS::FRDLIST_REM_USER_SUCCESS),
-                                             .wish = wish,
-                                             .complaint = "Failed.Friends"}),
-                      aboutUser(userId, requestAttempt))
-        .remove(m_sessionKey, userId);
+    changeContact("addFriend", userId, FRIENDS::FRDLIST_ADD_USER_SUCCESS, "Failed.Friends",
+                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
+                      FriendListService(heard, aboutUser(userId, attempt)).add(key, userId);
+                  });
+}
+
+void UserProxy::removeFriend(int userId)
+{
+    changeContact("removeFriend", userId, FRIENDS::FRDLIST_REM_USER_SUCCESS, "Failed.Friends",
+                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
+                      FriendListService(heard, aboutUser(userId, attempt)).remove(key, userId);
+                  });
 }
 
 void UserProxy::getAllIgnoredUsers()
@@ -121,28 +123,20 @@ void UserProxy::getAllIgnoredUsers()
         .getAll(m_sessionKey);
 }
 
-void UserProxy::addIgnoredUser(int userId, int requestAttempt)
+void UserProxy::addIgnoredUser(int userId)
 {
-    const Wish wish = m_wishes.make(QString("ignored %1").arg(userId));
-    if (!wish) return;
-    logCall("addIgnoredUser", {userId});
-    IgnoreListService(heard("addIgnoredUser", {.valid = sendsUserId(IGNORED::IGNRDLIST_ADD_USER_SUCCESS),
-                                               .wish = wish,
-                                               .complaint = "Failed.Ignored"}),
-                      aboutUser(userId, requestAttempt))
-        .add(m_sessionKey, userId);
+    changeContact("addIgnoredUser", userId, IGNORED::IGNRDLIST_ADD_USER_SUCCESS, "Failed.Ignored",
+                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
+                      IgnoreListService(heard, aboutUser(userId, attempt)).add(key, userId);
+                  });
 }
 
-void UserProxy::removeIgnoredUser(int userId, int requestAttempt)
+void UserProxy::removeIgnoredUser(int userId)
 {
-    const Wish wish = m_wishes.make(QString("ignored %1").arg(userId));
-    if (!wish) return;
-    logCall("removeIgnoredUser", {userId});
-    IgnoreListService(heard("removeIgnoredUser", {.valid = sendsUserId(IGNORED::IGNRDLIST_REM_USER_SUCCESS),
-                                                  .wish = wish,
-                                                  .complaint = "Failed.Ignored"}),
-                      aboutUser(userId, requestAttempt))
-        .remove(m_sessionKey, userId);
+    changeContact("removeIgnoredUser", userId, IGNORED::IGNRDLIST_REM_USER_SUCCESS, "Failed.Ignored",
+                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
+                      IgnoreListService(heard, aboutUser(userId, attempt)).remove(key, userId);
+                  });
 }
 
 void UserProxy::getCommunityInfo(int partnerId, int gameTypeId, int langId, int requestAttempt)
