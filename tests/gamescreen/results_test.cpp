@@ -428,8 +428,13 @@ TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)
     data->coffeeBreakAvailable = true;
     show();
     EXPECT_TRUE(panel->isGameItemsVisible() && panel->isOpenWallVisible() && panel->isCoffeeBreakVisible());
+    Notifier::notify(NotifConst::GAME::COFFEE_BREAK_UPDATED, false);
+    server.breakOff("GameItem.ApplyItem");
     panel->gameItems()->use(ResultsEvent::OPEN_WALL);
     EXPECT_EQ(heard.body(NotifConst::GAME::CALL_GAME_ITEM), Enum::GameItem::OPEN_WALL);
+    EXPECT_FALSE(panel->isGameItemsVisible());
+    step();
+    EXPECT_TRUE(panel->isGameItemsVisible() && panel->isOpenWallVisible()) << "it may not have been used";
     Notifier::notify(NotifConst::GAME::OPEN_WALL_UPDATED, true);
     EXPECT_FALSE(panel->isOpenWallVisible() || panel->gameItems()->isVisibleOpenWall());
     Notifier::notify(NotifConst::GAME::COLLECTING_GAME_TILES);

@@ -38,12 +38,12 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     });
     on(NotifConst::GAME::OPEN_WALL_UPDATED, [this](bool isUsed) {
         m_gameData.openWallUsed = isUsed;
-        updateOpenWallStatus();
+        updateGameItems();
     });
     on(NotifConst::GAME::COFFEE_BREAK_UPDATED, [this](bool isAvailable) {
         m_gameData.coffeeBreakAvailable = isAvailable;
         m_isCoffeeBreakTaken = !isAvailable;
-        updateCoffeeBreak();
+        updateGameItems();
     });
     on(COMMAND::GAMES::OPEN_WALL_SUCCESS, [this] {
         if (m_gui) m_gui->setIsFolded(true);
