@@ -51,7 +51,9 @@ Loader {
                 root.place = Qt.rect(at.x, at.y, width, height)
             }
             width: root.listWidth
-            height: Math.min(root.entries.length * root.rowHeight, 8.5 * root.rowHeight, root.overlay.height - Theme.s4)
+            // No row reaches into the round corners.
+            readonly property real rim: Theme.u(3)
+            height: Math.min(Math.min(root.entries.length, 8.5) * root.rowHeight + 2 * rim, root.overlay.height - Theme.s4)
             radius: Theme.radius
             color: Theme.panel
             border.color: Theme.panelLine
@@ -59,7 +61,7 @@ Loader {
             ListView {
                 id: list
                 objectName: root.listName
-                anchors.fill: parent
+                anchors { fill: parent; topMargin: sheet.rim; bottomMargin: sheet.rim }
                 clip: true
                 boundsBehavior: Flickable.StopAtBounds
                 model: root.entries
