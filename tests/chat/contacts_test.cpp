@@ -504,6 +504,25 @@ TEST_F(Contacts, AGroupsHeaderLeadsToWhoHasWritten)
     EXPECT_TRUE(until([&] { return isInView("contact130"); }));
 }
 
+TEST_F(Contacts, ATapIsNotForWhoHasJustComeUnderTheFinger)
+{
+    registerChat();
+    TestWindow window(application);
+    friendsAre({{7, "Bob"}, {8, "Cy"}});
+    panel();
+    const QQuickItem* bob = window.waitFor("contact7");
+    ASSERT_TRUE(bob);
+    window.wait(500);
+    const QPointF at = middleOf(bob);
+    friendsAre({{7, "Bob"}, {8, "Cy", "P###"}});
+    ASSERT_TRUE(until([&] { return middleOf(window.find("contact8")) == at; }));
+    window.clickAt(at);
+    EXPECT_EQ(panel().activeId(), 0);
+    window.wait(500);
+    window.clickAt(at);
+    EXPECT_EQ(panel().activeId(), 8);
+}
+
 TEST_F(Contacts, GearAndLaurelsLeadSomewhereButNotAwayFromATable)
 {
     struct Table : ViewExt {

@@ -255,6 +255,19 @@ TEST_F(GamesListTest, ATableThatHasJustComeToItsPlaceTakesNoTap)
     EXPECT_EQ(taking, "ynn");
 }
 
+TEST_F(GamesListTest, TheWayBackTakesNoTapThatWasMeantForTheTableBeneathIt)
+{
+    registerLobby();
+    const TestWindow window(*open());
+    ASSERT_FALSE(window.find("rejoinPrompt"));
+    myTables = {seated(1, 4, States::Game::PLAYING)};
+    screen->act("updateMyGames");
+    const QQuickItem* prompt = nullptr;
+    ASSERT_TRUE(until([&] { return (prompt = window.find("rejoinPrompt")); }));
+    const auto* host = prompt->property("host").value<View*>();
+    EXPECT_TRUE(host && !host->takesTap({}));
+}
+
 TEST_F(GamesListTest, OpenDetailsStayWithTheirTable)
 {
     tables = {seated(1, 2), seated(2, 2), seated(3, 2)};

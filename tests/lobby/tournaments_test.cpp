@@ -212,6 +212,28 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");
 }
 
+TEST_F(AtTournaments, ARowThatStandsForAnotherTournamentTakesNoTapAtOnce)
+{
+    constexpr int announced = 10;
+    answer("TournamentList.GetPlaying",
+           FakeServer::result(QList{tour(1, 57), tour(2, 58, announced), tour(3, 59)}));
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    const auto taking = [&] {
+        std::string rows;
+        for (int i = 0; i < list->count(); ++i)
+            rows += list->row(i)->takesTap({}) ? 'y' : 'n';
+        return rows;
+    };
+    step(1000);
+    ASSERT_EQ(taking(), "yyy");
+    answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(1, 57), tour(2, 58), tour(4, 60)}));
+    list->refresh();
+    ASSERT_TRUE(until([&] { return list->row(2)->tourName() == "Cup 4"; }));
+    EXPECT_EQ(taking(), "ynn") << "the second one's button costs a fee now";
+    step(300);
+    EXPECT_EQ(taking(), "yyy");
+}
+
 TEST_F(AtTournaments, OnlyTheButtonRegisters)
 {
     registerLobby();

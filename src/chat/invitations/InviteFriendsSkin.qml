@@ -16,6 +16,7 @@ MPanelSkin {
     ListView {
         id: list
         objectName: "onlineFriends"
+        readonly property RowView host: RowView { subject: Array.from(root.dialog.friends).map(one => one.userId).join() }
         width: parent.width
         height: Math.max(2, Math.min(count, Ui.isRoomy ? 6 : 3.5)) * root.rowHeight
         clip: true

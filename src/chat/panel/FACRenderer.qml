@@ -7,6 +7,8 @@ Item {
     id: root
     required property FriendsAndChatUI panel
     required property contactRow contact
+    // The list is sorted anew whenever somebody comes or goes.
+    readonly property RowView host: RowView { subject: root.contact.userId + "@" + root.y }
     readonly property bool isContact: contact.nameChar === ""
     readonly property bool selected: panel.activeId === contact.userId
     signal clicked

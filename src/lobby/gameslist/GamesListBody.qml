@@ -68,6 +68,8 @@ Item {
     }
     Rectangle {
         id: rejoin
+        // It comes over the tables' buttons.
+        readonly property RowView host: RowView { subject: String(rejoin.visible) }
         objectName: "rejoinPrompt"
         anchors.bottom: parent.bottom
         width: parent.width

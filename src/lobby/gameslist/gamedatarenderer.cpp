@@ -10,7 +10,7 @@
 namespace mj {
 
 GameDataRenderer::GameDataRenderer(View* parent)
-    : View(parent)
+    : RowView(parent)
 {
     setState("normal");
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/frame/view.h"
+#include "controls/frame/rowview.h"
 #include "models/game/onlinegamemodel.h"
 
 namespace mj {
@@ -9,7 +9,7 @@ using TablePtr = std::shared_ptr<OnlineGameModel>;
 
 /// One table in the list of games. In the state "expanded" it shows more of the table, "clicked" is the one
 /// that the player has chosen.
-class GameDataRenderer : public mj::View
+class GameDataRenderer : public mj::RowView
 {
     Q_OBJECT
     QML_ELEMENT

@@ -49,12 +49,10 @@ void GameRows::show(const QList<TablePtr>& tables)
     for (int i = 0; i < tables.size(); ++i)
         placeOf.insert(tables[i]->gameID(), i);
 
-    std::vector<int> places, before;
+    std::vector<int> places;
     places.reserve(m_rows.size());
-    for (const GameDataRenderer* row : std::as_const(m_rows)) {
-        before.push_back(row->data()->gameID());
-        places.push_back(placeOf.value(before.back(), -1));
-    }
+    for (const GameDataRenderer* row : std::as_const(m_rows))
+        places.push_back(placeOf.value(row->data()->gameID(), -1));
     const std::vector<bool> stays = standing(places);
 
     for (int last = int(m_rows.size()) - 1; last >= 0; --last) {
@@ -82,9 +80,9 @@ void GameRows::show(const QList<TablePtr>& tables)
             m_rows[i]->refresh(tables[i]);
         }
     }
-    for (size_t i = 0; i < size_t(m_rows.size()); ++i) {
-        GameDataRenderer* row = m_rows[int(i)];
-        if (i >= before.size() || before[i] != row->data()->gameID()) row->arrival.begin();
+    for (int i = 0; i < m_rows.size(); ++i) {
+        GameDataRenderer* row = m_rows[i];
+        row->setSubject(QString("%1@%2").arg(row->data()->gameID()).arg(i));
         // A fresh list ends the wait of a tapped row, whether the join worked or not.
         if (row->state() == "clicked") row->setState("normal");
     }
@@ -92,6 +90,8 @@ void GameRows::show(const QList<TablePtr>& tables)
 
 void GameRows::remove(int first, int last)
 {
+    for (int i = first; i <= last; ++i)
+        m_rows[i]->setSubject({});
     beginRemoveRows({}, first, last);
     m_spare += m_rows.mid(first, last - first + 1);
     m_rows.remove(first, last - first + 1);

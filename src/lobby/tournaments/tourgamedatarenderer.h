@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/frame/view.h"
+#include "controls/frame/rowview.h"
 #include "remote/records/tournamentgamedto.h"
 
 namespace mj {
@@ -8,7 +8,7 @@ namespace mj {
 using TourGamePtr = std::shared_ptr<TournamentGameDTO>;
 
 /// One table of a tournament's round. A tap raises TABLE_SELECTED with its record.
-class TourGameDataRenderer : public mj::View
+class TourGameDataRenderer : public mj::RowView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -19,11 +19,12 @@ class TourGameDataRenderer : public mj::View
 public:
     static constexpr Name TABLE_SELECTED{u"tableSelected"};
 
-    using View::View;
+    using RowView::RowView;
 
     void setData(const TourGamePtr& game)
     {
         m_game = game;
+        setSubject(game ? QString::number(game->GameId) : QString());
         Q_EMIT changed();
     }
     QString gameName() const { return m_game ? m_game->GameName : QString(); }

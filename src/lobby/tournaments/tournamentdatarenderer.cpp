@@ -22,13 +22,20 @@ QVariantMap TournamentDataRenderer::feesOf(const TournamentPtr& tournament)
 void TournamentDataRenderer::setData(const TournamentPtr& tournament)
 {
     m_tournament = tournament;
-    Q_EMIT changed();
+    update();
 }
 
 void TournamentDataRenderer::setWaiting(bool isWaiting)
 {
-    // The answer makes another button of it.
-    if (std::exchange(m_isWaiting, isWaiting) && !isWaiting) arrival.begin();
+    m_isWaiting = isWaiting;
+    update();
+}
+
+/// Its one button may become another, also for the same tournament.
+void TournamentDataRenderer::update()
+{
+    const int id = m_tournament ? m_tournament->TourId() : 0;
+    setSubject(QString("%1 %2").arg(m_isWaiting ? "wait" : actionType()).arg(id));
     Q_EMIT changed();
 }
 

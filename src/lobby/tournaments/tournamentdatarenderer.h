@@ -1,6 +1,6 @@
 #pragma once
 
-#include "controls/frame/view.h"
+#include "controls/frame/rowview.h"
 #include "models/tournament/tournamentmodel.h"
 
 namespace mj {
@@ -9,7 +9,7 @@ using TournamentPtr = std::shared_ptr<TournamentModel>;
 
 /// One tournament of the list. A tap raises BUTTON_ACTION with {type, data}: what the row offers, and its
 /// tournament.
-class TournamentDataRenderer : public mj::View
+class TournamentDataRenderer : public mj::RowView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -33,7 +33,7 @@ public:
     static constexpr Name OFFICIAL_RULES{u"officialRules"};
     static constexpr Name OFFICIAL_RESULTS{u"officialResults"};
 
-    using View::View;
+    using RowView::RowView;
 
     /// What the two fee fields of a tournament need, also for none.
     static QVariantMap feesOf(const TournamentPtr& tournament);
@@ -65,6 +65,8 @@ Q_SIGNALS:
     void changed();
 
 private:
+    void update();
+
     TournamentPtr m_tournament;
     TournamentPtr m_touched;
     bool m_isWaiting = false;
