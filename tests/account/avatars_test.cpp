@@ -71,6 +71,17 @@ TEST_F(ChoosingAnAvatar, UploadsThePictureIntoTheFirstSlotByText)
               "0 False 26 true 0, 1 False 26 none 0, 2 False 26 none 0, 3 False 26 none 0, 4 True 26 none 0");
 }
 
+TEST_F(ChoosingAnAvatar, WhoGoesBackMeanwhileHasChosenAllTheSame)
+{
+    answer(SlotsCall, FakeServer::result(QVariantMap{{"Xml", ""}}));
+    chooser->choose(2);
+    Notifier::facade().dropMediator(AvatarsMediator::NAME);
+    chooser->leaveStage();
+    step();
+    EXPECT_EQ(server.count(UploadCall), 1);
+    EXPECT_EQ(heard.take(), "") << "he is somewhere else";
+}
+
 TEST_F(ChoosingAnAvatar, EveryFailureEndsTheSavingAndIsTold)
 {
     int toasts = 0;

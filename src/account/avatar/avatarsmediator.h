@@ -3,15 +3,9 @@
 #include "account/avatar/avatars.h"
 #include "controls/screens/screenmediator.h"
 
-#include <QImage>
-
 namespace mj {
 
-namespace aas {
-class AASProxy;
-}
-
-/// Makes the tapped picture the player's avatar: fetches his slots, and uploads it into the first of them.
+/// Has the tapped picture made the player's avatar, and leads back once it is.
 class AvatarsMediator : public ScreenMediator<Avatars>
 {
 public:
@@ -20,12 +14,7 @@ public:
     AvatarsMediator();
 
 private:
-    static aas::AASProxy& shop();
-    void upload(const QString& slotList);
-    void failed();
-
-    /// The one that was tapped last.
-    QImage m_picture;
+    void save(const QVariant& tapped);
 };
 
 }
