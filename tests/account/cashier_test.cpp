@@ -308,6 +308,25 @@ TEST_F(AtTheCashier, WhoDoubtsWhetherHeHasPaidSeesHisBalanceBeforeHePaysAgain)
     ZAlert::removeAll();
 }
 
+TEST_F(AtTheCashier, TheNextAmountIsTypedWhenTheLastIsConverted)
+{
+    open("408");
+    const TestWindow window(*cashier);
+    const QQuickItem* field = window.waitFor("txtGCtoConvert");
+    ASSERT_TRUE(field);
+    const QPointF at = field->mapToScene(field->boundingRect().center());
+    window.clickAt(at);
+    window.type("7");
+    ASSERT_TRUE(window.click("btnConvert"));
+    window.clickAt(at);
+    window.type("20");
+    EXPECT_FALSE(page<ConvertCoins>().txtGCtoConvert()->text().contains("20")) << "the answer would empty it";
+    ASSERT_TRUE(until([&] { return !page<ConvertCoins>().isBusy(); }));
+    ASSERT_TRUE(window.click("txtGCtoConvert"));
+    window.type("20");
+    EXPECT_EQ(page<ConvertCoins>().txtGCtoConvert()->text(), "20");
+}
+
 TEST_F(AtTheCashier, APurchaseOutlastsTheScreenThatItWasMadeOn)
 {
     open("408");

@@ -81,6 +81,8 @@ Item {
                     id: txtGCtoConvert
                     objectName: "txtGCtoConvert"
                     width: form.width - btnConvert.width - parent.spacing
+                    // The answer empties it.
+                    enabled: !root.host.isBusy
                     field: root.host.txtGCtoConvert
                     caption: Ui.texts.value("Lobby.Cashier.ConvertPage.Amount")
                     inputMethodHints: Qt.ImhDigitsOnly
