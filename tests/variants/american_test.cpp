@@ -407,8 +407,13 @@ TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
     skipTheCharleston();
     play({"103:8 25", "102:2 pung", "102:7 25^425", "102:11 25", "69 3", "101:14 219", "101:90 "});
     touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
-    touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
     EXPECT_EQ(sent(), "redeem_joker 425");
+    step(80);
+    EXPECT_FALSE(controller->makingMove()) << "the server was faster than the finger";
+    touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
+    touchMeld("e", 425, SpaceMobileFlex::TILE_DOUBLE_CLICK);
+    EXPECT_EQ(sent(), "");
+    EXPECT_EQ(view.dialog, "");
     arrive({"101:44 25", "101:8 25", "102:11 25"});
     step(200);
     EXPECT_TRUE(controller->moveNowType() == "player" && controller->moveNowPlayerId() == Ann);

@@ -1,6 +1,7 @@
 #include "variants/american/qelgamemediator_am.h"
 
 #include "base/log.h"
+#include "base/scheduler.h"
 #include "models/user/usersettingsmodel.h"
 #include "play/queue/messagetext.h"
 #include "settings/texts/res.h"
@@ -17,6 +18,8 @@ namespace GAME = MoveTypes::GAME;
 
 /// After that the hand itself tells it: it lies closed and red.
 static constexpr int DeadHandMs = 8000;
+/// Two taps within this time are one.
+static constexpr double DoubleTapMs = 400;
 
 void QelGameMediator_AM::generateActionButtons()
 {
@@ -77,8 +80,9 @@ void QelGameMediator_AM::tileClick(GameTile* tile)
             return showJokerMenu(*tile, isDefined);
     } else if (tile->type() == GTile::TYPES::MELDED && isDefined && userIdMoveNow() == myUserID) {
         // The second tap of a double one asks for nothing more.
-        if (!makingMove()) redeemJoker(tile->fullId());
-        return;
+        if (makingMove() || Scheduler::isPending(m_justRedeemed)) return;
+        m_justRedeemed = Scheduler::after(this, DoubleTapMs, [] {});
+        return redeemJoker(tile->fullId());
     }
     GameMediator_AM::tileClick(tile);
 }
@@ -86,7 +90,7 @@ void QelGameMediator_AM::tileClick(GameTile* tile)
 void QelGameMediator_AM::onTileMouseDoubleClick(EventExt& event)
 {
     GameMediator_AM::onTileMouseDoubleClick(event);
-    if (!imPlayer() || localDealState() != LOCAL_DEAL_ACTIVE) return;
+    if (!imPlayer() || localDealState() != LOCAL_DEAL_ACTIVE || Scheduler::isPending(m_justRedeemed)) return;
     const auto* tile = event.data().value<GameTile*>();
     if (!tile || tile->type() != GTile::TYPES::MELDED || tile->side == Enum::Side::SOUTH) return;
     if (const auto player = gameProxy().getPlayerBySide(tile->side))

@@ -77,6 +77,8 @@ private:
     QStringList m_deadHandNotices;
     /// Why another one that was called dead isn't: for that, the hand that is shown next is.
     QString m_refutation;
+    /// Pending while another tap would be the second of the one that asked for a joker.
+    quint64 m_justRedeemed = 0;
     /// The joker for which a menu was opened.
     int menuJoker_tileFullId = 0;
     /// The steps whose arrows were last shown, and whose tiles last went into the hands.
