@@ -306,12 +306,10 @@ TEST_F(AtNotices, AtATableNewsKeepToTheNoticesPlace)
     registerLobby();
     TestWindow window{app};
     const QRectF place(210, 0, 830, 86);
-    app.navigator()->pushView([&] {
-        auto* table = new Table;
-        table->setProperty("noticePlace", place);
-        return table;
-    });
+    Table* table = nullptr;
+    app.navigator()->pushView([&] { return table = new Table; });
     ASSERT_TRUE(until([] { return MApplication::isAtTable(); }));
+    table->setProperty("noticePlace", place);
     const auto keepsTo = [&](const char* part) {
         const QQuickItem* item = window.waitFor(part);
         window.wait(300);
@@ -326,6 +324,18 @@ TEST_F(AtNotices, AtATableNewsKeepToTheNoticesPlace)
         std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(std::make_shared<SendLVO>())));
     for (const char* part : {"questionCaption", "questionText", "btnJoin", "btnCancel"})
         EXPECT_TRUE(keepsTo(part)) << part;
+
+    // Half a phone's screen has hardly any room there.
+    const QRectF half(0, 0, 640, 640);
+    window.resize(half.size().toSize());
+    table->setProperty("noticePlace", QRectF(214, 0, 270, 76));
+    window.wait(300);
+    for (const char* part : {"questionText", "btnJoin", "btnCancel"}) {
+        const QQuickItem* item = window.waitFor(part);
+        ASSERT_TRUE(item) << part;
+        EXPECT_TRUE(half.contains(item->mapRectToScene(item->boundingRect()))) << part;
+        EXPECT_LT(item->property("lineCount").toInt(), 4);
+    }
 }
 
 TEST_F(AtNotices, WhileATableIsAwaitedTheButtonThatAskedTurnsAndNoOtherTakesATap)

@@ -15,7 +15,7 @@ MPanelSkin {
     signal answered(string action)
 
     implicitWidth: !host.isAside ? Theme.u(picture !== "" ? 440 : 400)
-                                 : Math.min(host.asidePlace.width || Infinity, Theme.u(460),
+                                 : Math.min(host.asidePlace.width || Window.width, Theme.u(460),
                                             buttons.width + 4 * padding + Math.max(head.implicitWidth, words.implicitWidth))
     padding: host.isAside ? Theme.s1 : Theme.s4
 

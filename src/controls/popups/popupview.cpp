@@ -3,6 +3,7 @@
 #include "base/failure.h"
 #include "base/scheduler.h"
 #include "controls/frame/mapplication.h"
+#include "controls/frame/ui.h"
 
 namespace mj {
 
@@ -63,7 +64,11 @@ bool PopupView::isModal() const
 
 QRectF PopupView::asidePlace() const
 {
-    return isAside() ? MApplication::instance()->noticePlace() : QRectF();
+    if (!isAside()) return {};
+    // Beside its buttons the words would stand below each other.
+    constexpr double leastWidth = 250;
+    const QRectF& place = MApplication::instance()->noticePlace();
+    return place.width() < leastWidth * Ui::instance().dp() ? QRectF() : place;
 }
 
 void PopupView::setKind(PopupKind kind)

@@ -68,7 +68,7 @@ class PopupView : public mj::View
     Q_PROPERTY(bool isOpen READ isOpen NOTIFY openChanged)
     Q_PROPERTY(bool modal READ isModal NOTIFY modalChanged)
     Q_PROPERTY(bool isAside READ isAside NOTIFY modalChanged)
-    /// Where it stands aside; empty where it doesn't, or where the screen names no place.
+    /// Where it stands aside; empty where it doesn't, or where the screen has no room for it.
     Q_PROPERTY(QRectF asidePlace READ asidePlace NOTIFY modalChanged)
     Q_PROPERTY(bool isHeldBack READ isHeldBack NOTIFY modalChanged)
     /// How many steps it stands beside the middle, so that it covers no other question.
