@@ -1,6 +1,7 @@
 #include "models/game/dealsnapshotmodel.h"
 #include "models/game/gamesnapshotmodel.h"
 #include "models/requests/answers.h"
+#include "models/requests/playgamevo.h"
 #include "models/requests/qelerrormessage.h"
 #include "models/social/onlineusermodel.h"
 #include "session/atserver.h"
@@ -540,6 +541,23 @@ TEST_F(GameCalls, PlayingAgainJoinsTheNewTable)
     step();
     EXPECT_EQ(heard.take(), "PLAY_AGAIN_SUCCESS JOIN_GAME_SUCCESS");
     EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 8, 6}));
+}
+
+TEST_F(GameCalls, TheNextTableIsFoundByItsNameWhenTheOldOneHasGone)
+{
+    const auto finished = table(5);
+    finished->Name = "Jade Garden";
+    game->beginVisit(std::make_shared<OnlineGameModel>(finished));
+    answer("Game.Replay", FakeServer::error(1500, "no such table"));
+    Heard wishes{{NotifConst::COMMAND::GAMES::PLAY_A_GAME}};
+    game->playAgain(7, 5);
+    step();
+    EXPECT_EQ(heard.take(), "Exception PLAY_AGAIN_FAILED");
+    server.breakOff("Game.Replay");
+    game->playAgain(7, 5);
+    step();
+    EXPECT_EQ(heard.take(), "");
+    EXPECT_EQ(wishes.body(NotifConst::COMMAND::GAMES::PLAY_A_GAME).playAgain.name, "Jade Garden");
 }
 
 TEST_F(GameCalls, ASeatForTheNextGameIsTakenUpWhenItsAnswerWasLost)

@@ -5,6 +5,7 @@
 #include "models/game/dealsnapshotmodel.h"
 #include "models/game/gamesnapshotmodel.h"
 #include "models/requests/answers.h"
+#include "models/requests/playgamevo.h"
 #include "remote/services/gamelistservice.h"
 #include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
@@ -272,7 +273,7 @@ void GameProxy::playAgain(int roomId, int gameId)
         notify(GAME::PLAY_AGAIN_SUCCESS);
         join(table->RoomId, table->GameId);
     };
-    const auto failed = [=, this](const CallFailure& failure) {
+    const auto failed = [=, this, finished = _joinedGame](const CallFailure& failure) {
         if (failure.kind == CallFailure::Fault)
             return lookForSeat(failure, [=, this](const OnlineGameModel& table) {
                 if (table.gameID() == gameId || table.tourId() || table.stateID() >= States::Game::PLAYING)
@@ -281,6 +282,15 @@ void GameProxy::playAgain(int roomId, int gameId)
                 join(table.roomID(), table.gameID());
                 return true;
             });
+        // He has been heard before, and the old table has gone since: the next one bears its name.
+        const bool isRepeated = failure.kind == CallFailure::Refused && failure.request->requestAttempt > 0;
+        if (isRepeated && finished && !finished->isPractice()) {
+            failure.isTold = true;
+            const int mode = finished->isMoney() ? Enum::GameMode::Cash : Enum::GameMode::Fun;
+            const PlayAgainData name{gameId, roomId, finished->name()};
+            return notify(NotifConst::COMMAND::GAMES::PLAY_A_GAME,
+                          PlayGameVO{finished->gameTypeId(), mode, name});
+        }
         failure.report();
         notify(GAME::PLAY_AGAIN_FAILED);
     };
