@@ -11,6 +11,8 @@
 #include "settings/vocabulary/notifconst.h"
 #include "support/heard.h"
 
+#include <QImage>
+
 using namespace mj;
 
 namespace {
