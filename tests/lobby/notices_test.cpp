@@ -316,7 +316,7 @@ TEST_F(AtNotices, AtATableNewsKeepToTheNoticesPlace)
         return item && place.contains(item->mapRectToScene(item->boundingRect()));
     };
     ZAlert* alert =
-        ZAlert::show("You could not sit down at this table.\nPlease try again or choose another one.");
+        ZAlert::show("You could not sit down at this table. It may be full, or its game may have begun.");
     EXPECT_TRUE(keepsTo("message"));
     EXPECT_TRUE(keepsTo("alertButton4"));
     alert->remove();
