@@ -212,6 +212,8 @@ TEST_F(SeatsOfAPlayer, WhoDoesNotGetBackToHisPlaceIsCalledAllTheSame)
     step(6000);
     sits({inTournament(States::Game::PLAYING)});
     step(60000);
+    EXPECT_EQ(heard.body(ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint, "Error.10707")
+        << "the seat is his";
     EXPECT_NE(heard.take().find("SHOW_POPUP"), std::string::npos);
 }
 

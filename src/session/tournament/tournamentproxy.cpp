@@ -263,7 +263,8 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
                               .valid = [this](const SResult& answer) { takeSeat(answer); },
                               .failed = failed,
                               .wish = wish,
-                              .complaint = NoSeat};
+                              .complaint = NoSeat,
+                              .doubt = isHis ? "Error.10707" : QString()};
     const auto send = [=, this](const Responder& heard, int attempt) {
         const TournamentService service(heard, aboutTour(tourId, attempt, roomId));
         (isHis ? service.returnToSeat : service.TakeSeat)(sessionKey(), roomId, tourId, gameId);
