@@ -162,7 +162,7 @@ TEST_F(AtNotices, AnInvitationToATournamentNamesItsFeeBeforeItCanBeAccepted)
     game->TourId = tournament->TourId = 5;
     tournament->EntryFee = 200;
     tournament->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
-    server.breakOff("Tournament.GetSettings", 3);
+    server.keepSilent("Tournament.GetSettings", 1);
     InvitationPopup* popup = invite(game);
     ASSERT_TRUE(popup);
     popup->act(InvitationPopup::ACCEPT);
@@ -172,6 +172,10 @@ TEST_F(AtNotices, AnInvitationToATournamentNamesItsFeeBeforeItCanBeAccepted)
     EXPECT_TRUE(popup->text().contains("Entry fee (coins): 200")) << popup->text().toStdString();
     popup->act(InvitationPopup::ACCEPT);
     EXPECT_EQ(heard.take(), "REMOVE_POPUP JOIN_GAME");
+
+    answer("Tournament.GetSettings", FakeServer::error(500));
+    invite(game);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP") << "nobody can tell";
 }
 
 TEST_F(AtNotices, AnInvitationToAnOfficialRoundWaitsForBothSettings)
@@ -181,7 +185,7 @@ TEST_F(AtNotices, AnInvitationToAnOfficialRoundWaitsForBothSettings)
     game->TourId = round->TourId = 5;
     round->RefOfficialTourId = 57;
     answer("Tournament.GetSettings", FakeServer::result(RecordPtr(round)));
-    server.breakOff("Tournament.GetOfficialSettings", 3);
+    server.keepSilent("Tournament.GetOfficialSettings", 1);
     InvitationPopup* popup = invite(game);
     ASSERT_TRUE(popup);
     EXPECT_FALSE(popup->info());

@@ -37,6 +37,16 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
            popup().setInfo(m_info);
        });
 
+    on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_FAILED, [this](const std::optional<int>& refused) {
+        if (m_awaitedTourId < 0 || refused.value_or(m_awaitedTourId) != m_awaitedTourId) return;
+        // Nobody can tell him what it costs.
+        m_answer = InvitationLVO::NotAsked;
+        closePopup();
+    });
+    on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_FAILED, [this] {
+        if (std::exchange(m_awaitedOfficialId, -1) >= 0) popup().setInfo(m_info);
+    });
+
     trace("asking for the table");
     need<GameProxy>()->getSettings(int(m_invitation->roomID), int(m_invitation->gameID));
 }
