@@ -17,10 +17,11 @@ void hearSkins(QtMsgType type, const QMessageLogContext& context, const QString&
 
 }
 
-/// Qt's software renderer never frees some of its textures.
+/// Qt's software renderer never frees some of its textures, nor the TLS library the certificates of a
+/// connection that the program's end cuts short.
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:QSGTexture::QSGTexture\n";
+    return "leak:QSGTexture::QSGTexture\nleak:libcrypto.so\n";
 }
 
 extern "C" const char* __lsan_default_options()
