@@ -448,22 +448,40 @@ TEST_F(Moves, BetweenTwoDealsTheScreenTellsWhenTheNextOneBegins)
     EXPECT_EQ(view.turn().waits, ForNobody) << "no deal follows";
 }
 
+/// Opens the results as the real popup does.
+class ResultsPopup : public Mediator
+{
+public:
+    ResultsPopup()
+        : Mediator("ResultsPopup")
+    {
+        on(COMMAND::SHOW_END_GAME_POPUP,
+           [] { facade().addMediator(std::make_shared<Mediator>(PopupMediators::END_GAME)); });
+        on(COMMAND::REMOVE_END_GAME_POPUP, [] { facade().dropMediator(PopupMediators::END_GAME); });
+    }
+};
+
 TEST_F(Moves, NothingOfTheNewDealLiesOverTheResultsOfTheLast)
 {
-    struct Results : Mediator {
-        Results()
-            : Mediator(PopupMediators::END_GAME)
-        {
-            on(COMMAND::REMOVE_END_GAME_POPUP, [] { facade().dropMediator(PopupMediators::END_GAME); });
-        }
-    };
     dealt();
+    Notifier::facade().addMediator(std::make_shared<ResultsPopup>());
     play({"27"});
-    Notifier::facade().addMediator(std::make_shared<Results>());
     play({"26 2"});
     EXPECT_FALSE(view.gameIsActive());
     space.dispatch(ActionEvent(ActionEvent::ACTION, Space::WALL_MOVED_FROM_TABLE));
     EXPECT_TRUE(view.gameIsActive());
+
+    // The new deal is known before the end of this one is played.
+    play({"29", "27", "26 3"});
+    EXPECT_FALSE(view.gameIsActive());
+}
+
+TEST_F(Moves, ADealThatEndsBeforeItsStartIsPlayedIsOver)
+{
+    dealt();
+    play({"27"});
+    play({"26 2", "68 123", "69 1", "29", "27"});
+    EXPECT_FALSE(view.gameIsActive());
 }
 
 TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)

@@ -277,6 +277,8 @@ void GameMediatorBase::actionWonChipBonus(const GameMessageModel& message)
 void GameMediatorBase::actionEndDeal()
 {
     dealIsEnded = true;
+    // The start of a short deal is played when its end is known already.
+    if (localDealState() == LOCAL_DEAL_ACTIVE) setLocalDealState(LOCAL_DEAL_INACTIVE);
     callGetTotalPoints();
 }
 

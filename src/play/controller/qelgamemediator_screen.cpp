@@ -132,6 +132,7 @@ void QelGameMediator::destroyStartGameTimer()
 void QelGameMediator::showEndGamePopup(const std::shared_ptr<DealSnapshotModel>& dealSnapshot)
 {
     openEndGamePopup(std::make_shared<GameDataLVO>(gameData()), dealSnapshot);
+    showActivity();
 }
 
 void QelGameMediator::openEndGamePopup(const std::shared_ptr<GameDataLVO>& gameData,
