@@ -45,7 +45,7 @@ Item {
         width: Math.min(parent.width - 2 * (Ui.isRoomy ? Theme.s6 : Theme.s2), Theme.u(1040))
         view: root.host.page
     }
-    TextLine {
+    MarkupText {
         id: note
         objectName: "cashierNote"
         anchors.bottom: parent.bottom
@@ -53,8 +53,7 @@ Item {
         padding: Ui.isRoomy ? Theme.s4 : Theme.s1
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
-        textFormat: Text.StyledText
-        text: root.host.note
+        markup: root.host.note
         color: Theme.ivorySoft
         linkColor: Theme.accent
         font.pixelSize: Ui.isRoomy ? Theme.textM : Theme.u(11)

@@ -57,7 +57,7 @@ Item {
             // Where the lines end.
             width: Math.ceil(words.contentWidth)
             height: words.height
-            TextLine {
+            MarkupText {
                 id: words
                 objectName: "toastText"
                 width: Math.min(implicitWidth, root.isFlat ? root.host.room - Theme.u(48) : Theme.u(260))
@@ -66,9 +66,8 @@ Item {
                 // A sender's name may be as long as he likes.
                 maximumLineCount: 6
                 elide: Text.ElideRight
-                textFormat: Text.StyledText
                 color: Theme.ivory
-                text: root.host ? root.host.message : ""
+                markup: root.host ? root.host.message : ""
             }
         }
     }

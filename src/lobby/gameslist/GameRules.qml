@@ -23,14 +23,13 @@ Rectangle {
             spacing: Theme.s3
             Repeater {
                 model: 5
-                TextLine {
+                MarkupText {
                     required property int index
                     width: parent.width
                     wrapMode: Text.Wrap
                     lineHeight: 1.15
                     font.pixelSize: root.width > Theme.u(800) ? Theme.u(20) : Theme.textM
-                    textFormat: Text.StyledText
-                    text: Ui.texts.value("Lobby.MainTabs.Games.Rules." + (index + 1))
+                    markup: Ui.texts.value("Lobby.MainTabs.Games.Rules." + (index + 1))
                 }
             }
         }

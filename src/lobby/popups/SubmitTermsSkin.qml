@@ -11,17 +11,16 @@ MPanelSkin {
         width: root.width - 2 * root.padding
         spacing: Theme.s4
 
-        TextLine {
+        MarkupText {
             id: message
             objectName: "termsMessage"
             width: parent.width
             wrapMode: Text.Wrap
             lineHeight: 1.2
-            textFormat: Text.StyledText
             linkColor: Theme.accentText
             onLinkActivated: link => root.dialog.linkClicked(link)
             // Read once; it stays as it is when the language changes.
-            Component.onCompleted: text = Ui.texts.value("Lobby.Dialog.SubmitTerms.Message")
+            Component.onCompleted: markup = Ui.texts.value("Lobby.Dialog.SubmitTerms.Message")
         }
         Row {
             anchors.right: parent.right

@@ -70,12 +70,11 @@ Item {
                     font.weight: Font.Bold
                 }
                 // On a phone the end of the card is out of sight, and the tables have no button that says it.
-                TextLine {
+                MarkupText {
                     width: parent.width
                     bottomPadding: Theme.s1
                     wrapMode: Text.Wrap
-                    textFormat: Text.StyledText
-                    text: root.host.notes
+                    markup: root.host.notes
                     color: Theme.inkSoft
                     linkColor: Theme.accentText
                     font.pixelSize: Theme.u(13)
