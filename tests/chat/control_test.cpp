@@ -176,6 +176,10 @@ TEST_F(ControlMessages, BetweenUsers)
         tells(c.from, c.to, c.text);
         EXPECT_EQ(heard.take(), c.heard);
     }
+    game->sitDown(std::make_shared<OnlineGameModel>(table(99)));
+    heard.take();
+    tells(1, Me, "tournr#$#3@$@8@$@99");
+    EXPECT_EQ(heard.take(), "") << "he sits there";
 }
 
 TEST_F(ControlMessages, MoveThePlayerToAnotherTable)

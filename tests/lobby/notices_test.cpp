@@ -7,6 +7,8 @@
 #include "lobby/popups/invitationpopupmediator.h"
 #include "lobby/popups/returntogamemediator.h"
 #include "lobby/popups/tournewroundmediator.h"
+#include "models/requests/qelerrormessage.h"
+#include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/config/partnersettings.h"
 
@@ -248,6 +250,48 @@ TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
     EXPECT_EQ(isAskedFor(), 60);
     app.backKeyPressed();
     EXPECT_EQ(heard.take(), "TAKE_SEAT_TOURNAMENT REMOVE_POPUP");
+}
+
+TEST_F(AtNotices, ASeatIsOfferedOnceAndNotAfterItWasRefused)
+{
+    const auto mine = table(50);
+    mine->TourId = 5;
+    const auto seat = joinRequest(OnlineGameModel(mine)), other = std::make_shared<SendLVO>();
+    other->tourId = 6;
+    Notifier::facade().addMediator(std::make_shared<ReturnToGameMediator>(
+        &app, QVariant::fromValue(std::make_shared<OnlineGameModel>(mine))));
+    const auto call = [](const SendLVOPtr& round) {
+        Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                         {.med = TourNewRoundMediator::NAME, .params = QVariant::fromValue(round)});
+    };
+    call(other);
+    EXPECT_EQ(heard.take(), "");
+    call(seat);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP") << "the tournament's call says more";
+    Notifier::facade().dropMediator(ReturnToGameMediator::NAME);
+
+    Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(seat)));
+    call(other);
+    step();
+    const auto takeSeatFails = [](std::optional<double> refusal) {
+        Notifier::notify(NotifConst::MODEL::CALL_FAILED,
+                         {.proxy = TournamentProxy::NAME, .operation = "TakeSeat", .refusal = refusal});
+    };
+    const auto isFor = [this](const char* tournament) {
+        return shown<TourNewRoundConfirmation>()->text().contains(tournament);
+    };
+    takeSeatFails(500);
+    EXPECT_TRUE(isFor("Cup 5")) << "it was another seat";
+    shown<View>()->act(TourNewRoundConfirmation::JOIN);
+    takeSeatFails({});
+    EXPECT_TRUE(isFor("Cup 5")) << "he may have been heard";
+    shown<View>()->act(TourNewRoundConfirmation::JOIN);
+    takeSeatFails(500);
+    EXPECT_TRUE(isFor("Cup 6"));
+    shown<View>()->act(TourNewRoundConfirmation::JOIN);
+    heard.take();
+    takeSeatFails(500);
+    EXPECT_EQ(heard.take(), "REMOVE_POPUP");
 }
 
 TEST_F(AtNotices, TwoQuickTapsGiveUpNoSecondRound)

@@ -117,6 +117,8 @@ void ChatPmMediator::pmTourNewRound(const QString& field)
     seat.roomId = ids.value(0).toInt();
     seat.tourId = ids.value(1).toInt();
     seat.gameId = ids.value(2).toInt();
+    // It may have waited until he signed in, and he has found his seat by himself.
+    if (need<GameProxy>()->whereabouts.isAt(seat.gameId)) return;
     showPopup(PopupMediators::TOUR_NEW_ROUND, QVariant::fromValue(request));
 }
 

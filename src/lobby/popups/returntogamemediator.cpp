@@ -1,6 +1,9 @@
 #include "lobby/popups/returntogamemediator.h"
 
 #include "controls/frame/mapplication.h"
+#include "models/requests/popuprequests.h"
+#include "models/requests/qelerrormessage.h"
+#include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
@@ -18,6 +21,13 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
         if (game && !need<GameProxy>()->isJoining()) joinTable(*game);
     });
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
+    // A tournament's call for the same seat may come after this, and says more.
+    on(NotifConst::COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
+        if (request.med != PopupMediators::TOUR_NEW_ROUND) return;
+        const auto game = popup().gameToReturn();
+        const auto seat = request.params.value<SendLVOPtr>();
+        if (game && seat && seat->gameId == game->gameID()) closePopup();
+    });
     for (const FailedCall& call : {FailedCall{GameProxy::NAME, "join"}, {TournamentProxy::NAME, "TakeSeat"}})
         on(NotifConst::MODEL::CALL_FAILED, call, [this](const FailedCall& failed) {
             if (!failed.refusal) return;

@@ -1,6 +1,7 @@
 #include "lobby/popups/tournewroundmediator.h"
 
 #include "models/requests/popuprequests.h"
+#include "models/requests/qelerrormessage.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/texts/res.h"
@@ -34,8 +35,16 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     popup().setKind(PopupKind::StepsAside);
     popup().setUntil(Until::Answered);
     onAction(TourNewRoundConfirmation::JOIN, [this] {
-        // It stays until he sits there: the seat may be refused, or its answer lost.
-        notify(COMMAND::TAKE_SEAT_TOURNAMENT, m_rounds.first());
+        // It stays until he sits there, as an answer may be lost, or is told that he can't.
+        m_asked = m_rounds.first();
+        notify(COMMAND::TAKE_SEAT_TOURNAMENT, m_asked);
+    });
+    on(MODEL::CALL_FAILED, {TournamentProxy::NAME, "TakeSeat"}, [this](const FailedCall& failed) {
+        const SendLVOPtr asked = std::exchange(m_asked, nullptr);
+        if (!failed.refusal || !m_rounds.removeOne(asked)) return;
+        offerNext();
+        // The seat may be his all the same.
+        need<GameProxy>()->seats.checkAgain();
     });
     onAction(TourNewRoundConfirmation::CANCEL, [this] {
         m_rounds.removeFirst();

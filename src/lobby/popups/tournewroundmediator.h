@@ -30,6 +30,8 @@ private:
     void showNames();
 
     QList<SendLVOPtr> m_rounds;
+    /// The one whose seat he has asked for.
+    SendLVOPtr m_asked;
     /// By the tournament's id.
     QHash<int, QString> m_names;
     QPointer<BubbleTip> m_notice;
