@@ -265,10 +265,15 @@ TEST_F(WaitingRoom, AGuestAsksTheOwnerForASeatAndHearsWhoThatIs)
     EXPECT_FALSE(room().btnRequestEnabled());
 
     const auto now = table(5);
-    now->OwnerId = 1;
     answer("Game.GetSettings", FakeServer::result(RecordPtr(now)));
     arrive({{2, 31, ""}});
     step();
+    EXPECT_TRUE(room().btnRequestEnabled()) << "whom he has asked is gone";
+    now->OwnerId = 1;
+    answer("Game.GetSettings", FakeServer::result(RecordPtr(now)));
+    arrive({{3, 31, ""}});
+    step();
+    EXPECT_FALSE(room().btnRequestEnabled());
     EXPECT_TRUE(room().takePlaceButtonEnabled()) << "the seats are his to give";
     EXPECT_TRUE(until([&] { return !room().takesTap({}); })) << "it has come to another button's place";
 }

@@ -163,9 +163,11 @@ bool WaitingGameBaseMediator::iCanRequest() const
 {
     const auto table = gameProxy()._joinedGame;
     const int status = gameProxy().whereabouts.status();
-    return table && table->hostSeat() && table->ownerID() != myUserID() &&
-           !gameProxy().isOut("requestSeat") &&
-           (status == Status::SPECTATOR || status == Status::PARTICIPANT);
+    if (!table || !table->hostSeat() || table->ownerID() == myUserID() || gameProxy().isOut("requestSeat"))
+        return false;
+    // The owner whom he has asked may have gone.
+    if (status == Status::REQUESTER) return !gameProxy().getUserByID(table->ownerID());
+    return status == Status::SPECTATOR || status == Status::PARTICIPANT;
 }
 
 // How the table stands
