@@ -461,6 +461,9 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     joinAnswer->TourId = 8;
     open();
     EXPECT_EQ(room().kind(), "SitNGo");
+    EXPECT_TRUE(room().canInvite());
+    joinAnswer->TourRound = 2;
+    EXPECT_FALSE(room().canInvite()) << "the winners of the last round have the seats";
     step(4900);
     EXPECT_EQ(room().tablesCountOfficial(), "-");
     const auto facts = room().facts();

@@ -72,8 +72,12 @@ public:
     /// "7(2/4/1)": all tables of the round, and those that wait, play and have finished.
     const QString& tablesCountOfficial() const { return m_tablesCountOfficial; }
     QString kind() const;
-    /// An official tournament seats its players itself.
-    bool canInvite() const { return PartnerSettings::SETTINGS.inviteEnabled && kind() != "Official"; }
+    /// An official tournament seats its players itself, and so does every later round.
+    bool canInvite() const
+    {
+        const bool isLaterRound = m_game && m_game->TourRound() > 1;
+        return PartnerSettings::SETTINGS.inviteEnabled && kind() != "Official" && !isLaterRound;
+    }
     QVariantList facts() const;
     QString heading() const;
     QString notice() const;
