@@ -505,6 +505,12 @@ TEST_F(WaitingRoom, ShowsTheRuleTipsUntilTheyAreNotWanted)
         deliverEvents();
         return window.find("ruleTips");
     };
+    joinAnswer->HostSeat = true;
+    joinAnswer->OwnerId = 1;
+    seated(2);
+    ASSERT_TRUE(tipsCome());
+    room().userSelected(1);
+    EXPECT_TRUE(until([&] { return !window.find("ruleTips"); })) << "they cover the owner's menu";
     for (const bool never : {false, true}) {
         ASSERT_TRUE(tipsCome());
         ASSERT_TRUE(!never || window.click("cbDoNotShowAgain"));

@@ -210,6 +210,8 @@ void WaitingGame::userSelected(int row)
     if (!renderer || !m_game) return;
     m_selected = renderer->user();
     if (!m_game->hostSeat() || m_game->ownerID() != myUserID()) return act(PLAYER_INFO, m_selected->userId());
+    // They would cover it.
+    m_tips.end();
     m_menu = menuOf(*m_selected);
     m_menuHeading = m_selected->stateId() == Enum::GameUserStatus::REQUESTER
                         ? StringUtil::replace2(Res::getValue("Game.Waiting.SeatAt"),
