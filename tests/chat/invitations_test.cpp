@@ -115,6 +115,19 @@ TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
     EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.") << "he doesn't play, he watches";
 }
 
+TEST_F(Invitations, ThatHisGameHasInterruptedAreNoRefusals)
+{
+    for (const int table : {5, 6, 8}) {
+        invites(7, table);
+        ASSERT_EQ(question(), table) << "he has never said no";
+        comeTo(9, Enum::GameUserStatus::PLAYER);
+        game->setIsStarted(true);
+        choose(InvitationLVO::Unanswered);
+        EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now.");
+        game->endVisit();
+    }
+}
+
 TEST_F(Invitations, OfACrowdAreNotAllAnswered)
 {
     ModelList<PrivateChatMessageModel> crowd;

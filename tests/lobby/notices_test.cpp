@@ -90,11 +90,23 @@ TEST_F(AtNotices, AnInvitationEndsWithHisAnswer)
 
     invite(table(3))->act(InvitationPopup::DECLINE);
     EXPECT_EQ(answers, QList{InvitationLVO::Declined});
-    invite(table(3))->close();
+    EXPECT_TRUE(invite(table(3))->backKey());
     EXPECT_EQ(answers, QList{InvitationLVO::Declined});
     invite(table(3));
     Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS);
-    EXPECT_EQ(answers, QList{InvitationLVO::Declined}) << "he has found a table himself";
+    EXPECT_EQ(answers, QList{InvitationLVO::Unanswered}) << "he has found a table himself";
+}
+
+TEST_F(AtNotices, AnInvitationIsNotAskedAboutOverAGameThatHasBegunMeanwhile)
+{
+    Notifier::facade().addMediator(std::make_shared<Closer>());
+    server.keepSilent("Game.GetSettings", 1);
+    EXPECT_FALSE(invite(table(3)));
+    Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, {});
+    EXPECT_EQ(answers, QList{InvitationLVO::NotAsked});
+    Notifier::notify(NotifConst::MODEL::GAME::RET_GET_GAME_SETTINGS,
+                     std::make_shared<OnlineGameModel>(table(3)));
+    EXPECT_FALSE(shown<InvitationPopup>());
 }
 
 TEST_F(AtNotices, AnInvitationCanBeAnsweredHoweverLongItIs)
@@ -125,7 +137,7 @@ TEST_F(AtNotices, ATableEndsTheLobbysQuestionsAndAnswersAnInvitationButKeepsARou
     app.navigator()->pushView([] { return new Table; });
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
     Notifier::facade().dropMediator(InvitationPopUpMediator::NAME);
-    EXPECT_EQ(answers, QList{InvitationLVO::Declined});
+    EXPECT_EQ(answers, QList{InvitationLVO::Unanswered});
     step(20);
     ASSERT_EQ(app.openPopups().size(), 1);
     EXPECT_FALSE(app.openPopups().first()->isModal()) << "the game can be played beside it";

@@ -26,8 +26,15 @@ GameProxy& games()
     return *Notifier::need<GameProxy>();
 }
 
-/// An empty reason is the player's own no. Who was never asked has not said it.
-void reply(int inviter, bool isAccepted, const QString& reason = StandardText::NO_SEAT)
+/// Why he doesn't come, when he hasn't said no himself.
+QString hindrance()
+{
+    const bool plays = games().whereabouts.place() == Whereabouts::Playing;
+    return plays ? StandardText::PLAYING : StandardText::NO_SEAT;
+}
+
+/// An empty reason is the player's own no.
+void reply(int inviter, bool isAccepted, const QString& reason = hindrance())
 {
     const auto answer = std::make_shared<SendInvitationLVO>();
     answer->targetPlayerId = inviter;
@@ -82,7 +89,7 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
         return awaitSeat(invitation);
     // The inviter has changed tables: it is the next question that is answered.
     if (&invitation != m_asked.get()) return;
-    if (answer == InvitationLVO::NotAsked) return reply(inviter, false);
+    if (answer != InvitationLVO::Declined) return reply(inviter, false);
     ++m_refusals[inviter];
     Scheduler::after(this, PatienceMs, [=, this] { --m_refusals[inviter]; });
     reply(inviter, false, "");

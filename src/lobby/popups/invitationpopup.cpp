@@ -40,4 +40,10 @@ QString InvitationPopup::text() const
     return lines.join('\n');
 }
 
+bool InvitationPopup::backKeyHandler()
+{
+    act(DECLINE);
+    return true;
+}
+
 }

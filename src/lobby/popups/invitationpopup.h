@@ -27,6 +27,9 @@ public:
 Q_SIGNALS:
     void infoChanged();
 
+protected:
+    bool backKeyHandler() override;
+
 private:
     std::shared_ptr<InvitationPopupInfoLVO> m_info;
 };

@@ -19,8 +19,11 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
     namespace MODEL = NotifConst::MODEL;
     if (!host) throw Failure("there is nowhere to show the invitation");
     onAction(InvitationPopup::ACCEPT, [this] { accept(); });
-    onAction(InvitationPopup::DECLINE, [this] { closePopup(); });
-    onAction(InvitationPopup::CLOSE, [this] { closePopup(); });
+    for (const Name no : {InvitationPopup::DECLINE, InvitationPopup::CLOSE})
+        onAction(no, [this] {
+            m_answer = InvitationLVO::Declined;
+            closePopup();
+        });
 
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &InvitationPopUpMediator::onGameSettings);
     on(MODEL::GAME::GET_GAME_SETTINGS_FAILED, [this](const SendLVOPtr& request) {
@@ -29,6 +32,8 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
             closePopup();
     });
     on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] { closePopup(); });
+    // Also when the table's answer is still awaited: the question would hide the game.
+    on(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, [this] { closePopup(); });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &InvitationPopUpMediator::onTourSettings);
     on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& official) {
@@ -94,7 +99,7 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
         m_info->myBalanceChips = account->chips();
         m_info->myBalanceMoney = account->moneyAmt();
     }
-    m_answer = InvitationLVO::Declined;
+    m_answer = InvitationLVO::Unanswered;
     openPopup();
     AudioManager::playSound(Audio::Sounds::Main::INVITE);
     if (table->tourId() <= 0) return popup().setInfo(m_info);

@@ -16,8 +16,9 @@ class InvitationLVO : public Observable
     FIELD(QString, message)
 public:
     enum Answer {
-        NotAsked, ///< its table isn't open, or its game not wanted
-        Declined, ///< whatever he has done instead of accepting
+        NotAsked,   ///< its table isn't open, or its game not wanted
+        Unanswered, ///< a game has begun, or he has gone elsewhere
+        Declined,
         Accepted
     };
 
