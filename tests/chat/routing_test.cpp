@@ -1,4 +1,6 @@
 #include "chat/signedin.h"
+#include "session/social/friendsmanager.h"
+#include "session/social/ignoremanager.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
 
@@ -46,6 +48,28 @@ TEST_F(Routing, FilesPrivateMessagesUnderTheOtherParty)
     for (const auto& contact : RecentContactsManager::contacts())
         contacts.append(contact->id);
     EXPECT_EQ(contacts, (QList{7, 77}));
+}
+
+TEST_F(Routing, KeepsWhoWritesAmongTheContactsThoughTheOldListHasLostHim)
+{
+    const auto isRecent = [] {
+        tells(7, Me, "Hello");
+        return RecentContactsManager::hasUser(7);
+    };
+    const auto ann = std::make_shared<FriendDTO>();
+    ann->Id = 7;
+    FriendsManager::instance().setFriendsList({std::make_shared<FriendModel>(ann)});
+    ChatManager::getChat(7);
+    EXPECT_FALSE(isRecent()) << "she is among the friends";
+    FriendsManager::instance().setFriendsList(ModelList<FriendModel>::empty());
+    EXPECT_TRUE(isRecent()) << "no friend any more, by another device";
+
+    const auto ignored = std::make_shared<IgnoredDTO>();
+    ignored->Id = 7;
+    IgnoreManager::setIgnored({std::make_shared<IgnoredModel>(ignored)});
+    EXPECT_FALSE(isRecent());
+    IgnoreManager::setIgnored(ModelList<IgnoredModel>::empty());
+    EXPECT_TRUE(isRecent());
 }
 
 TEST_F(Routing, ShowsOnlyTheLastLinesOfALongAnswer)

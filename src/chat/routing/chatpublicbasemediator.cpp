@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "chat/chats/chatmanager.h"
 #include "session/chat/chatproxy.h"
+#include "session/social/friendsmanager.h"
 #include "session/social/ignoremanager.h"
 #include "session/social/recentcontactsmanager.h"
 #include "session/user/userproxy.h"
@@ -87,7 +88,9 @@ void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<Priva
                           {message->message()});
     const bool isIgnored = IgnoreManager::hasUser(party.id);
     if (isMine || isIgnored) message->setRead(true);
-    if (!isIgnored && !ChatManager::hasChat(party.id) && !RecentContactsManager::hasUser(party.id))
+    // A chat may outlive its friendship, and would be seen nowhere.
+    const bool isFriendsChat = ChatManager::hasChat(party.id) && FriendsManager::hasUser(party.id);
+    if (!isIgnored && !isFriendsChat && !RecentContactsManager::hasUser(party.id))
         RecentContactsManager::add(std::make_shared<User>(party));
     ChatManager::addPrivateMessages(party.id, {message});
 }
