@@ -10,6 +10,7 @@ namespace {
 template <class... Leaves>
 void addLeaves()
 {
+    static_assert((GameTypeInfo::of(Leaves::RULES.gameType).isPlayable && ...));
     (GameControllers::add<Leaves>(Leaves::RULES.gameType, Leaves::RULES.label), ...);
 }
 

@@ -146,7 +146,8 @@ TEST_F(AtNotices, ATableEndsTheLobbysQuestionsAndAnswersAnInvitationButKeepsARou
 TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
 {
     Notifier::facade().addMediator(std::make_shared<Closer>());
-    for (const auto& game : {table(3, 10, 30), table(4), std::shared_ptr<OnlineGameDTO>()}) {
+    for (const auto& game :
+         {table(3, 10, 30), table(3, Enum::GameType::AS), table(4), std::shared_ptr<OnlineGameDTO>()}) {
         EXPECT_FALSE(invite(game));
         EXPECT_EQ(answers, QList{InvitationLVO::NotAsked});
     }

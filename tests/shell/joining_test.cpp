@@ -486,8 +486,8 @@ TEST_F(Joining, GoesBackToTheGameThatIsStillPlayed)
     wish();
     EXPECT_EQ(heard.take(), "Exception");
 
-    mine.clear();
-    EXPECT_FALSE(look());
+    mine = {table(4, "d", 2, AS, PLAYING)};
+    EXPECT_FALSE(look()) << "there he would only lose his seat";
     wish();
     const auto sent = heard.body(GAMES::PLAY_A_GAME);
     EXPECT_EQ(sent.gameTypeId, RCR);

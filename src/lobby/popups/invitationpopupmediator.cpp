@@ -59,6 +59,7 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
 /// Types without a box in the settings can't be switched off.
 static bool isWanted(int gameTypeId)
 {
+    if (!GameTypeInfo::of(gameTypeId).isPlayable) return false;
     const auto& boxes = PartnerSettings::inviteMeTo;
     const auto player = Notifier::need<UserProxy>()->playerInfo();
     const auto settings = player ? player->settings() : nullptr;

@@ -77,7 +77,7 @@ void joinOrPlayAgain(const SendLVO& request)
 /// How much a table needs him; 0 for one that doesn't.
 static int urgency(const OnlineGameModel& table)
 {
-    if (table.practiceLevel()) return 0;
+    if (table.practiceLevel() || !table.type().isPlayable) return 0;
     if (States::Game::isPlayed(table.stateID()))
         return table.gameID() == LoginState::getInstance().playedAt.gameId ? 3 : 2;
     return table.stateID() < States::Game::PLAYING && !table.tourId();

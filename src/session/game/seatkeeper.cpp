@@ -48,7 +48,7 @@ void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
         const auto* before = find(table->gameID());
         const bool hasBegun = before && isWaiting(*before) && States::Game::isPlayed(table->stateID());
         // Also when he is on the way: he may not get there.
-        if (hasBegun && !m_game.whereabouts.isAt(table->gameID())) call(table);
+        if (hasBegun && table->type().isPlayable && !m_game.whereabouts.isAt(table->gameID())) call(table);
     }
     m_mine = mine;
     m_nextCheck.stop();

@@ -28,6 +28,8 @@ struct GameTypeInfo {
     int grandHand = std::numeric_limits<int>::max();
     /// After a game for money the seat is kept for whoever plays again.
     bool keepsSeat = false;
+    /// False for what only other clients play yet: nobody is called to its tables.
+    bool isPlayable = true;
 
     constexpr bool isJapanese() const { return family == Family::Japanese; }
     constexpr bool isAmerican() const { return family == Family::American; }
@@ -50,7 +52,7 @@ inline constexpr GameTypeInfo All[] = {
     {.id = AM, .invitations = "AcceptInvAm", .helpOverlay = u"gameType30", .family = Family::American,
      .fewest = 3, .grandHand = 40},
     {.id = AS, .invitations = "AcceptInvAs", .helpOverlay = u"gameType31", .family = Family::American,
-     .seats = 2, .places = 4, .grandHand = 40},
+     .seats = 2, .places = 4, .grandHand = 40, .isPlayable = false},
     {.id = RCR, .invitations = "AcceptInvRcr", .helpOverlay = u"gameType40", .family = Family::Japanese,
      .tableNames = RiichiTables, .grandHand = 5000, .keepsSeat = true},
     {.id = EC, .invitations = "AcceptInvEc", .helpOverlay = u"gameType50", .grandHand = 10},
