@@ -131,6 +131,8 @@ TEST_F(GamePoll, WhomTheTableLetsGoReadsWhyUnlessHeKnows)
     EXPECT_EQ(reads([] {}), "Game.Waiting.Gone");
     EXPECT_EQ(reads(plays), "Game.Message.Gone");
     EXPECT_EQ(reads(plays, false), "Game.Message.Gone");
+    EXPECT_EQ(reads([&] { he.become(Enum::GameUserStatus::SPECTATOR); }), "Failed.Watch");
+    EXPECT_EQ(reads([&] { he.join(game->_joinedGame); }, false), "Error.10703") << "his game may go on";
     EXPECT_TRUE(reads([&] { he.leave(); }).isNull());
     EXPECT_TRUE(reads([&] { he.dismiss(); }).isNull());
 }

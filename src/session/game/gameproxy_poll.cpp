@@ -21,7 +21,17 @@ namespace ERRORS = NotifConst::ERRORS;
 static QString complaintOfRefusal(const Whereabouts& whereabouts)
 {
     if (whereabouts.isDismissed() || whereabouts.place() == Whereabouts::Leaving) return {};
-    return whereabouts.place() <= Whereabouts::Seated ? "Game.Waiting.Gone" : "Game.Message.Gone";
+    switch (whereabouts.place()) {
+    // The server may only have failed to tell him how it stands.
+    case Whereabouts::OnTheWay:
+        return "Error.10703";
+    case Whereabouts::Watching:
+        return "Failed.Watch";
+    case Whereabouts::Playing:
+        return "Game.Message.Gone";
+    default:
+        return "Game.Waiting.Gone";
+    }
 }
 
 void GameProxy::gam(int roomId, int gameId, int requestAttempt)
