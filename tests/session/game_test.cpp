@@ -595,7 +595,18 @@ TEST_F(GameCalls, TheLastWordOnPassingStands)
     EXPECT_EQ(server.count("Game.ChangeAutoPassMode"), 4);
     EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 7, 5, 4}));
     EXPECT_EQ(heard.body(GAME::AUTO_PASS_CHANGED_SUCCESS), 4);
-    EXPECT_EQ(heard.take(), "AUTO_PASS_CHANGED_SUCCESS");
+    EXPECT_EQ(heard.take(), "AUTO_PASS_CHANGED_SUCCESS AUTO_PASS_CHANGED_SUCCESS");
+
+    server.on("Game.ChangeAutoPassMode", [this](const QVariantList&) {
+        server.breakOff("Game.ChangeAutoPassMode", 3);
+        return FakeServer::result(QVariant());
+    });
+    for (const int mode : {2, 1})
+        game->changeAutoPassMode(7, 5, mode);
+    step();
+    step();
+    EXPECT_EQ(heard.body(GAME::AUTO_PASS_CHANGED_SUCCESS), 2) << "the server passes by that";
+    EXPECT_TRUE(heard.has(GAME::AUTO_PASS_CHANGED_FAILED));
 
     game->changeAutoPassMode(7, 5, 1);
     joined(6);

@@ -454,7 +454,9 @@ void GameProxy::changeAutoPassMode(int roomId, int gameId, int mode)
         "autoPass", [=, this] { changeAutoPassMode(roomId, gameId, mode); }, visit());
     if (!wish) return;
     const auto valid = [=, this](const SResult&) {
-        if (!m_wishes.sendNewer("autoPass")) notify(GAME::AUTO_PASS_CHANGED_SUCCESS, mode);
+        // It holds for as long as the newer one isn't heard.
+        notify(GAME::AUTO_PASS_CHANGED_SUCCESS, mode);
+        m_wishes.sendNewer("autoPass");
     };
     const auto failed = [this](const CallFailure& failure) {
         if (!m_wishes.sendNewer("autoPass")) sendsFirst(GAME::AUTO_PASS_CHANGED_FAILED)(failure);
