@@ -84,6 +84,24 @@ TEST_F(ChoosingAnAvatar, WhoGoesBackMeanwhileHasChosenAllTheSame)
     EXPECT_EQ(heard.take(), "") << "he is somewhere else";
 }
 
+TEST_F(ChoosingAnAvatar, TheLastPictureStandsWhateverIsStillOnItsWay)
+{
+    answer(SlotsCall, FakeServer::result(QVariantMap{{"Xml", ""}}));
+    bool isFirst = true;
+    server.on(UploadCall, [&](const QVariantList&) {
+        // Before this answer is there.
+        if (std::exchange(isFirst, false)) chooser->choose(3);
+        return FakeServer::result(QVariant());
+    });
+    chooser->choose(2);
+    step();
+    step();
+    ASSERT_EQ(server.count(UploadCall), 2);
+    const QVariant last = server.calls().last().arguments[4];
+    tapWithSlots("");
+    EXPECT_NE(server.calls().last().arguments[4], last) << "that was the third picture";
+}
+
 TEST_F(ChoosingAnAvatar, EveryFailureEndsTheSavingAndIsTold)
 {
     int toasts = 0;

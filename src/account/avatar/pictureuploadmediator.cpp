@@ -29,29 +29,24 @@ PictureUploadMediator::PictureUploadMediator(QImage picture)
 
 void PictureUploadMediator::onAdded()
 {
-    shop().GetUserAvatars(int(required(need<UserProxy>()->playerInfo())->userID()));
-}
-
-aas::AASProxy& PictureUploadMediator::shop()
-{
-    if (!facade().hasProxy(aas::AASProxy::NAME)) {
-        const auto shop = std::make_shared<aas::AASProxy>();
-        shop->sessionKey = need<UserProxy>()->sessionKey();
-        facade().addProxy(shop);
-    }
-    return *need<aas::AASProxy>();
+    // With the one before it goes what that still awaits: an earlier picture's answer would end this one.
+    const auto shop = std::make_shared<aas::AASProxy>();
+    shop->sessionKey = need<UserProxy>()->sessionKey();
+    facade().addProxy(shop);
+    shop->GetUserAvatars(int(required(need<UserProxy>()->playerInfo())->userID()));
 }
 
 void PictureUploadMediator::upload(const QString& slotList)
 {
-    aas::Remember& remember = shop().remember;
+    const auto shop = need<aas::AASProxy>();
+    aas::Remember& remember = shop->remember;
     remember.userXML(ForeignXml::parse(slotList.toUtf8()).value_or(QDomDocument()));
     QBuffer jpeg;
     const QImage portrait = m_picture.isNull() ? QImage() : AvatarCanvas::portrait(m_picture);
     if (!remember.setUserXMLToIMAGE_contain(0) || !portrait.save(&jpeg, "JPEG", JpegQuality))
         return notify(aas::FLOURINE_ERROR, aas::AASProxy::SlotsUnreadable);
-    shop().UploadUserAvatar(need<UserProxy>()->sessionKey(), remember.TempDATA.toInt(),
-                            remember.TempXML.toString(-1), "<body></body>", jpeg.data());
+    shop->UploadUserAvatar(need<UserProxy>()->sessionKey(), remember.TempDATA.toInt(),
+                           remember.TempXML.toString(-1), "<body></body>", jpeg.data());
 }
 
 void PictureUploadMediator::end(bool isSaved)

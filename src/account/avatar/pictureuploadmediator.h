@@ -6,10 +6,6 @@
 
 namespace mj {
 
-namespace aas {
-class AASProxy;
-}
-
 /// On the bus while a picture is made the player's avatar, also when its screen has been left meanwhile:
 /// fetches his slots, and uploads it into the first of them. A failure is told wherever he is.
 class PictureUploadMediator : public Mediator
@@ -27,7 +23,6 @@ protected:
     void onAdded() override;
 
 private:
-    static aas::AASProxy& shop();
     void upload(const QString& slotList);
     void end(bool isSaved);
 
