@@ -558,6 +558,23 @@ TEST_F(Moves, TheQuestionOfTheWaitingRoomIsGoneWhenTheGameStarts)
     EXPECT_EQ(view.dialog, "");
 }
 
+TEST_F(Moves, WhoHasAskedForTheStartHearsWhatLeavingCosts)
+{
+    open();
+    settings->EntryFee = 2000;
+    answer("Game.Start", FakeServer::result(QVariant()));
+    game->start(7, 5);
+    step();
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_TRUE(view.costOfLeaving.contains("2,000")) << "the news of the start may be on their way";
+
+    answer("Game.Start", FakeServer::error(999));
+    game->start(7, 5);
+    step();
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(view.costOfLeaving, "");
+}
+
 TEST_F(Moves, AScreenThatIsSetUpTwiceIsHeardOnce)
 {
     open();

@@ -291,8 +291,8 @@ void QelGameMediator::handleLeaveGameClick()
 QString QelGameMediator::costOfLeaving() const
 {
     const OnlineGameModel& game = joinedGame();
-    // The waiting room can be left for nothing.
-    if (skipPeek < 0) return {};
+    // The waiting room can be left for nothing, until he starts the game.
+    if (skipPeek < 0 && !gameProxy().whereabouts.isStarting()) return {};
     if (game.isPractice()) return Res::getValue("Game.Dialog.Leave.LosesPractice");
     if (game.entryFee() <= 0 || game.tourId() > 0) return Res::getValue("Game.Dialog.Leave.LosesSeat");
     const NumberFormatter& amount =

@@ -47,10 +47,7 @@ WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const Q
                   [&] { handleGameStateSuccess(*required(state)); });
     });
     on(COMMAND::GAMES::HISTORY_UPDATED, &WaitingGameBaseMediator::handleHistoryUpdated);
-    on(MODEL::CALL_FAILED, {GameProxy::NAME, "start"}, [this] {
-        startingGame = false;
-        updateStartButton();
-    });
+    on(MODEL::CALL_FAILED, {GameProxy::NAME, "start"}, &WaitingGameBaseMediator::updateStartButton);
     on(MODEL::CALL_FAILED, {GameProxy::NAME, "takeSeat"}, &WaitingGameBaseMediator::displayUsers);
     on(MODEL::GAME::JOINED_USERS_LIST_UPD, &WaitingGameBaseMediator::displayUsers);
     on(MODEL::WISHES_CHANGED, &WaitingGameBaseMediator::updateButtons);
@@ -127,13 +124,12 @@ void WaitingGameBaseMediator::requestSeat()
 void WaitingGameBaseMediator::startGame()
 {
     displayStartButton(false);
-    startingGame = true;
     gameProxy().start(joinedGame().roomID(), joinedGame().gameID());
 }
 
 void WaitingGameBaseMediator::startPractice()
 {
-    if (joinedGame().isPractice() && iCanStart() && !startingGame && !isReading()) startGame();
+    if (joinedGame().isPractice() && iCanStart() && !isReading()) startGame();
 }
 
 void WaitingGameBaseMediator::leaveGame()
@@ -154,7 +150,7 @@ void WaitingGameBaseMediator::ownerSeat(int userId, const QString& side)
 bool WaitingGameBaseMediator::iCanStart() const
 {
     const auto table = gameProxy()._joinedGame;
-    if (!table || table->tourId() || !imPlayer()) return false;
+    if (!table || table->tourId() || !imPlayer() || gameProxy().whereabouts.isStarting()) return false;
     const bool isMine = table->ownerID() == myUserID() && !table->isMoney();
     return gameProxy().playersCount() >= (isMine ? table->type().fewest : table->type().places);
 }

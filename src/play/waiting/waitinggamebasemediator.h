@@ -72,12 +72,10 @@ private:
     void leadOut(const QString& reason);
     void displayUsers();
     void updateButtons();
-    void updateStartButton() { displayStartButton(iCanStart() && !startingGame); }
+    void updateStartButton() { displayStartButton(iCanStart()); }
     bool iCanStart() const;
     bool iCanRequest() const;
 
-    /// His request to start is on its way.
-    bool startingGame = false;
     bool isFirstRequest = true;
     /// The game runs without him.
     bool isAskedToWatch = false;

@@ -246,9 +246,11 @@ void GameProxy::takeSeat(int roomId, int gameId)
 
 void GameProxy::start(int roomId, int gameId)
 {
+    whereabouts.askForStart(true);
     const Wish wish = m_wishes.make("start", visit());
     if (!wish) return;
     const auto failed = [this](const CallFailure& failure) {
+        whereabouts.askForStart(false);
         if (failure.kind != CallFailure::Fault) notify(GAME::START_GAME_FAILED);
         const bool isSilent = failure.kind == CallFailure::Refused && failure.id == SilentRefusal;
         // The game that he sees has started, whatever became of the answer.

@@ -44,6 +44,9 @@ public:
     /// He has seen the game begin, and needs no snapshot to know how it stands.
     bool hasSeenStart() const { return m_hasSeenStart; }
     void seeStart(bool hasSeen);
+    /// He has asked for the game to begin: it may run before he sees it.
+    bool isStarting() const { return m_isStarting; }
+    void askForStart(bool isAsked) { m_isStarting = isAsked; }
     void leave() { m_place = Leaving; }
     /// The table has sent him away, and he has been told. It may refuse him from now on.
     void dismiss() { m_isDismissed = true; }
@@ -58,6 +61,7 @@ private:
     Place m_place = Away;
     int m_status = -1;
     int m_gameState = 0;
+    bool m_isStarting = false;
     bool m_hasSeenStart = false;
     bool m_isDismissed = false;
     /// `Join` may seat whomever it lets in; who has come by `Watch` has to ask.
