@@ -100,6 +100,9 @@ TEST_F(GameSkin, TellsWhatTheTableDoesForThePlayerByItself)
 {
     view.setAutoPassOption(1);
     EXPECT_TRUE(window->waitFor("chosenOption"));
+    view.setGameIsActive(false);
+    EXPECT_FALSE(window->find("chosenOption")) << "it would lie over an opened hand";
+    view.setGameIsActive(true);
     view.setAutoPassOption(0);
     EXPECT_FALSE(window->find("chosenOption"));
 }

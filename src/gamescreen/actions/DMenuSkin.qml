@@ -8,8 +8,8 @@ Item {
     required property DMenu host
     // What stands at the tab and below it keeps its place beside the strip.
     property real reach: btnMenu.width
-    // A chooser may cover half of what was chosen here.
-    property bool isCovered: false
+    // What was chosen matters while a deal runs, and where no chooser covers half of it.
+    property bool tellsChoice: false
 
     // Half a screen has no room beside them for all options.
     readonly property real room: Window.width - 2 * Ui.sideInset
@@ -106,7 +106,7 @@ Item {
     // What the table does for the player by itself, or he'd wonder why it doesn't ask him.
     Rectangle {
         objectName: "chosenOption"
-        visible: root.host.selectedIndex > 0 && !root.host.isOut && !root.isCovered
+        visible: root.host.selectedIndex > 0 && !root.host.isOut && root.tellsChoice
         // Below the round's badge.
         x: btnMenu.width + Hud.gap
         y: Hud.u(29)

@@ -227,7 +227,7 @@ Item {
             if (!skin)
                 return
             skin.reach = Qt.binding(() => Hud.gap - leftMenu.x + Math.max(iginfo.x + iginfo.width, root.barIsLeft ? 0 : igavs.x + igavs.width))
-            skin.isCovered = Qt.binding(() => root.host.hasChoiceOpen || root.host.isNamingJoker || root.host.iginfo.isOpened)
+            skin.tellsChoice = Qt.binding(() => root.host.gameIsActive && !root.host.hasChoiceOpen && !root.host.isNamingJoker && !root.host.iginfo.isOpened)
         }
     }
     DMButton {
