@@ -37,6 +37,8 @@ bool reporting(const QString& location, Work&& work)
 
 /// The complaint of calls that ask for a seat.
 inline constexpr Name NoSeat{u"Error.10706"};
+/// The same when he has one there.
+inline constexpr Name NoReturn{u"Failed.Return"};
 
 /// The places that error reports name for a call: when the server refuses it, when handling its answer
 /// throws, and when no answer comes.

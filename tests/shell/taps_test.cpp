@@ -39,6 +39,7 @@ const QList<Tap>& taps()
     };
     static const QList<Tap> all{
         {"Game.Join", "Error.10706", [] { proxy<GameProxy>().join(7, 5); }},
+        {"Game.Join", "Failed.Return", [] { proxy<GameProxy>().join(7, 5, true); }, "Error.10707"},
         {"Game.Replay", "Error.10706", [] { proxy<GameProxy>().playAgain(7, 5); }},
         {"Game.Watch", "Failed.Watch", [] { proxy<GameProxy>().watch(7, 5); }},
         {"Game.TakeSeat", "Error.10706", [] { proxy<GameProxy>().takeSeat(7, 5); }},

@@ -83,7 +83,7 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
     const CallOutcome ends = outcome("join", {.valid = valid,
                                               .failed = failed,
                                               .wish = wish,
-                                              .complaint = NoSeat,
+                                              .complaint = hasSeat ? NoReturn : NoSeat,
                                               .doubt = hasSeat ? "Error.10707" : QString()});
     hasSeat ? sendRepeatedly(this, ends, send) : send(heardBy(this, ends), 0);
 }
