@@ -202,6 +202,37 @@ TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)
     EXPECT_EQ(server.count("Game.Leave"), 2);
 }
 
+TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
+{
+    user->partnerSettings().gameTypesMax = std::make_shared<GameTypesBasicCollection>("10");
+    const Heard lists{{GAME::GET_MY_GAMES_SUCCESS}};
+    const auto told = [&] {
+        game->getMyGames();
+        step();
+        QList<int> ids;
+        for (const auto& mine : lists.body(GAME::GET_MY_GAMES_SUCCESS))
+            ids << mine->gameID();
+        return ids;
+    };
+    sits({table(4, 10, States::Game::PLAYING), table(5)});
+    game->join(7, 5);
+    step();
+    server.keepSilent("Game.Leave", 1);
+    game->leave(7, 5);
+    EXPECT_EQ(told(), QList{4});
+    step(20000);
+    EXPECT_EQ(server.count("Game.Leave"), 2);
+    EXPECT_EQ(told(), QList{4}) << "the list may be older than his leave";
+
+    game->join(7, 5);
+    step();
+    EXPECT_EQ(told(), QList({4, 5}));
+    server.breakOff("Game.Leave", 3);
+    game->leave(7, 5);
+    step();
+    EXPECT_EQ(told(), QList({4, 5})) << "nobody has heard that he goes";
+}
+
 TEST_F(SeatsOfAPlayer, WhoDoesNotGetBackToHisPlaceIsCalledAllTheSame)
 {
     sits({inTournament(States::Game::WAITING)});

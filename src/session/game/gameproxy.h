@@ -235,6 +235,9 @@ private:
     /// Announces the tables or users of an answer that are to be kept.
     template <class Model>
     OnAnswer announces(const Topic<ModelList<Model>>& topic, bool (*keep)(const Model&));
+    template <class Model>
+    void announce(const Topic<ModelList<Model>>& topic, ModelList<Model> models, bool (*keep)(const Model&),
+                  const SendLVOPtr& request);
 
     QList<GameUserPtr> m_players;
     std::shared_ptr<const void> m_visit = std::make_shared<int>();

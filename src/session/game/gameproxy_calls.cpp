@@ -97,8 +97,7 @@ void GameProxy::lookForSeat(const CallFailure& lost, const std::function<bool(co
         lost.report();
     };
     const auto valid = [=, this](const SResult& answer) {
-        const auto mine = modelsOf<OnlineGameModel>(answer);
-        seats.learn(mine);
+        const auto mine = seats.learn(answer);
         for (const auto& table : mine)
             if (takes(*table)) return;
         failed(lost);

@@ -44,13 +44,17 @@ SendLVOPtr choice(int scope, int gameTypeId, int roomId)
 template <class Model>
 OnAnswer GameProxy::announces(const Topic<ModelList<Model>>& topic, bool (*keep)(const Model&))
 {
-    return [=, this](const SResult& answer) {
-        auto models = modelsOf<Model>(answer);
-        models.removeIf([=](const auto& model) { return !keep(*model); });
-        m_answeredRequest = answer.data;
-        notify(topic, models);
-        m_answeredRequest = nullptr;
-    };
+    return [=, this](const SResult& answer) { announce(topic, modelsOf<Model>(answer), keep, answer.data); };
+}
+
+template <class Model>
+void GameProxy::announce(const Topic<ModelList<Model>>& topic, ModelList<Model> models,
+                         bool (*keep)(const Model&), const SendLVOPtr& request)
+{
+    models.removeIf([=](const auto& model) { return !keep(*model); });
+    m_answeredRequest = request;
+    notify(topic, models);
+    m_answeredRequest = nullptr;
 }
 
 void GameProxy::create(const NewTable& table)
@@ -116,9 +120,8 @@ void GameProxy::getGames(int scope, int gameTypeId, int roomId, bool isAutoRefre
 
 void GameProxy::getMyGames()
 {
-    const auto valid = [this, tell = announces(GAME::GET_MY_GAMES_SUCCESS, isPlayed)](const SResult& answer) {
-        seats.learn(modelsOf<OnlineGameModel>(answer));
-        tell(answer);
+    const auto valid = [this](const SResult& answer) {
+        announce(GAME::GET_MY_GAMES_SUCCESS, seats.learn(answer), isPlayed, answer.data);
     };
     sending("getMyGames", [&] {
         GameListService(

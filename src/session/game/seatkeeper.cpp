@@ -25,6 +25,12 @@ static bool isWaiting(const OnlineGameModel& table)
     return table.stateID() < States::Game::PLAYING;
 }
 
+void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
+{
+    m_way = {roomId, gameId, isNew};
+    m_left.remove(gameId);
+}
+
 bool SeatKeeper::isWanted(int gameId) const
 {
     return m_game.whereabouts.isAt(gameId) || (m_game.isJoining() && m_way.gameId == gameId);
@@ -42,8 +48,9 @@ bool SeatKeeper::has(int gameId) const
     return find(gameId);
 }
 
-void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
+ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
 {
+    auto mine = modelsOf<OnlineGameModel>(answer);
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
         const bool hasBegun = before && isWaiting(*before) && States::Game::isPlayed(table->stateID());
@@ -53,6 +60,9 @@ void SeatKeeper::learn(const ModelList<OnlineGameModel>& mine)
     m_mine = mine;
     m_nextCheck.stop();
     watch();
+    m_left.removeIf([this](int gameId) { return !has(gameId); });
+    mine.removeIf([this](const auto& table) { return m_left.contains(table->gameID()); });
+    return mine;
 }
 
 void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
@@ -85,7 +95,7 @@ void SeatKeeper::look()
     m_isLooking = true;
     const auto valid = [this, here = m_settledAt](const SResult& answer) {
         m_isLooking = false;
-        learn(modelsOf<OnlineGameModel>(answer));
+        learn(answer);
         if (here.expired()) return;
         m_settledAt = {};
         giveUpWaiting();
@@ -153,7 +163,17 @@ SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
     // He may have asked for a seat there, and gone before the answer.
     if (m_way.gameId == gameId) m_way = {};
     return [=, this](const Responder& heard, int attempt) {
-        if (!isWanted(gameId)) sendLeave(heard, attempt);
+        if (isWanted(gameId)) return;
+        m_left.insert(gameId);
+        const auto answered = [=, this](const SResult& answer) {
+            if (!answer.isValid()) m_left.remove(gameId);
+            heard.result(answer);
+        };
+        const auto lost = [=, this](const SFault& fault) {
+            m_left.remove(gameId);
+            heard.fault(fault);
+        };
+        sendLeave({this, answered, lost}, attempt);
     };
 }
 

@@ -22,14 +22,14 @@ public:
     }
 
     /// He is on the way there until his joining is answered. A new seat isn't his yet.
-    void goTo(int roomId, int gameId, bool isNew = false) { m_way = {roomId, gameId, isNew}; }
+    void goTo(int roomId, int gameId, bool isNew = false);
     /// He is at that table, or on the way to it.
     bool isWanted(int gameId) const;
     /// He sits there for certain: to come back, he may knock more than once.
     bool has(int gameId) const;
 
-    /// All his tables, from whoever has asked the server for them.
-    void learn(const ModelList<OnlineGameModel>& mine);
+    /// All his tables, from whoever has asked the server for them. Returns those that he isn't leaving.
+    ModelList<OnlineGameModel> learn(const SResult& answer);
     /// He comes to that table or goes from it: there, more is known than here.
     void forget(int gameId);
     /// He has gone, and stays seated.
@@ -64,6 +64,8 @@ private:
     GameProxy& m_game;
     Way m_way;
     ModelList<OnlineGameModel> m_mine = ModelList<OnlineGameModel>::empty();
+    /// Their `Leave` is out or was heard. A list may have been made before that.
+    QSet<int> m_left;
     Scheduler::Id m_next = 0;
     bool m_isLooking = false;
     /// The visit for which the other seats are given up with the next look.

@@ -154,8 +154,7 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
 {
     // Both sequences have the same body.
     auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
-    const auto mine = modelsOf<OnlineGameModel>(answer);
-    if (const auto games = facade().getProxy<GameProxy>()) games->seats.learn(mine);
+    const auto mine = need<GameProxy>()->seats.learn(answer);
     // He plays elsewhere by now. Of a seat that he has lost he is told all the same.
     if (m_visit.expired() && request.lostSeatAt.isEmpty()) {
         LoginState::getInstance().wantsBackToGame = false;
