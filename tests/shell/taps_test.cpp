@@ -146,6 +146,17 @@ TEST_F(Taps, ForAStartAreForgottenWhenTheGameHasStarted)
     whereabouts.goAway();
 }
 
+TEST_F(Taps, OfTheSettingsAreSavedAlthoughAnAnswerIsLost)
+{
+    for (const Tap& tap : taps()) {
+        if (tap.complaint != QString("Failed.Settings")) continue;
+        server.breakOff(tap.method);
+        server.forgetCalls();
+        EXPECT_EQ(toldAfter(tap), "") << tap.method;
+        EXPECT_EQ(server.count(tap.method), 2);
+    }
+}
+
 TEST_F(Taps, OfTheSettingsAreKeptUntilTheyAreSaved)
 {
     const auto isSound = [] { return proxy<UserProxy>().editedSettings()->isSound(); };
@@ -155,8 +166,8 @@ TEST_F(Taps, OfTheSettingsAreKeptUntilTheyAreSaved)
         for (const Tap& tap : taps())
             if (QStringList{"User.UpdateSettings", "User.UpdateProfile"}.contains(tap.method)) tap.tap();
     };
-    server.breakOff("User.UpdateSettings");
-    server.breakOff("User.UpdateProfile");
+    server.breakOff("User.UpdateSettings", 3);
+    server.breakOff("User.UpdateProfile", 3);
     leaveSettings();
     // A second visit finds them while they are on their way, and after they were lost.
     EXPECT_NE(isSound(), before);

@@ -107,9 +107,6 @@ void UserProxy::updateProfile(const QString& sessionKey, const std::shared_ptr<U
     const Wish wish =
         m_wishes.makeNewest("profile", [=, this] { updateProfile(sessionKey, profile, withSettings); });
     if (!wish) return;
-    const auto request = std::make_shared<SendLVO>();
-    request->withSettings = withSettings;
-
     const auto valid = [=, this](const SResult&) {
         ++m_saves;
         if (m_playerInfo) m_playerInfo->setProfile(profile);
@@ -126,11 +123,11 @@ void UserProxy::updateProfile(const QString& sessionKey, const std::shared_ptr<U
         if (!isRefused || withSettings) failure.report();
     };
     const auto held = m_playerInfo ? m_playerInfo->profile() : nullptr;
-    UserService(
-        heard("updateProfile",
-              {.valid = valid, .failed = failed, .wish = wish, .complaint = complaintAbout(held, profile)}),
-        request)
-        .updateProfile(sessionKey, profile->dto());
+    sendRepeatedly(
+        this,
+        outcome("updateProfile",
+                {.valid = valid, .failed = failed, .wish = wish, .complaint = complaintAbout(held, profile)}),
+        [=](const Responder& heard, int) { UserService(heard).updateProfile(sessionKey, profile->dto()); });
     showTrace("SAVING USER PROFILE 1 ... ");
 }
 
@@ -160,9 +157,10 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
     const auto held = m_playerInfo ? m_playerInfo->settings() : nullptr;
     // He has been told the first time.
     const QString complaint = isRepeated ? QString() : complaintAbout(held, settings);
-    UserService(
-        heard("updateSettings", {.valid = valid, .failed = failed, .wish = wish, .complaint = complaint}))
-        .updateSettings(sessionKey, settings->dto());
+    sendRepeatedly(
+        this,
+        outcome("updateSettings", {.valid = valid, .failed = failed, .wish = wish, .complaint = complaint}),
+        [=](const Responder& heard, int) { UserService(heard).updateSettings(sessionKey, settings->dto()); });
 }
 
 void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& address)
