@@ -17,6 +17,7 @@ public:
 
 private:
     void onViewAdded(GamesList& list) override;
+    void onLeaving() override;
     void hearThePlayer();
     void hearTheServer();
     void sitDown(const QVariant& table);
