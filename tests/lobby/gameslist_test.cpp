@@ -186,6 +186,20 @@ TEST_F(GamesListTest, SaysWhatItWaitsFor)
     EXPECT_EQ(screen->state(), "modeSchool");
 }
 
+TEST_F(GamesListTest, IsAskedForAgainWhenTheLineIsBack)
+{
+    registerLobby();
+    tables = {seated(1, 2)};
+    Ui::instance().setLineLost(true);
+    server.breakOff("GameList.GetGames");
+    const TestWindow window(*open());
+    ASSERT_TRUE(until([&] { return window.find("tryAgain"); }));
+    Ui::instance().setLineLost(false);
+    EXPECT_EQ(screen->listState(), "loading");
+    step(10);
+    EXPECT_EQ(screen->listState(), "full");
+}
+
 TEST_F(GamesListTest, SitsDownOnceForTwoTaps)
 {
     tables = {seated(1, 2), seated(2, 2)};

@@ -98,11 +98,11 @@ TEST_F(Errors, AfterALostConnectionTheGameGoesOn)
 TEST_F(Errors, TheScreenSaysThatTheLineIsLost)
 {
     startToLogin();
-    EXPECT_FALSE(application->lineLost());
+    EXPECT_FALSE(Ui::instance().lineLost());
     Notifier::notify(NotifConst::SYSTEM::LINE_LOST, true);
-    EXPECT_TRUE(application->lineLost());
+    EXPECT_TRUE(Ui::instance().lineLost());
     Notifier::notify(NotifConst::SYSTEM::LINE_LOST, false);
-    EXPECT_FALSE(application->lineLost());
+    EXPECT_FALSE(Ui::instance().lineLost());
 }
 
 TEST_F(Errors, AnEndedSessionLeadsBackToTheLogin)

@@ -117,7 +117,7 @@ TapGate {
     }
     Loader {
         anchors.fill: parent
-        active: root.host.lineLost
+        active: Ui.lineLost
         sourceComponent: LineNotice {
             isAtTable: !root.host.bgVisible
             hasCorner: root.screen ? root.screen.edgeWidth > 0 : false

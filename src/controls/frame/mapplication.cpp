@@ -62,13 +62,6 @@ QList<PopupView*> MApplication::openPopups()
     return popups;
 }
 
-void MApplication::setLineLost(bool lost)
-{
-    if (m_lineLost == lost) return;
-    m_lineLost = lost;
-    Q_EMIT lineLostChanged();
-}
-
 void MApplication::backKeyPressed()
 {
     bool isTaken = false;

@@ -19,7 +19,6 @@ class MApplication : public mj::View
     Q_PROPERTY(mj::PopupLayer* popups READ popupLayer CONSTANT)
     Q_PROPERTY(mj::PopupLayer* alertContainer READ alertContainer CONSTANT)
     Q_PROPERTY(bool bgVisible READ bgVisible WRITE setBgVisible NOTIFY bgVisibleChanged)
-    Q_PROPERTY(bool lineLost READ lineLost WRITE setLineLost NOTIFY lineLostChanged)
     Q_PROPERTY(double headHeight MEMBER m_headHeight NOTIFY toastsMoved)
     Q_PROPERTY(double edgeWidth MEMBER m_edgeWidth NOTIFY toastsMoved)
     Q_PROPERTY(QRectF noticePlace MEMBER m_noticePlace NOTIFY toastsMoved)
@@ -49,9 +48,6 @@ public:
     /// The splash picture, over all but the alerts.
     bool splashVisible() const { return m_splashVisible; }
     void setSplashVisible(bool visible);
-    /// The notice that the server can't be reached, over everything.
-    bool lineLost() const { return m_lineLost; }
-    void setLineLost(bool lost);
 
     /// How far navigation and head of the shown screen reach down. A table has none.
     double headHeight() const { return isAtTable() ? 0 : m_headHeight; }
@@ -78,7 +74,6 @@ Q_SIGNALS:
     void partsChanged();
     void bgVisibleChanged();
     void splashVisibleChanged();
-    void lineLostChanged();
     void toastsMoved();
 
 private:
@@ -90,7 +85,6 @@ private:
     QPointer<View> m_stage;
     bool m_bgVisible = true;
     bool m_splashVisible = false;
-    bool m_lineLost = false;
     double m_headHeight = 0;
     double m_edgeWidth = 0;
     QRectF m_noticePlace;

@@ -157,6 +157,11 @@ void Ui::setTableAwaited(bool awaited)
     if (std::exchange(m_tableAwaited, awaited) != awaited) Q_EMIT tableAwaitedChanged();
 }
 
+void Ui::setLineLost(bool lost)
+{
+    if (std::exchange(m_lineLost, lost) != lost) Q_EMIT lineLostChanged();
+}
+
 QString Ui::fontFamily() const
 {
     return Fonts::textFamily();

@@ -41,6 +41,7 @@ class Ui : public QObject
     Q_PROPERTY(QString iconFamily READ iconFamily CONSTANT)
     Q_PROPERTY(double keyboardTop READ keyboardTop NOTIFY keyboardTopChanged)
     Q_PROPERTY(bool tableAwaited READ tableAwaited NOTIFY tableAwaitedChanged)
+    Q_PROPERTY(bool lineLost READ lineLost NOTIFY lineLostChanged)
     Q_PROPERTY(bool buttonTurns MEMBER m_buttonTurns NOTIFY buttonTurnsChanged)
     // Reading a text through this property makes a binding follow the language.
     Q_PROPERTY(mj::UiTexts* texts READ texts NOTIFY textsChanged)
@@ -71,6 +72,9 @@ public:
     /// turns, or else a mark in the middle of the screen.
     bool tableAwaited() const { return m_tableAwaited; }
     void setTableAwaited(bool awaited);
+    /// There is no way to the server: a notice says so, over everything.
+    bool lineLost() const { return m_lineLost; }
+    void setLineLost(bool lost);
     /// The font of the glyphs in Chars; it is read when the first one is shown.
     QString iconFamily() const;
     UiTexts* texts() { return &m_texts; }
@@ -89,12 +93,14 @@ Q_SIGNALS:
     void textsChanged();
     void keyboardTopChanged();
     void tableAwaitedChanged();
+    void lineLostChanged();
     void buttonTurnsChanged();
 
 private:
     Ui();
     UiTexts m_texts;
     bool m_tableAwaited = false;
+    bool m_lineLost = false;
     bool m_buttonTurns = false;
     double m_keyboardTop = std::numeric_limits<double>::infinity();
     mutable QHash<QString, QUrl> m_pictures;

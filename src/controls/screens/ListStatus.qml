@@ -28,12 +28,8 @@ Column {
                                          : Ui.texts.value(root.listState === "failed" ? "UI.Words.LoadFailed" : "UI.Basic.Loading")
         color: Theme.ivory
     }
-    PushButton {
-        objectName: "tryAgain"
-        anchors.horizontalCenter: parent.horizontalCenter
+    TryAgainButton {
         visible: root.listState === "failed"
-        primary: true
-        text: Ui.texts.value("UI.Words.TryAgain")
         onClicked: root.retry()
     }
 }

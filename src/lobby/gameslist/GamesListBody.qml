@@ -57,12 +57,8 @@ Item {
                                                               : "Lobby.MainTabs.Games.NoGamesHint")
             color: Theme.ivorySoft
         }
-        PushButton {
-            objectName: "tryAgain"
-            anchors.horizontalCenter: parent.horizontalCenter
+        TryAgainButton {
             visible: root.host.listState === "failed"
-            primary: true
-            text: Ui.texts.value("UI.Words.TryAgain")
             onClicked: root.host.act(root.host.REFRESH)
         }
     }

@@ -1,6 +1,6 @@
 #include "shell/errors/mlogmediator.h"
 
-#include "controls/frame/mapplication.h"
+#include "controls/frame/ui.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/notenoughvo.h"
 #include "models/requests/qelerrormessage.h"
@@ -55,9 +55,7 @@ bool hasOwnWords(double id)
 MLogMediator::MLogMediator(QObject* application)
     : ErrorsLogMediator(NAME, application)
 {
-    const auto show = [](bool isLost) {
-        if (auto* screen = MApplication::instance()) screen->setLineLost(isLost);
-    };
+    const auto show = [](bool isLost) { Ui::instance().setLineLost(isLost); };
     on(NotifConst::SYSTEM::LINE_LOST, show);
     show(RemoteChannel::isLineLost());
 }
