@@ -313,6 +313,8 @@ TEST_F(WaitingRoom, OffersTheStartAgainWhenItWasRefusedOrLost)
         step();
         EXPECT_TRUE(room().startButtonEnabled()) << isLost;
     }
+    game->leave(7, 5);
+    EXPECT_FALSE(room().startButtonEnabled()) << "he is leaving";
 }
 
 TEST_F(WaitingRoom, OffersASeatAgainWhenItWasRefusedOrLost)

@@ -150,7 +150,8 @@ void WaitingGameBaseMediator::ownerSeat(int userId, const QString& side)
 bool WaitingGameBaseMediator::iCanStart() const
 {
     const auto table = gameProxy()._joinedGame;
-    if (!table || table->tourId() || !imPlayer() || gameProxy().whereabouts.isStarting()) return false;
+    if (!table || table->tourId() || !imPlayer()) return false;
+    if (gameProxy().whereabouts.isStarting() || gameProxy().isOut("leave")) return false;
     const bool isMine = table->ownerID() == myUserID() && !table->isMoney();
     return gameProxy().playersCount() >= (isMine ? table->type().fewest : table->type().places);
 }
