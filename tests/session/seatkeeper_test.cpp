@@ -99,28 +99,6 @@ TEST_F(SeatsOfAPlayer, ALostAnswerIsLookedAfterBeforeAnythingIsSaid)
     EXPECT_TRUE(heard.body(ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint.isNull());
 }
 
-TEST_F(SeatsOfAPlayer, WhoTurnsBackOnTheWaySitsNowhere)
-{
-    const auto turnsBack = [&] {
-        server.forgetCalls();
-        game->join(7, 5);
-        game->seats.turnBack();
-        step();
-        EXPECT_EQ(server.count("Game.Join"), 1);
-        return server.count("Game.Leave");
-    };
-    EXPECT_EQ(turnsBack(), 1);
-    server.breakOff("Game.Join");
-    EXPECT_EQ(turnsBack(), 1) << "the answer was lost";
-    answer("Game.Join", FakeServer::error(1316));
-    EXPECT_EQ(turnsBack(), 0) << "there was no seat";
-    EXPECT_EQ(heard.take(), "") << "he isn't told of any of it";
-
-    answer("Game.Join", FakeServer::result(table(5, 10, States::Game::PLAYING)));
-    EXPECT_EQ(turnsBack(), 0) << "a computer would play for his chips";
-    EXPECT_EQ(heard.take(), "JOIN_GAME_SUCCESS");
-}
-
 TEST_F(SeatsOfAPlayer, TheWayBackIsAskedForAgainWithinSeconds)
 {
     server.keepSilent("Game.Join", 1);

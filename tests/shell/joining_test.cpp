@@ -360,26 +360,6 @@ TEST_F(Joining, ReckonsAFeeWithTheBalanceThatIsBeingFetched)
     EXPECT_EQ(server.count("Game.Join"), 1) << "nobody waits for a late answer";
 }
 
-TEST_F(Joining, WhoLeavesTheListBeforeHeIsLetInStaysWhereHeWent)
-{
-    enterLobby();
-    GameControllers::add<TestController>(HK, "HK");
-    server.on("Game.Join",
-              [](const QVariantList&) { return FakeServer::result(RecordPtr(table(3, "a", 1, HK))); });
-    for (const bool isBalanceKnown : {true, false}) {
-        Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{Screens::GAMES_LIST});
-        pass(500);
-        server.forgetCalls();
-        if (!isBalanceKnown) Notifier::notify(COMMAND::REFRESH_ACCOUNT);
-        Notifier::notify(COMMAND::JOIN_GAME, request(5));
-        Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{Screens::LOBBY});
-        pass(500);
-        EXPECT_EQ(screen(), Screens::LOBBY.str());
-        EXPECT_EQ(server.count("Game.Join"), isBalanceKnown);
-        EXPECT_EQ(server.count("Game.Leave"), isBalanceKnown);
-    }
-}
-
 TEST_F(Joining, ARequestToPlayAgainReplaysTheTable)
 {
     enterLobby();

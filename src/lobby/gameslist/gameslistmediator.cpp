@@ -80,13 +80,6 @@ void GamesListMediator::onViewAdded(GamesList& list)
     list.setSelectedType(m_selectedGameType);
 }
 
-/// Whoever goes before the table has let him in doesn't want to sit there any more.
-void GamesListMediator::onLeaving()
-{
-    const auto games = facade().getProxy<GameProxy>();
-    if (games && games->isJoining()) games->seats.turnBack();
-}
-
 void GamesListMediator::hearThePlayer()
 {
     onAction(GamesList::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });

@@ -17,7 +17,6 @@ public:
 
 private:
     void onViewAdded(GamesList& list) override;
-    void onLeaving() override;
     void hearThePlayer();
     void hearTheServer();
     void sitDown(const QVariant& table);

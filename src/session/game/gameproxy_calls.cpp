@@ -48,13 +48,9 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
     if (!wish) return;
     hasSeat |= seats.has(gameId);
     seats.goTo(roomId, gameId, !hasSeat);
-    const auto hasTurnedBack = [=, this] { return !hasSeat && !seats.isOnTheWayTo(gameId); };
-    const auto giveBack = [=, this] { seats.giveBack(roomId, gameId); };
     const auto valid = [=, this](const SResult& answer) {
         // The table where he is stays his until this one has him.
         const auto table = required(answer.record<OnlineGameDTO>());
-        // A game that has begun would go on without him.
-        if (hasTurnedBack() && table->StateId < States::Game::PLAYING) return giveBack();
         sitDown(std::make_shared<OnlineGameModel>(table));
         notify(GAME::JOIN_GAME_SUCCESS);
         notify(ERRORS::TRACE,
@@ -64,16 +60,12 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
                    .arg(table->GameTypeId));
     };
     const auto failed = [=, this](const CallFailure& failure) {
-        if (hasTurnedBack()) {
-            failure.isTold = true;
-            if (failure.kind != CallFailure::Refused) giveBack();
-            return;
-        }
+        const auto giveBack = [=, this] { seats.giveBack(roomId, gameId); };
         if (failure.kind == CallFailure::Fault && !hasSeat)
             return lookForSeat(
                 failure,
                 [=, this](const OnlineGameModel& table) {
-                    if (table.gameID() == gameId) hasTurnedBack() ? giveBack() : join(roomId, gameId, true);
+                    if (table.gameID() == gameId) join(roomId, gameId, true);
                     return table.gameID() == gameId;
                 },
                 giveBack);

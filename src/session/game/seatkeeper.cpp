@@ -31,16 +31,9 @@ void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
     m_left.remove(gameId);
 }
 
-void SeatKeeper::turnBack()
-{
-    if (!m_way.isNew) return;
-    m_way.isLeft = true;
-    m_left.insert(m_way.gameId);
-}
-
 bool SeatKeeper::isWanted(int gameId) const
 {
-    return m_game.whereabouts.isAt(gameId) || (m_game.isJoining() && isOnTheWayTo(gameId));
+    return m_game.whereabouts.isAt(gameId) || (m_game.isJoining() && m_way.gameId == gameId);
 }
 
 const OnlineGameModel* SeatKeeper::find(int gameId) const
@@ -80,7 +73,6 @@ void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
 
 void SeatKeeper::forget(int gameId)
 {
-    m_left.remove(gameId);
     m_mine.removeIf([=](const auto& table) { return table->gameID() == gameId; });
 }
 

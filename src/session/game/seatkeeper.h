@@ -23,9 +23,6 @@ public:
 
     /// He is on the way there until his joining is answered. A new seat isn't his yet.
     void goTo(int roomId, int gameId, bool isNew = false);
-    /// He goes elsewhere before he is let in: a new seat is to be given back then.
-    void turnBack();
-    bool isOnTheWayTo(int gameId) const { return m_way.gameId == gameId && !m_way.isLeft; }
     /// He is at that table, or on the way to it.
     bool isWanted(int gameId) const;
     /// He sits there for certain: to come back, he may knock more than once.
@@ -55,7 +52,6 @@ private:
         int roomId = 0;
         int gameId = 0;
         bool isNew = false;
-        bool isLeft = false;
     };
     const OnlineGameModel* find(int gameId) const;
     bool waitsElsewhere() const;

@@ -26,12 +26,9 @@ constexpr int ToastMs = 6000;
 /// The fee of the last game may have gone from the balance since it was fetched.
 void joinOrAsk(const SendLVOPtr& request)
 {
-    const auto games = Notifier::need<GameProxy>();
-    const auto wait = std::make_shared<Wish>(games->wishForTable());
-    games->seats.goTo(request->roomId, request->gameId, true);
+    const auto wait = std::make_shared<Wish>(Notifier::need<GameProxy>()->wishForTable());
     Notifier::need<UserProxy>()->onceBalanceIsKnown([=] {
         *wait = nullptr;
-        if (!Notifier::need<GameProxy>()->seats.isOnTheWayTo(request->gameId)) return;
         // Whoever hasn't the chips hears it from the server.
         const bool canPay = request->entryFee < Notifier::need<UserProxy>()->chips();
         const bool asks = !request->isMoney && canPay && isHighFee(request->entryFee);
