@@ -214,6 +214,18 @@ TEST_F(GamesListTest, SitsDownOnceForTwoTaps)
     EXPECT_EQ(heard.take(), "JOIN_GAME");
 }
 
+TEST_F(GamesListTest, IsNotLeftForTheLobbyWhileTheChosenTableIsAwaited)
+{
+    Heard screens{{MConst::NAVIGATION::CHANGE_SCREEN}};
+    open();
+    Wish chosen = game->wishForTable();
+    screen->act(GamesList::BACK);
+    EXPECT_EQ(screens.take(), "") << "the table would take him from there";
+    chosen = nullptr;
+    screen->act(GamesList::BACK);
+    EXPECT_NE(screens.take(), "");
+}
+
 TEST_F(GamesListTest, TouchesOnlyTheRowsThatChanged)
 {
     for (int id = 1; id <= 6; ++id)

@@ -231,6 +231,12 @@ TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
     game->leave(7, 5);
     step();
     EXPECT_EQ(told(), QList({4, 5})) << "nobody has heard that he goes";
+
+    sits({table(5, 10, States::Game::PLAYING)});
+    game->join(7, 5);
+    step();
+    game->leave(7, 5);
+    EXPECT_EQ(told(), QList{5}) << "a computer keeps his seat for him";
 }
 
 TEST_F(SeatsOfAPlayer, WhoDoesNotGetBackToHisPlaceIsCalledAllTheSame)

@@ -82,7 +82,10 @@ void GamesListMediator::onViewAdded(GamesList& list)
 
 void GamesListMediator::hearThePlayer()
 {
-    onAction(GamesList::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
+    // The table that he has chosen would take him from wherever he went.
+    onAction(GamesList::BACK, [] {
+        if (!need<GameProxy>()->isJoining()) changeScreen(MEnum::Screen::LOBBY);
+    });
     onAction(GamesList::SETTINGS, [] { changeScreen(MEnum::Screen::SETTINGS); });
     onAction(GameDataRenderer::GAME_SELECTED, &GamesListMediator::sitDown);
     onAction(GamesList::UPDATE_LIST, [this](const QVariant& keep) {

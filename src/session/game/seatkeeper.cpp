@@ -61,7 +61,8 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     m_nextCheck.stop();
     watch();
     m_left.removeIf([this](int gameId) { return !has(gameId); });
-    mine.removeIf([this](const auto& table) { return m_left.contains(table->gameID()); });
+    // A game that has begun may still be his to return to.
+    mine.removeIf([this](const auto& table) { return isWaiting(*table) && m_left.contains(table->gameID()); });
     return mine;
 }
 
