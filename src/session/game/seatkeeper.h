@@ -28,8 +28,8 @@ public:
     /// He sits there for certain: to come back, he may knock more than once.
     bool has(int gameId) const;
 
-    /// All his tables, from whoever has asked the server for them. Returns them without the waiting rooms that
-    /// he is leaving.
+    /// All his tables, from whoever has asked the server for them. Returns them without the waiting rooms
+    /// that he is leaving.
     ModelList<OnlineGameModel> learn(const SResult& answer);
     /// He comes to that table or goes from it: there, more is known than here.
     void forget(int gameId);
