@@ -89,13 +89,14 @@ TEST_F(Invitations, AreAcceptedOnceHeSitsThere)
     EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.");
 }
 
-TEST_F(Invitations, ToTheNextTableTakeThePlaceOfTheSameFriendsLast)
+TEST_F(Invitations, StayAsHeReadsThemWhenTheSameFriendAsksToAnotherTable)
 {
-    for (const int table : {5, 6, 8, 9}) {
+    invites(7, 5);
+    for (const int table : {6, 5, 8}) {
         invites(7, table);
-        EXPECT_EQ(question(), table) << "nobody has said no";
+        EXPECT_EQ(question(), 5);
     }
-    EXPECT_EQ(posted(), "") << "a no would be taken for one to the new table";
+    EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down., @7: sysDec#$#I could not sit down.");
     choose(InvitationLVO::Declined);
     EXPECT_EQ(posted(), "@7: sysDec#$#");
 }

@@ -63,15 +63,13 @@ void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitati
     }
 
     const bool isAsked = m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION);
-    const bool isHisQuestion = isAsked && m_asked->fromPlayerId == inviter;
     // He still thinks about it.
-    if (isHisQuestion && m_asked->gameID == invitation->gameID) return;
-    if (isAsked != isHisQuestion || m_refusals.value(inviter) >= MostRefusals) return reply(inviter, false);
+    if (isAsked && m_asked->fromPlayerId == inviter && m_asked->gameID == invitation->gameID) return;
+    // Nor may a question change under his finger: the next table may cost more.
+    if (isAsked || m_refusals.value(inviter) >= MostRefusals) return reply(inviter, false);
     m_asked = invitation;
     connect(invitation.get(), &InvitationLVO::answered, this,
             [this, asked = invitation.get()](InvitationLVO::Answer answer) { take(*asked, answer); });
-    // The inviter has changed tables.
-    if (isHisQuestion) Notifier::notify(NotifConst::COMMAND::REMOVE_POPUP, {PopupMediators::INVITATION});
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
                      {.med = PopupMediators::INVITATION, .params = QVariant::fromValue(invitation)});
 }
@@ -87,8 +85,6 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
     // He may have found the table himself.
     if (answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID)))
         return awaitSeat(invitation);
-    // The inviter has changed tables: it is the next question that is answered.
-    if (&invitation != m_asked.get()) return;
     if (answer != InvitationLVO::Declined) return reply(inviter, false);
     ++m_refusals[inviter];
     Scheduler::after(this, PatienceMs, [=, this] { --m_refusals[inviter]; });
