@@ -110,8 +110,12 @@ TEST_F(ControlMessages, TakeTheCountFromSeatedPlayersOnly)
     EXPECT_EQ(reader->joinedCount(), 4);
 }
 
-TEST_F(ControlMessages, SayWhoLeft)
+TEST_F(ControlMessages, SayWhoLeftATable)
 {
+    says(5, "Ann", "left#$#5|Ann|false");
+    EXPECT_EQ(heard.take(), "") << "anybody can write so in the lobby, and nobody could silence him";
+
+    atTable(500, false, 0);
     says(5, "Ann", "left#$#5|The server wants your password and|false");
     const auto line = heard.body(CHAT::PUBLIC_MESSAGE_ADD);
     ASSERT_TRUE(line);

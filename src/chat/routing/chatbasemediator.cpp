@@ -212,7 +212,8 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
         if (isAboutSender) countSpectator(message->userId(), parts.value(2), true);
     } else if (kind == PublicKind::LEFT) {
         if (!isAboutSender) return;
-        if (isNoticed(message->userId(), kind))
+        // In the lobby nobody goes, and whoever wrote this there would speak with the system's voice.
+        if (chatProxy().joinedChatID() > LobbyRoom && isNoticed(message->userId(), kind))
             notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT,
                    Res::getStringP("Chat.Left", {{"%%userName%%", message->userName()}}));
         countSpectator(message->userId(), parts.value(2), false);
