@@ -112,6 +112,15 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     EXPECT_TRUE(until([this] { return server.count("Chat.PostMessage") > 0; }));
     EXPECT_EQ(posted(), "1: Ann, I come");
 
+    // Whoever is insulted need not write to him first.
+    ASSERT_TRUE(window->click("btnAuthor4"));
+    ASSERT_TRUE(window->waitFor("menuItem2"));
+    EXPECT_TRUE(window->click("menuItem2"));
+    EXPECT_TRUE(until([&] { return actions.size() == 2; }));
+    EXPECT_EQ(actions.takeLast(), PlayerActions::ADD_IGNORE + QString(" Ann"));
+    ASSERT_TRUE(window->click("btnAuthor3"));
+    EXPECT_TRUE(application.popupLayer()->all().isEmpty()) << "the system is no player";
+
     // A press beside the menu only closes it.
     ASSERT_TRUE(window->click("btnAuthor4"));
     ASSERT_TRUE(window->waitFor("menuItem0"));

@@ -76,13 +76,18 @@ bool ChatUI::isOwn(int index) const
 void ChatUI::authorClicked(int index, double x, double y)
 {
     const auto message = publicMessage(index);
-    if (!message || isOwn(index)) return;
+    // The system is no player.
+    if (!message || isOwn(index) || row(index).kind == "system") return;
     QList<FMItem> items{
         {PlayerActions::PRIVATE_MESSAGE.str(),
          Res::getValue("Lobby.InfoTabs.Friends.SendMsg"),
          {},
          Chars::comment_dots},
         {PlayerActions::WRITE_MESSAGE.str(), Res::getValue("Chat.Write"), {}, Chars::pencil_alt},
+        {PlayerActions::ADD_IGNORE.str(),
+         Res::getValue("Lobby.InfoTabs.Friends.AddIgnore"),
+         {},
+         Chars::user_slash},
     };
     FloatingMenu::create(
         items,
