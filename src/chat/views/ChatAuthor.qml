@@ -11,13 +11,15 @@ Item {
     property color ink: Theme.accentText
     property color timeInk: Theme.inkSoft
     property bool hasLaurel: true
+    // A player may take a name that looks like the system's, but not its sign and its colour.
+    readonly property bool isSystem: row.kind === "system"
     implicitHeight: name.height
 
     FALabel {
         id: glyph
         anchors.verticalCenter: name.verticalCenter
-        text: Chars.user
-        ink: root.ink
+        text: root.isSystem ? Chars.info_circle : Chars.user
+        ink: name.color
         font.pixelSize: Theme.textS
     }
     TextLine {
@@ -27,7 +29,7 @@ Item {
         anchors.leftMargin: Theme.s1
         width: Math.min(implicitWidth, root.width - x - laurel.width - time.width - Theme.s4)
         text: root.row.author
-        color: root.ink
+        color: root.isSystem ? root.timeInk : root.ink
         font.weight: Font.DemiBold
     }
     MouseArea {
