@@ -4,6 +4,7 @@
 #include "remote/messages/acknowledgemessage.h"
 #include "remote/records/gamestatedto.h"
 #include "remote/records/helptipinfodto.h"
+#include "remote/records/onlineuserdto.h"
 #include "remote/records/usersettingsdto.h"
 #include "remote/records/userstatisticsdto.h"
 #include "remote/serverresponsedto.h"
@@ -215,10 +216,15 @@ TEST(Codec, KeepsAccentsWithinTheirLine)
 TEST(Codec, GivesNamesOneLine)
 {
     const auto table = std::make_shared<OnlineGameDTO>();
-    table->Name = table->Description = "Free\ntable\rfor all";
+    table->Name = table->Description = "Free\ntable\rfor\u2028you\u2029all";
     const auto back = trip(table);
-    EXPECT_EQ(back->Name, "Free table for all");
+    EXPECT_EQ(back->Name, "Free table for you all");
     EXPECT_EQ(back->Description, table->Description);
+
+    // His client tells it to the server, with the table's name.
+    const auto player = std::make_shared<OnlineUserDTO>();
+    player->State = "P#7#3#Free\ntable";
+    EXPECT_EQ(trip(player)->State, "P#7#3#Free table");
 }
 
 TEST(Codec, CutsWhatWouldTakeLongToLayOut)
