@@ -601,6 +601,29 @@ TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
     EXPECT_EQ(timeLeft(1000, 0), 9) << "the news before came a second ago";
 }
 
+TEST_F(Returning, PromisesNoTimeInWhichTheGameHasNotWaitedForHim)
+{
+    const QDateTime start(QDate(2026, 3, 9), QTime(20, 0));
+    Clock::setSource([&] { return start.addMSecs(qint64(Scheduler::now())); });
+    settings->WaitForReconnect = true;
+    dealt();
+    arrive(modelsOf<GameMessageModel>(records({"102:8 33", "102:12 33", "102:8 33", "102:12 33"})));
+    // The game waits for 30 seconds; his question comes by the last messages.
+    const auto timeLeft = [&](int waitedMsAgo, int askedMsAgo) {
+        step(60000);
+        const auto news = records({"55 101|30", "102:8 33", "102:12 33", "69 7", "101:14 219"});
+        for (const auto& message : news)
+            message->PostTime = start.addMSecs(qint64(Scheduler::now()) - askedMsAgo);
+        (*news.begin())->PostTime = start.addMSecs(qint64(Scheduler::now()) - waitedMsAgo);
+        arrive(modelsOf<GameMessageModel>(news));
+        return controller->turn().ahead().time.secondsLeft();
+    };
+    EXPECT_EQ(timeLeft(10000, 0), 10);
+    EXPECT_EQ(timeLeft(50000, 7000), 3) << "it had waited long enough, and has asked him again since";
+    EXPECT_EQ(timeLeft(34000, 7000), 6) << "it went on while he was asked";
+    EXPECT_EQ(timeLeft(20000, 7000), 10) << "it still waits";
+}
+
 TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)
 {
     snapshot->UserIdMoveNow = Bob;

@@ -171,6 +171,8 @@ protected:
     /// The time of whom the message makes the game wait for.
     void setTimer(const GameMessageModel& message, int seconds);
     void resumeMyClock(const GameMessageModel& message);
+    /// The time that runs is his, if perhaps not his alone.
+    bool isMyClock() const;
     /// Shows the turn as it is; runs after each message and each change of the player's own moves.
     virtual void displayMoveNow() {}
     virtual void setStartGameTimer(int seconds);
@@ -332,6 +334,8 @@ private:
 
     MessageQueue m_queue;
     NewsAge m_newsAge;
+    /// The end of the last time that the game has waited for him to come back.
+    double m_waitedUntil = 0;
     Turn m_turn;
     /// Holds the ratings, the winnings and the use of the open wall.
     GameDataLVO m_results;

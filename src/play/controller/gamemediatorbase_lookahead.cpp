@@ -35,9 +35,16 @@ void GameMediatorBase::preGameAction(const GameMessageModel& message)
 
 void GameMediatorBase::setTimer(const GameMessageModel& message, int seconds)
 {
-    // Where the game waits for who is away, his clock stands still.
-    const double msAgo = joinedGame().waitForReconnect() ? 0 : m_newsAge.msOf(message);
+    double msAgo = m_newsAge.msOf(message);
+    // The game may have begun to wait for him before it asked him.
+    if (isMyClock()) msAgo = std::min(msAgo, Scheduler::now() - m_waitedUntil);
     m_turn.giveTime(message.id(), MoveTimeout(seconds, msAgo));
+}
+
+bool GameMediatorBase::isMyClock() const
+{
+    const MoveNow& now = m_turn.ahead();
+    return now.type != MoveNow::PLAYER || now.isTurnOf(myUserID);
 }
 
 void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
@@ -96,13 +103,13 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
 /// The game has waited for him, from the message on until he heard it or it had waited long enough.
 void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
 {
-    const MoveNow now = m_turn.ahead();
-    if (now.type == MoveNow::PLAYER && !now.isTurnOf(myUserID)) return;
     for (const QString& entry : MessageText::items(message.message())) {
         const QStringList fields = entry.split('|');
         if (MessageText::integer(fields[0]) != myUserID) continue;
         const double longestMs = 1000.0 * MessageText::integer(fields.value(1));
-        m_turn.giveTime(message.id(), now.time.paused(m_newsAge.msOf(message), longestMs));
+        const double msAgo = m_newsAge.msOf(message);
+        m_waitedUntil = Scheduler::now() - std::max(0.0, msAgo - longestMs);
+        if (isMyClock()) m_turn.giveTime(message.id(), m_turn.ahead().time.paused(msAgo, longestMs));
     }
 }
 
