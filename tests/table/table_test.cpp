@@ -284,6 +284,15 @@ TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
     EXPECT_FALSE(table.takesTap(onScreen(old))) << "pushed to another place";
     Scheduler::advance(1000);
     EXPECT_TRUE(table.takesTap(onScreen(old)));
+
+    table.removeHilight("s");
+    events.clear();
+    table.pointerPressed(onScreen(old));
+    draw("s", {217});
+    table.pointerReleased(onScreen(old));
+    EXPECT_TRUE(events.isEmpty()) << "the finger has rested there since the others' turns";
+    tap(onScreen(old));
+    EXPECT_EQ(touched, old);
 }
 
 TEST_F(SpaceTest, NothingIsThrownBeforeTheEyeHasSeenTheWinThatIsOffered)
@@ -319,6 +328,7 @@ TEST_F(SpaceTest, ATapEndsWhereItBegan)
     const Case cases[] = {
         {"still", {from}, 1, dealt},
         {"a trembling finger", {from + QPointF(3, 3) * point, from - QPointF(3, 4) * point}, 1, dealt},
+        {"a hurried finger", {from + QPointF(1, -10) * point}, 1, dealt},
         {"along the hand", {neighbour}, 0, {11, 13, 12, 14, 15, 16}},
         {"onto the felt", {from - QPointF(0, 60), from - QPointF(0, 300)}, 0, dealt},
         {"away and back", {from - QPointF(0, 300), from}, 0, dealt},

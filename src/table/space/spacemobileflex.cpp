@@ -239,6 +239,8 @@ void SpaceMobileFlex::pointerPressed(const QPointF& at, bool control)
     if (m_effectPicker.pressed(touchAreas(), at)) return;
     m_clickedTile = tileAt(at);
     m_pressedAt = at;
+    GameTile* drawn = caretTile();
+    m_drawnBefore = drawn && drawn->tile3D.arrival.isOver() ? drawn : nullptr;
     m_mayBeTap = true;
     if (m_clickedTile && isInOwnHand(m_clickedTile))
         m_clickedTile->tile3D.setBlendMode(TileMesh::BlendMode::Multiply);
@@ -258,9 +260,14 @@ void SpaceMobileFlex::pointerMoved(const QPointF& at)
 
 void SpaceMobileFlex::drag(const QPointF& at)
 {
-    if (m_mayBeTap && QLineF(m_pressedAt, at).length() >= DRAG_DELTA * Ui::instance().dp()) {
+    const double delta = DRAG_DELTA * Ui::instance().dp();
+    const bool mayBeDragged = dragNdropEnabled && isInOwnHand(m_clickedTile);
+    // A hurried finger slips, too: as long as it stays on a tile that it doesn't push aside, it taps.
+    const bool isPushed = mayBeDragged && std::abs(at.x() - m_pressedAt.x()) >= delta;
+    const bool isLeft = QLineF(m_pressedAt, at).length() >= delta && tileAt(at) != m_clickedTile;
+    if (m_mayBeTap && (isPushed || isLeft)) {
         m_mayBeTap = false;
-        m_clickedTile->setIsDragging(dragNdropEnabled && isInOwnHand(m_clickedTile));
+        m_clickedTile->setIsDragging(mayBeDragged);
         if (!m_clickedTile->isDragging()) m_clickedTile->tile3D.setBlendMode(TileMesh::BlendMode::Normal);
     }
     if (!m_clickedTile->isDragging()) return;
@@ -298,8 +305,8 @@ void SpaceMobileFlex::stopDragging()
 
 void SpaceMobileFlex::tap(GameTile* tile)
 {
-    // Nothing is thrown before the drawn tile lies in the hand.
-    if (const GameTile* drawn = caretTile(); drawn && !drawn->tile3D.arrival.isOver()) return;
+    // Nothing is thrown by a finger that came down before the drawn tile lay in the hand.
+    if (const GameTile* drawn = caretTile(); drawn && drawn != m_drawnBefore) return;
     const QPointer<GameTile> tapped(tile);
     const double now = Scheduler::now();
     const bool isDouble = tile->uID == m_lastClicked && now - m_lastClickAt < DoubleClickMs;

@@ -123,7 +123,9 @@ private:
     EffectPicker m_effectPicker;
     QPointer<GameTile> m_clickedTile;
     QPointF m_pressedAt;
-    /// The finger has stayed where it came down.
+    /// The drawn tile that lay in the hand when the finger came down.
+    QPointer<GameTile> m_drawnBefore;
+    /// The finger has stayed on what it came down on.
     bool m_mayBeTap = false;
     std::optional<Orbit> m_orbit;
     int m_lastClicked = -1;
