@@ -48,17 +48,19 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
     startToLogin();
     signIn();
     ASSERT_TRUE(until(isSignedIn));
-    const auto status = [this] {
+    const auto news = [this] {
         pass(0);
         pass(0);
-        QString last;
+        QStringList told;
         for (const auto& call : server.calls())
-            if (call.name == "OnlineUser.UpdateOnlineStatus") last = call.arguments.value(1).toString();
-        return last;
+            if (call.name == "OnlineUser.UpdateOnlineStatus") told << call.arguments.value(1).toString();
+        server.forgetCalls();
+        return told.join(' ');
     };
+    EXPECT_EQ(news(), "F###") << "his last client may have ended at a table";
     const auto game = Notifier::facade().getProxy<GameProxy>();
     Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
-    EXPECT_EQ(status(), "") << "there is no table";
+    EXPECT_EQ(news(), "") << "there is no table";
 
     const auto table = std::make_shared<OnlineGameDTO>();
     table->RoomId = 7;
@@ -67,9 +69,9 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
     game->_joinedGame = std::make_shared<OnlineGameModel>(table);
     game->whereabouts.become(2);
     Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
-    EXPECT_EQ(status(), "P#7#5501#Euro%1");
+    EXPECT_EQ(news(), "P#7#5501#Euro%1");
     Notifier::notify(GAMES::EXIT_GAME, {});
-    EXPECT_EQ(status(), "F###");
+    EXPECT_EQ(news(), "F###");
 }
 
 TEST_F(Upkeep, ABackgroundThatWasLoadingAtALogoutCanBeLoadedAgain)

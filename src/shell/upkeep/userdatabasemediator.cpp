@@ -78,6 +78,8 @@ void UserDataBaseMediator::keepAlive()
 
 void UserDataBaseMediator::followTables()
 {
+    // His client may have ended at a table, and others would still see him there.
+    on(NotifConst::COMMAND::LOGGED, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
     on(GAMES::ENTER_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::WAITING); });
     on(GAMES::ENTER_GAME_JOINED, [this] {
         const bool isPlayer = need<GameProxy>()->whereabouts.hasSeat();
