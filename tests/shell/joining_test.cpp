@@ -553,9 +553,11 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
         ASSERT_TRUE(offer()) << "that was no answer";
         ZAlert::removeAll();
         server.on("Game.Join", [](const QVariantList&) { return FakeServer::error(500); });
+        server.forgetCalls();
         offer()->act(ReturnToGame::REJOIN);
         pass(5);
         EXPECT_FALSE(offer());
+        EXPECT_EQ(server.count("User.GetAccount"), 1) << "the game may have ended, for his chips";
         pass(5000);
         EXPECT_EQ(bool(offer()), state == PLAYING) << "a game goes on";
         Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});

@@ -32,7 +32,9 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
         on(NotifConst::MODEL::CALL_FAILED, call, [this](const FailedCall& failed) {
             if (!failed.refusal) return;
             closePopup();
-            // The game may go on all the same.
+            // The game may have ended meanwhile, for his chips.
+            notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
+            // Or it goes on all the same.
             need<GameProxy>()->seats.checkAgain();
         });
     onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
