@@ -233,7 +233,7 @@ TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)
     heard.take();
     tells(7, Me, text);
     EXPECT_EQ(posted(), "") << "he still thinks about it";
-    tells(8, Me, text);
+    tells(8, Me, "sysInv#$#3#$#98#$#West#$#Please join our game!");
     EXPECT_EQ(posted(), "@8: sysDec#$#I could not sit down.");
 
     PartnerSettings::SETTINGS.inviteEnabled = false;

@@ -101,6 +101,26 @@ TEST_F(Invitations, StayAsHeReadsThemWhenTheSameFriendAsksToAnotherTable)
     EXPECT_EQ(posted(), "@7: sysDec#$#");
 }
 
+TEST_F(Invitations, ToOneTableAreOneQuestionWithOneAnswer)
+{
+    const auto ask = [this] {
+        for (const int inviter : {7, 8, 9})
+            invites(inviter, 5);
+        EXPECT_EQ(question(), 5);
+        EXPECT_EQ(posted(), "") << "he still thinks about it";
+        invites(9, 6);
+        EXPECT_EQ(posted(), "@9: sysDec#$#I could not sit down.") << "this one has changed tables";
+    };
+    ask();
+    choose(InvitationLVO::Declined);
+    EXPECT_EQ(posted(), "@8: sysDec#$#, @7: sysDec#$#");
+    ask();
+    choose(InvitationLVO::Accepted);
+    comeTo(5, Enum::GameUserStatus::PLAYER);
+    step(1000);
+    EXPECT_THAT(posted(), testing::AnyOf("@7: sysAcc#$#, @8: sysAcc#$#", "@8: sysAcc#$#, @7: sysAcc#$#"));
+}
+
 TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
 {
     invites(7, 5);

@@ -63,9 +63,14 @@ void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitati
     }
 
     const bool isAsked = m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION);
-    // He still thinks about it.
-    if (isAsked && m_asked->fromPlayerId == inviter && m_asked->gameID == invitation->gameID) return;
-    // Nor may a question change under his finger: the next table may cost more.
+    if (isAsked && m_asked->gameID == invitation->gameID) {
+        // He still thinks about it.
+        if (m_asked->fromPlayerId != inviter) m_alsoAsking.insert(inviter);
+        return;
+    }
+    // To another table now.
+    m_alsoAsking.remove(inviter);
+    // A question may not change under his finger: the next table may cost more.
     if (isAsked || m_refusals.value(inviter) >= MostRefusals) return reply(inviter, false);
     m_asked = invitation;
     connect(invitation.get(), &InvitationLVO::answered, this,
@@ -83,8 +88,14 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
                                StringUtil::replace2(Res::getValue("Lobby.Dialog.Invite.HasInvitedYou"),
                                                     {{"%%playerName%%", invitation.fromPlayerName}}));
     // He may have found the table himself.
-    if (answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID)))
-        return awaitSeat(invitation);
+    const bool comes = answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID));
+    for (const int other : std::exchange(m_alsoAsking, {})) {
+        if (comes)
+            m_accepted[other] = int(invitation.gameID);
+        else
+            reply(other, false, answer == InvitationLVO::Declined ? QString() : hindrance());
+    }
+    if (comes) return awaitSeat(invitation);
     if (answer != InvitationLVO::Declined) return reply(inviter, false);
     ++m_refusals[inviter];
     Scheduler::after(this, PatienceMs, [=, this] { --m_refusals[inviter]; });
