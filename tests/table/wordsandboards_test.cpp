@@ -154,10 +154,10 @@ TEST_F(WordsAndBoardsTest, KeysChooseAmongTheShownMoves)
     EXPECT_FALSE(menu.button("ready")->isOver());
 }
 
-TEST_F(WordsAndBoardsTest, TheBoardsOfAHandTakeTheShapeOfTheirPicturesAndGoToItsSeat)
+TEST_F(WordsAndBoardsTest, TheBoardsOfAHandTakeTheSizeOfTheirPicturesAndGoToItsSeat)
 {
-    results.updateHandDetails(plain(200, 300));
-    results.updateHandValue(plain(100, 50));
+    results.updateHandDetails(plain(320, 480));
+    results.updateHandValue(plain(192, 96));
     results.updateHandValue(QImage());
     EXPECT_FALSE(results.handDetails.visible);
     EXPECT_TRUE(results.handValue.visible);
@@ -194,7 +194,7 @@ TEST_F(WordsAndBoardsTest, TheNearestBoardTakesTheTap)
     EXPECT_EQ(results.playerRes_w.alpha, 1);
     EXPECT_EQ(results.playAgain.alpha, 1);
 
-    results.updateHandDetails(plain(100, 300));
+    results.updateHandDetails(plain(320, 960));
     results.showHandDetails();
     results.showPlayerBox("e");
     const QRectF both = table.areaOf(&results.playerRes_e) & table.areaOf(&results.handDetails);
@@ -235,7 +235,7 @@ TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)
     TableView view;
     TestWindow window(view, {1136, 640});
     QQuickItem* card =
-        window.add("import QtQuick\nRectangle { width: 50; height: 25; color: 'red'; visible: false }");
+        window.add("import QtQuick\nRectangle { width: 192; height: 96; color: 'red'; visible: false }");
     results.updateHandValue(card);
     ASSERT_TRUE(until([&] { return !results.handValue.picture().isNull(); }));
     EXPECT_EQ(results.handValue.height, 48);

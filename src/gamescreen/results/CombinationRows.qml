@@ -7,13 +7,14 @@ Repeater {
     id: root
     property color ink: Theme.ivory
     property real textSize
+    property real rowWidth
     // Stands in the middle, as the only line of its board does.
     property bool isAlone: false
 
     Item {
         id: row
         required property var modelData
-        width: parent ? parent.width : 0
+        width: root.rowWidth
         height: name.height
         HudText {
             id: name

@@ -11,14 +11,15 @@ static constexpr double HandBoardOut = 260;
 static constexpr double HandBoardAside = 220;
 static constexpr double HandBoardFoot = 40;
 
-/// It is that wide, and as high as each picture asks for.
-static void setUpHandBoard(BdMesh& board, double x, double width)
+/// It is half as large as each picture says.
+static void setUpHandBoard(BdMesh& board, double x)
 {
     board.position = {x, 0, -HandBoardOut};
     board.hideOnOver = true;
-    board.onPicture = [&board, width] {
-        board.width = width;
-        board.height = width * board.picture().height() / board.picture().width();
+    board.onPicture = [&board] {
+        const QSizeF size = board.picture().deviceIndependentSize() / 2;
+        board.width = size.width();
+        board.height = size.height();
         board.position.y = board.height / 2 + HandBoardFoot;
     };
 }
@@ -29,8 +30,8 @@ GameResults::GameResults()
         raiseOnTap(*playerBox(side), VIEW_HAND, side);
     raiseOnTap(playAgain, PLAY_AGAIN);
     raiseOnTap(tourResults, TOUR_RESULTS);
-    setUpHandBoard(handDetails, HandBoardAside, 160);
-    setUpHandBoard(handValue, -HandBoardAside, 96);
+    setUpHandBoard(handDetails, HandBoardAside);
+    setUpHandBoard(handValue, -HandBoardAside);
     for (BdMesh* board : {&playAgain, &tourResults}) {
         board->position.y = 35;
         board->filled = 160.0 / 256;

@@ -35,12 +35,16 @@ bool BoardCopier::hasOriginal() const
 void BoardCopier::copy()
 {
     if (!hasOriginal() || m_isCopying) return;
-    m_copy = item()->grabToImage(item()->size().scaled(LargestCopy, Qt::KeepAspectRatio).toSize());
+    const QSize size = item()->size().scaled(LargestCopy, Qt::KeepAspectRatio).toSize();
+    const double scale = size.width() / item()->width();
+    m_copy = item()->grabToImage(size);
     if (!m_copy) return;
     m_isCopying = true;
-    connect(m_copy.data(), &QQuickItemGrabResult::ready, this, [this] {
+    connect(m_copy.data(), &QQuickItemGrabResult::ready, this, [this, scale] {
+        QImage picture = m_copy->image();
+        picture.setDevicePixelRatio(scale);
         // What went meanwhile has left an empty picture.
-        if (hasOriginal()) m_board.displayBitmapData(m_copy->image());
+        if (hasOriginal()) m_board.displayBitmapData(picture);
         m_isCopying = false;
         follow();
     });
