@@ -483,6 +483,8 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
         EXPECT_EQ(view.bubbles, QStringList(notice)) << "one notice for one event";
         EXPECT_GT(view.bubbleMs, 0) << "it hides what the player opposite has melded";
         EXPECT_EQ(hand().count(301), hand().size());
+        for (const GameTile* tile : space.getPlayerBySide("s")->concealedArray())
+            EXPECT_FALSE(tile->tileEffect()) << "its light would tell where the jokers were";
         EXPECT_EQ(offered(), "");
         play({"26 2", "29"});
         EXPECT_FALSE(view.bubbles.contains(notice));

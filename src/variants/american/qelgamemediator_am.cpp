@@ -253,8 +253,10 @@ void QelGameMediator_AM::handIsDead(const QString& side)
         gui().removeBubble(m_refutation);
         notice.prepend(std::exchange(m_refutation, {}) + '\n');
     }
-    for (GameTile* tile : seat->concealedArray())
+    for (GameTile* tile : seat->concealedArray()) {
         tile->changeId(ClosedAndRed);
+        tile->setTileEffect({});
+    }
     if (isMine) endOffers();
     if (m_deadHandNotices.contains(notice)) return;
     m_deadHandNotices << notice;
