@@ -140,14 +140,17 @@ TEST_F(Layers, TwoQuickBackKeysAreOne)
     EXPECT_EQ(Ground::backs, 1);
 }
 
-TEST_F(Layers, ANewScreenTakesNoTapThatWasMeantForTheLast)
+TEST_F(Layers, ANewScreenTakesNoTapOrBackKeyThatWasMeantForTheLast)
 {
     enter(false);
     app.navigator()->pushView([] { return new Ground(false); });
     step(20);
     const ViewExt* screen = app.navigator()->activeView();
     EXPECT_FALSE(screen->takesTap({}));
-    step(300);
+    window.key(Qt::Key_Back);
+    EXPECT_EQ(Ground::backs, 0);
+    window.key(Qt::Key_Back);
+    EXPECT_EQ(Ground::backs, 1);
     EXPECT_TRUE(screen->takesTap({}));
 }
 

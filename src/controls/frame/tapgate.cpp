@@ -27,6 +27,15 @@ bool allTake(const QQuickItem* item, Takes takes)
     return true;
 }
 
+/// Whether the eye has seen all that the back key may be for.
+bool isBackSeen()
+{
+    MApplication* app = MApplication::instance();
+    const ViewExt* screen = app ? app->navigator()->activeView() : nullptr;
+    return (!screen || screen->arrival.isSeen()) &&
+           std::ranges::all_of(MApplication::openPopups(), &View::takesKey);
+}
+
 }
 
 TapGate::TapGate(QQuickItem* parent)
@@ -95,8 +104,7 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
     // The back key is for what lies on top, and acts when it is let go.
     if (key->key() == Qt::Key_Back || key->key() == Qt::Key_Escape) {
         if (isPress || key->isAutoRepeat()) return false;
-        if (!m_lastBack.isSeen() || !std::ranges::all_of(MApplication::openPopups(), &View::takesKey))
-            return true;
+        if (!m_lastBack.isSeen() || !isBackSeen()) return true;
         m_lastBack.begin();
         return false;
     }
