@@ -101,6 +101,8 @@ void throughThePopups(Walk& walk)
 const Way way("lobby", [](Walk& walk) {
     walk.enterAsGuest();
     throughTheGamesList(walk);
+    // The first table is looked at and joined.
+    walk.control("lobby=still");
     throughThePopups(walk);
 });
 
