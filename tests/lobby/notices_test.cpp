@@ -11,6 +11,7 @@
 #include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/config/partnersettings.h"
+#include "settings/vocabulary/states.h"
 
 using namespace mj;
 
@@ -271,6 +272,7 @@ TEST_F(AtNotices, ASeatIsOfferedOnceAndNotAfterItWasRefused)
     mine->TourId = 5;
     const auto seat = joinRequest(OnlineGameModel(mine)), other = std::make_shared<SendLVO>();
     other->tourId = 6;
+    other->gameId = 60;
     Notifier::facade().addMediator(std::make_shared<ReturnToGameMediator>(
         &app, QVariant::fromValue(std::make_shared<OnlineGameModel>(mine))));
     const auto call = [](const SendLVOPtr& round) {
@@ -305,6 +307,15 @@ TEST_F(AtNotices, ASeatIsOfferedOnceAndNotAfterItWasRefused)
     heard.take();
     takeSeatFails(500);
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+
+    // Wherever he is when its game begins.
+    game->sitDown(std::make_shared<OnlineGameModel>(table(3)));
+    const auto begun = table(60, 10, States::Game::PLAYING);
+    begun->TourId = 6;
+    answer("GameList.GetMyGames", FakeServer::result(QList{begun}));
+    const Heard calls{{NotifConst::COMMAND::SHOW_POPUP}};
+    step(5000);
+    EXPECT_EQ(calls.body(NotifConst::COMMAND::SHOW_POPUP).params.value<SendLVOPtr>()->tourId, 6);
 }
 
 TEST_F(AtNotices, TwoQuickTapsGiveUpNoSecondRound)

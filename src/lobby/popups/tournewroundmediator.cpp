@@ -43,8 +43,8 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         const SendLVOPtr asked = std::exchange(m_asked, nullptr);
         if (!failed.refusal || !m_rounds.removeOne(asked)) return;
         offerNext();
-        // The seat may be his all the same.
-        need<GameProxy>()->seats.checkAgain();
+        // It may be his all the same.
+        need<GameProxy>()->seats.keepInDoubt(asked->roomId, asked->tourId, asked->gameId);
     });
     onAction(TourNewRoundConfirmation::CANCEL, [this] {
         m_rounds.removeFirst();

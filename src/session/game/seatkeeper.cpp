@@ -72,6 +72,15 @@ void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
     watch();
 }
 
+void SeatKeeper::keepInDoubt(int roomId, int tourId, int gameId)
+{
+    const auto place = std::make_shared<OnlineGameDTO>();
+    place->RoomId = roomId;
+    place->TourId = tourId;
+    place->GameId = gameId;
+    keep(std::make_shared<OnlineGameModel>(place));
+}
+
 void SeatKeeper::forget(int gameId)
 {
     m_mine.removeIf([=](const auto& table) { return table->gameID() == gameId; });

@@ -35,6 +35,8 @@ public:
     void forget(int gameId);
     /// He has gone, and stays seated.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
+    /// That place in a tournament may be his. The next look will tell, and he is called if its game runs.
+    void keepInDoubt(int roomId, int tourId, int gameId);
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
     void giveBack(int roomId, int gameId);
     /// Nobody could say whether a game goes on without him: it is checked again until his tables are known.

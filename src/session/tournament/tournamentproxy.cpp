@@ -249,12 +249,8 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
             return table.gameID() == gameId;
         };
         const auto none = [=, this] {
-            // He may have paid for it all the same, if the list was lost as well: the next look will tell.
-            const auto place = std::make_shared<OnlineGameDTO>();
-            place->RoomId = roomId;
-            place->TourId = tourId;
-            place->GameId = gameId;
-            found(m_gameProxy).seats.keep(std::make_shared<OnlineGameModel>(place));
+            // He may have paid for it all the same, if the list was lost as well.
+            found(m_gameProxy).seats.keepInDoubt(roomId, tourId, gameId);
             notify(TOUR::TOUR_TAKE_SEAT_FAILED);
         };
         found(m_gameProxy).lookForSeat(failure, takes, none);
