@@ -522,6 +522,24 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     EXPECT_EQ(lose()->buttons().size(), 1);
 }
 
+TEST_F(Joining, OffersTheWayBackToAGameAlsoWhileATournamentCalls)
+{
+    enterLobby();
+    server.on("Tournament.GetSettings", [](const QVariantList&) {
+        return FakeServer::result(RecordPtr(std::make_shared<TournamentDTO>()));
+    });
+    Notifier::notify(COMMAND::SHOW_POPUP, {.med = PopupMediators::TOUR_NEW_ROUND,
+                                           .params = QVariant::fromValue(request(0, 3, 8))});
+    for (const int tourId : {3, 0}) {
+        const Table mine = table(8, "Garden", 4, HK, PLAYING, tourId);
+        server.on("GameList.GetMyGames",
+                  [&](const QVariantList&) { return FakeServer::result(QList{mine}); });
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
+        pass(5);
+        EXPECT_EQ(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME), !tourId);
+    }
+}
+
 TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
 {
     enterLobby();

@@ -58,8 +58,8 @@ void reportNoTable(const QString& location, double errorId, const QString& why)
 
 void offerToGoBack(const TablePtr& game)
 {
-    // To a tournament he may be called already.
-    if (!Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND))
+    // To a tournament's game he may be called already.
+    if (!game->tourId() || !Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND))
         PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
                             QVariant::fromValue(game));
 }
