@@ -62,7 +62,8 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     watch();
     m_left.removeIf([this](int gameId) { return !has(gameId); });
     // A game that has begun may still be his to return to.
-    mine.removeIf([this](const auto& table) { return isWaiting(*table) && m_left.contains(table->gameID()); });
+    mine.removeIf(
+        [this](const auto& table) { return isWaiting(*table) && m_left.contains(table->gameID()); });
     return mine;
 }
 
