@@ -107,9 +107,12 @@ void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
         const QStringList fields = entry.split('|');
         if (MessageText::integer(fields[0]) != myUserID) continue;
         const double longestMs = 1000.0 * MessageText::integer(fields.value(1));
-        const double msAgo = m_newsAge.msOf(message);
-        m_waitedUntil = Scheduler::now() - std::max(0.0, msAgo - longestMs);
-        if (isMyClock()) m_turn.giveTime(message.id(), m_turn.ahead().time.paused(msAgo, longestMs));
+        const double began = Scheduler::now() - m_newsAge.msOf(message);
+        const double ended = std::min(began + longestMs, Scheduler::now());
+        // What several messages tell counts once.
+        const double pauseMs = std::max(0.0, ended - std::max(began, m_waitedUntil));
+        m_waitedUntil = std::max(m_waitedUntil, ended);
+        if (isMyClock()) m_turn.giveTime(message.id(), m_turn.ahead().time.pausedFor(pauseMs));
     }
 }
 

@@ -66,13 +66,10 @@ MoveTimeout::MoveTimeout(int seconds, double msAgo)
 {
 }
 
-MoveTimeout MoveTimeout::paused(double msAgo, double longestMs) const
+MoveTimeout MoveTimeout::pausedFor(double ms) const
 {
-    if (!isKnown()) return *this;
-    const double began = Scheduler::now() - msAgo;
     MoveTimeout later = *this;
-    later.m_resumed = std::max(m_resumed, began + std::min(msAgo, longestMs));
-    later.m_started = std::min(m_started + later.m_resumed - std::max(m_resumed, began), Scheduler::now());
+    if (isKnown()) later.m_started = std::min(m_started + ms, Scheduler::now());
     return later;
 }
 

@@ -23,8 +23,8 @@ public:
     /// It begins now, or has begun so long ago.
     explicit MoveTimeout(int seconds, double msAgo = 0);
 
-    /// The same after it has stood still since then, for so long at most. A pause told twice counts once.
-    MoveTimeout paused(double msAgo, double longestMs) const;
+    /// The same after it has stood still for so long.
+    MoveTimeout pausedFor(double ms) const;
 
     bool isKnown() const { return m_seconds >= 0; }
     int seconds() const { return m_seconds; }
@@ -41,8 +41,6 @@ private:
 
     int m_seconds = -1;
     double m_started = 0;
-    /// The end of its last pause.
-    double m_resumed = 0;
 };
 
 }

@@ -163,8 +163,9 @@ private:
     /// The responder of a look-up of players whom the user knows from elsewhere.
     Responder heardOfPlayers(const QString& operation, const QString& suffix, OnAnswer valid);
     /// Puts somebody into the list of friends or ignored users, or takes him out.
+    template <class Service, class Operation>
     void changeContact(const QString& operation, int userId, const Topic<int>& done, const QString& complaint,
-                       const SendAttempt& send);
+                       Operation Service::*call);
     /// The responder of guild calls: any failure sends the notification `failure` before it is reported.
     Responder heardOfGuild(const QString& operation, OnFailure failed, OnAnswer valid,
                            const QString& resultSuffix = "ResultHandler",

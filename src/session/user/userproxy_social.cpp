@@ -91,30 +91,30 @@ void UserProxy::getAllFriends()
         .getAll(m_sessionKey);
 }
 
+template <class Service, class Operation>
 void UserProxy::changeContact(const QString& operation, int userId, const Topic<int>& done,
-                              const QString& complaint, const SendAttempt& send)
+                              const QString& complaint, Operation Service::*call)
 {
     const Wish wish = m_wishes.make(QString("%1 %2").arg(complaint).arg(userId));
     if (!wish) return;
     logCall(operation, {userId});
-    sendRepeatedly(
-        this, outcome(operation, {.valid = sendsUserId(done), .wish = wish, .complaint = complaint}), send);
+    sendRepeatedly(this,
+                   outcome(operation, {.valid = sendsUserId(done), .wish = wish, .complaint = complaint}),
+                   [=, key = m_sessionKey](const Responder& heard, int attempt) {
+                       (Service(heard, aboutUser(userId, attempt)).*call)(key, userId);
+                   });
 }
 
 void UserProxy::addFriend(int userId)
 {
     changeContact("addFriend", userId, FRIENDS::FRDLIST_ADD_USER_SUCCESS, "Failed.Friends",
-                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
-                      FriendListService(heard, aboutUser(userId, attempt)).add(key, userId);
-                  });
+                  &FriendListService::add);
 }
 
 void UserProxy::removeFriend(int userId)
 {
     changeContact("removeFriend", userId, FRIENDS::FRDLIST_REM_USER_SUCCESS, "Failed.Friends",
-                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
-                      FriendListService(heard, aboutUser(userId, attempt)).remove(key, userId);
-                  });
+                  &FriendListService::remove);
 }
 
 void UserProxy::getAllIgnoredUsers()
@@ -126,17 +126,13 @@ void UserProxy::getAllIgnoredUsers()
 void UserProxy::addIgnoredUser(int userId)
 {
     changeContact("addIgnoredUser", userId, IGNORED::IGNRDLIST_ADD_USER_SUCCESS, "Failed.Ignored",
-                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
-                      IgnoreListService(heard, aboutUser(userId, attempt)).add(key, userId);
-                  });
+                  &IgnoreListService::add);
 }
 
 void UserProxy::removeIgnoredUser(int userId)
 {
     changeContact("removeIgnoredUser", userId, IGNORED::IGNRDLIST_REM_USER_SUCCESS, "Failed.Ignored",
-                  [=, key = m_sessionKey](const Responder& heard, int attempt) {
-                      IgnoreListService(heard, aboutUser(userId, attempt)).remove(key, userId);
-                  });
+                  &IgnoreListService::remove);
 }
 
 void UserProxy::getCommunityInfo(int partnerId, int gameTypeId, int langId, int requestAttempt)
