@@ -34,12 +34,19 @@ void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
     }
     if (outcome.line == Outcome::Stands) {
         stands();
-    } else if (errand->delivery.lane == Delivery::Play) {
+        return errand->done(outcome);
+    }
+    const Delivery::Lane lane = errand->delivery.lane;
+    const bool isToRepeat = lane == Delivery::Reads && outcome.line == Outcome::Broken && !errand->isRepeated;
+    if (isToRepeat || lane == Delivery::Play) {
         // Its next attempt is not to be lost as well.
         hold();
+        if (isToRepeat)
+            m_waiting.append(
+                std::make_shared<Errand>(Errand{errand->request, errand->delivery, errand->done, true}));
         lookForAWay();
     }
-    errand->done(outcome);
+    if (!isToRepeat) errand->done(outcome);
 }
 
 void Line::hold()

@@ -33,6 +33,8 @@ private:
         QByteArray request;
         Delivery delivery;
         Done done;
+        /// What a screen is made of is asked once more when the line has broken before the answer.
+        bool isRepeated = false;
     };
     using ErrandPtr = std::shared_ptr<const Errand>;
 

@@ -39,8 +39,9 @@ RemoteTransport::Outcome outcomeOf(const Network::Answer& answer)
         return {answer.body, answer.error, Outcome::Stands, answer.wasGivenUp};
     const QString fault = answer.error.isNull() ? "somebody else has answered" : answer.error;
     // Nobody will ever be found at an address that can't be used.
-    const bool hasLeft = answer.timesSent > 0 || answer.errorNumber == QNetworkReply::ProtocolUnknownError;
-    return {{}, fault, hasLeft ? Outcome::InDoubt : Outcome::Gone};
+    const bool isHopeless = answer.errorNumber == QNetworkReply::ProtocolUnknownError;
+    if (answer.timesSent == 0 && !isHopeless) return {{}, fault, Outcome::Gone};
+    return {{}, fault, isHopeless || answer.isLate ? Outcome::InDoubt : Outcome::Broken};
 }
 
 /// Asks for the client's version, which needs no session.

@@ -20,7 +20,8 @@ public:
         /// What the request has found out about the line.
         enum Line {
             Stands,
-            InDoubt, ///< it has left, but the game hasn't answered
+            InDoubt, ///< it has left, but the game hasn't answered in time
+            Broken,  ///< it has left, and the line broke or somebody else answered
             Gone     ///< there is no way to the server, and nothing has left
         };
         Line line = Stands;

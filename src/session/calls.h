@@ -39,6 +39,8 @@ bool reporting(const QString& location, Work&& work)
 inline constexpr Name NoSeat{u"Error.10706"};
 /// The same when he has one there.
 inline constexpr Name NoReturn{u"Failed.Return"};
+/// The same when no answer came, and to try again is all that he can do.
+inline constexpr Name Unreached{u"Error.10707"};
 
 /// The places that error reports name for a call: when the server refuses it, when handling its answer
 /// throws, and when no answer comes.

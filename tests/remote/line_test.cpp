@@ -9,6 +9,7 @@
 #include "remote/remotechannel.h"
 #include "remote/services/avatarservice.h"
 #include "remote/services/chatservice.h"
+#include "remote/services/gamelistservice.h"
 #include "remote/services/gameservice.h"
 #include "remote/services/userservice.h"
 #include "remote/webserver.h"
@@ -39,6 +40,7 @@ protected:
         GameService(responder("poll"), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
     }
     void move() { GameService(responder("move")).makeMove("key", 1, 2, "put_tile", 3, 4); }
+    void list() { GameListService(responder("list")).getMyGames("key"); }
     void answerAStranger() { ChatService(responder("talk")).postPrivateMessage("key", 7, "No"); }
     void buy() { UserService(responder("purchase")).purchaseChips("key", 5); }
 
@@ -142,6 +144,25 @@ TEST_F(LineToTheServer, IsGivenUpSoonByWhoeverTaps)
     EXPECT_EQ(endedSoFar(), "no poll");
     EXPECT_FALSE(heard.body(NotifConst::SYSTEM::LINE_LOST));
     EXPECT_TRUE(arrived.isEmpty());
+}
+
+TEST_F(LineToTheServer, BringsWhatAScreenIsMadeOfAlsoWhenItBreaksMeanwhile)
+{
+    isSlow = true;
+    list();
+    ASSERT_TRUE(until([&] { return arrived.size() == 1; }, {.speed = 0}));
+    relay.cut();
+    isSlow = false;
+    letPass(2000);
+    EXPECT_EQ(endedSoFar(), "");
+    relay.mend();
+    EXPECT_EQ(ended(1, 1), "list");
+
+    hangsUp = true;
+    arrived.clear();
+    list();
+    EXPECT_EQ(ended(1, 16), "no list") << "it isn't asked for ever";
+    hangsUp = false;
 }
 
 TEST_F(LineToTheServer, ThatHangsCostsOneAttempt)

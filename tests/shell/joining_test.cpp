@@ -727,8 +727,8 @@ TEST_F(Joining, SaysOnceThatThePlayerCouldNotSitDown)
             server.breakOff(call, error ? 0 : 1);
             join(request(0, tourId));
             pass(20);
-            EXPECT_EQ(alerts(), QStringList('|' + Res::getValue(error == 521 ? "Error.521" : "Error.10706")))
-                << call << ' ' << error;
+            const char* told = error == 521 ? "Error.521" : error ? "Error.10706" : "Error.10707";
+            EXPECT_EQ(alerts(), QStringList('|' + Res::getValue(told))) << call << ' ' << error;
             ZAlert::removeAll();
         }
 }

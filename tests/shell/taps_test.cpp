@@ -38,11 +38,11 @@ const QList<Tap>& taps()
         };
     };
     static const QList<Tap> all{
-        {"Game.Join", "Error.10706", [] { proxy<GameProxy>().join(7, 5); }},
+        {"Game.Join", "Error.10706", [] { proxy<GameProxy>().join(7, 5); }, "Error.10707"},
         {"Game.Join", "Failed.Return", [] { proxy<GameProxy>().join(7, 5, true); }, "Error.10707"},
-        {"Game.Replay", "Error.10706", [] { proxy<GameProxy>().playAgain(7, 5); }},
+        {"Game.Replay", "Error.10706", [] { proxy<GameProxy>().playAgain(7, 5); }, "Error.10707"},
         {"Game.Watch", "Failed.Watch", [] { proxy<GameProxy>().watch(7, 5); }},
-        {"Game.TakeSeat", "Error.10706", [] { proxy<GameProxy>().takeSeat(7, 5); }},
+        {"Game.TakeSeat", "Error.10706", [] { proxy<GameProxy>().takeSeat(7, 5); }, "Error.10707"},
         {"Game.RequestSeat", "Failed.SeatRequest", [] { proxy<GameProxy>().requestSeat(7, 5); }},
         {"Game.Start", "Failed.Start", [] { proxy<GameProxy>().start(7, 5); }},
         {"Game.OwnerSeat", "Failed.Seats", [] { proxy<GameProxy>().ownerSeat(7, 5, 3, "e"); }},
@@ -50,7 +50,8 @@ const QList<Tap>& taps()
         {"Game.JoinUser", "Failed.Seats", [] { proxy<GameProxy>().joinUser(7, 5, "Bot"); }},
         {"GameItem.ApplyItem", "Failed.Item",
          [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }, "Failed.ItemUnknown"},
-        {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); }},
+        {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); },
+         "Error.10707"},
         {"Tournament.OfficialRegister", "Failed.Register",
          [] {
              Notifier::notify(REGISTER_FOR_TOUR, {58, "Cup"});

@@ -16,6 +16,8 @@ public:
     /// The GameMode, and whether a list on the screen is only brought up to date.
     Operation<Key, int, GameTypeId, RoomId, bool> getGames{this, "GetGames"};
     Operation<Key> getMyGames{this, "GetMyGames"};
+    /// For who may have sat down without hearing of it.
+    Operation<Key> findSeat{this, "GetMyGames", Patient};
     Operation<Key, int, GameTypeId, RoomId> GetWaitingGames{this, "GetWaitingGames"};
     /// The server is not told which games are meant.
     void GetGameForStreaming(bool = false) const { call("GetGameForStreaming", Reads); }

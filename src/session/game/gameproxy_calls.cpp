@@ -84,7 +84,7 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
                                               .failed = failed,
                                               .wish = wish,
                                               .complaint = hasSeat ? NoReturn : NoSeat,
-                                              .doubt = hasSeat ? "Error.10707" : QString()});
+                                              .doubt = Unreached});
     hasSeat ? sendRepeatedly(this, ends, send) : send(heardBy(this, ends), 0);
 }
 
@@ -103,7 +103,7 @@ void GameProxy::lookForSeat(const CallFailure& lost, const std::function<bool(co
         failed(lost);
     };
     GameListService(heard("lookForSeat", {.valid = valid, .failed = failed, .wish = wishForTable()}))
-        .getMyGames(key());
+        .findSeat(key());
 }
 
 void GameProxy::watch(int roomId, int gameId)
@@ -238,7 +238,9 @@ void GameProxy::takeSeat(int roomId, int gameId)
         failure.isTold = true;
     };
     sending("takeSeat", [&] {
-        GameService(heard("takeSeat", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}))
+        GameService(
+            heard("takeSeat",
+                  {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat, .doubt = Unreached}))
             .takeSeat(key(), roomId, gameId);
     });
 }
@@ -298,7 +300,10 @@ void GameProxy::playAgain(int roomId, int gameId)
     sending("playAgain", [&] {
         // It only names the next table, however often it is asked.
         sendRepeatedly(
-            this, outcome("playAgain", {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat}),
+            this,
+            outcome(
+                "playAgain",
+                {.valid = valid, .failed = failed, .wish = wish, .complaint = NoSeat, .doubt = Unreached}),
             [=, this](const Responder& heard, int attempt) {
                 GameService(heard, requestFor(roomId, gameId, attempt)).playAgain(key(), roomId, gameId);
             });

@@ -260,7 +260,7 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
                               .failed = failed,
                               .wish = wish,
                               .complaint = NoSeat,
-                              .doubt = isHis ? "Error.10707" : QString()};
+                              .doubt = Unreached};
     const auto send = [=, this](const Responder& heard, int attempt) {
         const TournamentService service(heard, aboutTour(tourId, attempt, roomId));
         (isHis ? service.returnToSeat : service.TakeSeat)(sessionKey(), roomId, tourId, gameId);
