@@ -266,6 +266,24 @@ TEST_F(GamesListTest, TouchesOnlyTheRowsThatChanged)
     }
 }
 
+TEST_F(GamesListTest, EveryRowShowsItsTableWhenOtherRulesAreChosen)
+{
+    registerLobby();
+    tables = {seated(1, 3), seated(2, 3), seated(3, 2), seated(4, 1)};
+    open()->typeSelected({{"data", 0}});
+    const TestWindow window(*screen);
+    ASSERT_TRUE(window.waitFor("=TW - Table 4"));
+    // The delegates of tables that have gone wait to be used again.
+    tables = {seated(5, 1)};
+    screen->act("refresh");
+    ASSERT_TRUE(window.waitFor("=TW - Table 5"));
+
+    tables = {seated(6, 3), seated(7, 2), seated(8, 1)};
+    screen->typeSelected({{"data", Enum::GameType::TW}});
+    for (const char* name : {"=Table 6", "=Table 7", "=Table 8"})
+        EXPECT_TRUE(window.waitFor(name)) << name;
+}
+
 TEST_F(GamesListTest, ATableThatHasJustComeToItsPlaceTakesNoTap)
 {
     tables = {seated(1, 2), seated(2, 2), seated(3, 2)};

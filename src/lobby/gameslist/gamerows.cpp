@@ -29,10 +29,9 @@ std::vector<bool> standing(const std::vector<int>& places)
 
 }
 
-GameRows::GameRows(View* list, Maker makeRow)
+GameRows::GameRows(View* list)
     : QAbstractListModel(list)
     , m_list(list)
-    , m_makeRow(std::move(makeRow))
 {
 }
 
@@ -42,8 +41,12 @@ QVariant GameRows::data(const QModelIndex& index, int role) const
     return QVariant::fromValue<QObject*>(m_rows[index.row()]);
 }
 
-void GameRows::show(const QList<TablePtr>& tables)
+void GameRows::show(const QList<TablePtr>& tables, Maker makeRow)
 {
+    if (m_makeRow != makeRow) {
+        show({}, m_makeRow);
+        m_makeRow = makeRow;
+    }
     QHash<int, int> placeOf;
     placeOf.reserve(tables.size());
     for (int i = 0; i < tables.size(); ++i)
@@ -93,7 +96,7 @@ void GameRows::remove(int first, int last)
     for (int i = first; i <= last; ++i)
         m_rows[i]->setSubject({});
     beginRemoveRows({}, first, last);
-    m_spare += m_rows.mid(first, last - first + 1);
+    m_spare[m_makeRow] += m_rows.mid(first, last - first + 1);
     m_rows.remove(first, last - first + 1);
     endRemoveRows();
 }
@@ -108,16 +111,16 @@ void GameRows::insert(int first, const QList<TablePtr>& tables)
 
 GameDataRenderer* GameRows::rowFor(const TablePtr& table)
 {
+    QList<GameDataRenderer*>& spares = m_spare[m_makeRow];
     // A table that has only moved keeps its row, with the details that the player has opened.
-    auto spare = std::find_if(m_spare.begin(), m_spare.end(), [&](const GameDataRenderer* row) {
+    auto spare = std::find_if(spares.begin(), spares.end(), [&](const GameDataRenderer* row) {
         return row->data() && row->data()->gameID() == table->gameID();
     });
     // Such a row may still wait for its table: no other one gets it.
-    if (spare == m_spare.end())
-        spare = std::find_if(m_spare.begin(), m_spare.end(),
+    if (spare == spares.end())
+        spare = std::find_if(spares.begin(), spares.end(),
                              [](const GameDataRenderer* row) { return row->state() == "normal"; });
-    GameDataRenderer* row =
-        spare == m_spare.end() ? m_makeRow(m_list) : m_spare.takeAt(spare - m_spare.begin());
+    GameDataRenderer* row = spare == spares.end() ? m_makeRow(m_list) : spares.takeAt(spare - spares.begin());
     row->setData(table);
     return row;
 }

@@ -5,6 +5,8 @@
 #include <QAbstractListModel>
 #include <QtQmlIntegration/qqmlintegration.h>
 
+#include <map>
+
 namespace mj {
 
 /// The rows of the games list. A new list changes only the rows of tables that have come, gone, moved or
@@ -14,12 +16,13 @@ class GameRows : public QAbstractListModel
     Q_OBJECT
     QML_ANONYMOUS
 public:
-    using Maker = std::function<GameDataRenderer*(View* parent)>;
+    using Maker = GameDataRenderer* (*)(View* parent);
 
     /// The rows are children of the list.
-    GameRows(View* list, Maker makeRow);
+    explicit GameRows(View* list);
 
-    void show(const QList<TablePtr>& tables);
+    /// Each kind of row has a maker of its own, and all rows are of one kind.
+    void show(const QList<TablePtr>& tables, Maker makeRow);
 
     int rowCount(const QModelIndex& parent = {}) const override
     {
@@ -34,10 +37,10 @@ private:
     GameDataRenderer* rowFor(const TablePtr& table);
 
     View* m_list;
-    Maker m_makeRow;
+    Maker m_makeRow = nullptr;
     QList<GameDataRenderer*> m_rows;
     /// Rows without a table: the screen may still be fading them out, so they are used again, not deleted.
-    QList<GameDataRenderer*> m_spare;
+    std::map<Maker, QList<GameDataRenderer*>> m_spare;
 };
 
 }

@@ -20,8 +20,7 @@ GameDataRenderer* makeRow(View* list)
 
 GamesList::GamesList(View* parent)
     : ViewExt(parent)
-    , m_rows(this, makeRow<GameDataRenderer>)
-    , m_allRows(this, makeRow<GameAllDataRenderer>)
+    , m_rows(this)
 {
     // A long phone is no higher than a small one, and the tables need its width.
     setStyleName(Ui::instance().isRoomy() ? "tablet" : "phone");
@@ -101,8 +100,8 @@ void GamesList::setGamesList(const ModelList<OnlineGameModel>& tables)
 {
     m_isLoading = tables.isNull();
     m_hasFailed = m_isRefreshing = false;
-    for (GameRows* list : {&m_rows, &m_allRows})
-        list->show(list == rows() ? QList<TablePtr>(tables) : QList<TablePtr>());
+    m_rows.show(tables,
+                selectedType() && !showsMyGames() ? makeRow<GameDataRenderer> : makeRow<GameAllDataRenderer>);
     Q_EMIT gamesListUpdated();
     if (!m_isLoading) startHelp();
 }
@@ -117,7 +116,7 @@ void GamesList::listFailed()
 QString GamesList::listState() const
 {
     if (m_isLoading) return m_hasFailed ? "failed" : "loading";
-    return m_rows.rowCount() + m_allRows.rowCount() ? "full" : "empty";
+    return m_rows.rowCount() ? "full" : "empty";
 }
 
 QString GamesList::statusMessage() const

@@ -17,7 +17,9 @@ class GamesList : public mj::ViewExt
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(mj::GameRows* gamesGoup READ rows NOTIFY gamesListUpdated)
+    /// One model for all lists: a ListView that is given another one still shows rows of the old one in the
+    /// delegates that it uses again.
+    Q_PROPERTY(mj::GameRows* gamesGoup READ rows CONSTANT)
     /// "loading", "failed", "empty" or "full".
     Q_PROPERTY(QString listState READ listState NOTIFY gamesListUpdated)
     Q_PROPERTY(QString statusMessage READ statusMessage NOTIFY gamesListUpdated)
@@ -78,7 +80,7 @@ public:
     int selectedMode() const { return m_mode.value_or(0); }
     QString selectedGameModeLabel() const;
     QString title() const { return selectedGameModeLabel(); }
-    GameRows* rows() { return selectedType() && !showsMyGames() ? &m_rows : &m_allRows; }
+    GameRows* rows() { return &m_rows; }
     QString listState() const;
     QString statusMessage() const;
     const TablePtr& gameToReturn() const { return m_gameToReturn; }
@@ -124,7 +126,6 @@ private:
     std::optional<int> m_mode;
     std::optional<int> m_type;
     GameRows m_rows;
-    GameRows m_allRows;
     bool m_isLoading = true;
     bool m_hasFailed = false;
     bool m_isRefreshing = false;
