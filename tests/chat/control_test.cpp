@@ -234,7 +234,7 @@ TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)
     tells(7, Me, text);
     EXPECT_EQ(posted(), "") << "he still thinks about it";
     tells(8, Me, "sysInv#$#3#$#98#$#West#$#Please join our game!");
-    EXPECT_EQ(posted(), "@8: sysDec#$#I could not sit down.");
+    EXPECT_EQ(posted(), "") << "he is asked about it afterwards";
 
     PartnerSettings::SETTINGS.inviteEnabled = false;
     heard.take();

@@ -96,8 +96,15 @@ TEST_F(Invitations, StayAsHeReadsThemWhenTheSameFriendAsksToAnotherTable)
         invites(7, table);
         EXPECT_EQ(question(), 5);
     }
-    EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down., @7: sysDec#$#I could not sit down.");
+    EXPECT_EQ(posted(), "") << "he hasn't said anything yet";
+    choose(InvitationLVO::NotAsked);
+    pass(0);
+    EXPECT_EQ(question(), 8) << "the friend has gone there";
+    invites(7, 6);
+    posted();
     choose(InvitationLVO::Declined);
+    pass(0);
+    EXPECT_EQ(question(), 0) << "he has said no to him";
     EXPECT_EQ(posted(), "@7: sysDec#$#");
 }
 
@@ -108,14 +115,19 @@ TEST_F(Invitations, ToOneTableAreOneQuestionWithOneAnswer)
             invites(inviter, 5);
         EXPECT_EQ(question(), 5);
         EXPECT_EQ(posted(), "") << "he still thinks about it";
+        // This one changes tables.
         invites(9, 6);
-        EXPECT_EQ(posted(), "@9: sysDec#$#I could not sit down.") << "this one has changed tables";
     };
     ask();
     choose(InvitationLVO::Declined);
     EXPECT_EQ(posted(), "@8: sysDec#$#, @7: sysDec#$#");
+    pass(0);
+    EXPECT_EQ(question(), 6);
+    choose(InvitationLVO::Declined);
+    posted();
     ask();
     choose(InvitationLVO::Accepted);
+    EXPECT_EQ(posted(), "@9: sysDec#$#I could not sit down.");
     comeTo(5, Enum::GameUserStatus::PLAYER);
     step(1000);
     EXPECT_THAT(posted(), testing::AnyOf("@7: sysAcc#$#, @8: sysAcc#$#", "@8: sysAcc#$#, @7: sysAcc#$#"));
@@ -125,9 +137,13 @@ TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
 {
     invites(7, 5);
     invites(8, 6);
-    EXPECT_EQ(posted(), "@8: sysDec#$#I could not sit down.") << "he is asked one thing at a time";
+    EXPECT_EQ(question(), 5) << "he is asked one thing at a time";
     choose(InvitationLVO::NotAsked);
     EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.");
+    pass(0);
+    EXPECT_EQ(question(), 6);
+    choose(InvitationLVO::NotAsked);
+    posted();
 
     joined(9);
     game->whereabouts.watch(game->_joinedGame);

@@ -16,6 +16,7 @@ namespace mj {
 
 namespace {
 
+constexpr int MostWaiting = 5;
 /// Who has been refused so often within this time isn't heard any more; once may have been a slip of the
 /// finger.
 constexpr int MostRefusals = 2;
@@ -62,16 +63,14 @@ void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitati
         return reply(inviter, false, watches ? StandardText::NO_SEAT : StandardText::PLAYING);
     }
 
-    const bool isAsked = m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION);
-    if (isAsked && m_asked->gameID == invitation->gameID) {
-        // He still thinks about it.
-        if (m_asked->fromPlayerId != inviter) m_alsoAsking.insert(inviter);
-        return;
-    }
-    // To another table now.
-    m_alsoAsking.remove(inviter);
+    if (m_refusals.value(inviter) >= MostRefusals) return reply(inviter, false);
     // A question may not change under his finger: the next table may cost more.
-    if (isAsked || m_refusals.value(inviter) >= MostRefusals) return reply(inviter, false);
+    if (m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION)) {
+        m_waiting.removeIf([=](const auto& other) { return other->fromPlayerId == inviter; });
+        if (m_asked->fromPlayerId == inviter && m_asked->gameID == invitation->gameID) return;
+        if (m_waiting.size() >= MostWaiting) return reply(inviter, false);
+        return m_waiting.append(invitation);
+    }
     m_asked = invitation;
     connect(invitation.get(), &InvitationLVO::answered, this,
             [this, asked = invitation.get()](InvitationLVO::Answer answer) { take(*asked, answer); });
@@ -89,14 +88,19 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
                                                     {{"%%playerName%%", invitation.fromPlayerName}}));
     // He may have found the table himself.
     const bool comes = answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID));
-    for (const int other : std::exchange(m_alsoAsking, {})) {
-        if (comes)
-            m_accepted[other] = int(invitation.gameID);
-        else
-            reply(other, false, answer == InvitationLVO::Declined ? QString() : hindrance());
+    const bool isDeclined = answer == InvitationLVO::Declined;
+    for (const auto& other : std::exchange(m_waiting, {})) {
+        const bool isToSameTable = other->gameID == invitation.gameID;
+        if (comes && isToSameTable)
+            m_accepted[other->fromPlayerId] = int(other->gameID);
+        else if (comes || isToSameTable || answer == InvitationLVO::Unanswered)
+            reply(other->fromPlayerId, false, isDeclined ? QString() : hindrance());
+        else if (other->fromPlayerId != inviter || !isDeclined)
+            // The question is just closing.
+            Scheduler::after(this, 0, [=, this] { receive(other, false); });
     }
     if (comes) return awaitSeat(invitation);
-    if (answer != InvitationLVO::Declined) return reply(inviter, false);
+    if (!isDeclined) return reply(inviter, false);
     ++m_refusals[inviter];
     Scheduler::after(this, PatienceMs, [=, this] { --m_refusals[inviter]; });
     reply(inviter, false, "");

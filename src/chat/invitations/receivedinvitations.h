@@ -4,7 +4,6 @@
 #include "models/requests/invitationlvo.h"
 
 #include <QHash>
-#include <QSet>
 
 namespace mj {
 
@@ -22,8 +21,8 @@ private:
 
     /// The last question.
     std::shared_ptr<InvitationLVO> m_asked;
-    /// Who else has invited him to that table. They hear the same answer.
-    QSet<int> m_alsoAsking;
+    /// What others have sent since then, each his newest one.
+    QList<std::shared_ptr<InvitationLVO>> m_waiting;
     /// The table to which he is on the way, or where he waits for a seat, by who has invited him there.
     QHash<int, int> m_accepted;
     /// How often he has refused each inviter lately.
