@@ -226,6 +226,11 @@ TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
         game->beginVisit(std::make_shared<OnlineGameModel>(joined));
         game->whereabouts.join(game->_joinedGame);
         Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME, nullptr);
+        game->whereabouts.become(Enum::GameUserStatus::PLAYER);
+    };
+    const auto begin = [this] {
+        game->setIsStarted(true);
+        Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, {});
     };
     const auto names = [this](const char* tournament, const char* left) {
         const QString text = shown<TourNewRoundConfirmation>()->text();
@@ -239,6 +244,8 @@ TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
     EXPECT_FALSE(names("", "Garden"));
     EXPECT_FALSE(shown<TourNewRoundConfirmation>()->leavesGame());
     enter(3, "Garden");
+    EXPECT_FALSE(shown<TourNewRoundConfirmation>()->leavesGame()) << "nothing goes on before the first deal";
+    begin();
     EXPECT_TRUE(shown<TourNewRoundConfirmation>()->leavesGame())
         << "which makes the other answer the lit one";
     EXPECT_TRUE(names("Cup 5", "Garden"));
@@ -259,6 +266,7 @@ TEST_F(AtNotices, ANewRoundNamesBothGamesAndLeavesTheOneOnlyForASeatInTheOther)
             << "he stays until he has the seat, and may try again";
     }
     enter(51, "Table 1");
+    begin();
     EXPECT_TRUE(names("Cup 6", "Table 1"));
     shown<View>()->act(TourNewRoundConfirmation::JOIN);
     EXPECT_EQ(isAskedFor(), 60);

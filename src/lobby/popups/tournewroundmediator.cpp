@@ -6,7 +6,6 @@
 #include "session/tournament/tournamentproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
-#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -15,11 +14,8 @@ namespace {
 /// The game that would go on without him; none at a table of the same tournament, where it is over.
 QString gameToLeave(const SendLVO& round)
 {
-    const auto game = Notifier::need<GameProxy>();
-    const auto table = game->_joinedGame;
-    if (!table || game->whereabouts.place() == Whereabouts::Away || table->tourId() == round.tourId ||
-        game->currentGameState() >= States::Game::COMPLETED)
-        return {};
+    const auto table = Notifier::need<GameProxy>()->whereabouts.playedGame();
+    if (!table || table->tourId() == round.tourId) return {};
     const auto tournament = table->tourId() ? Notifier::need<TournamentProxy>()->joinedTournament() : nullptr;
     return tournament ? tournament->Name() : table->name();
 }
@@ -55,6 +51,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         m_rounds.removeIf([&](const auto& round) { return table && round->gameId == table->gameID(); });
         offerNext();
     });
+    on(COMMAND::GAMES::ENTER_GAME_JOINED, &TourNewRoundMediator::showNames);
     on(COMMAND::GAMES::EXIT_GAME, &TourNewRoundMediator::showNames);
     on(COMMAND::SHOW_END_GAME_POPUP, &TourNewRoundMediator::showNames);
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
