@@ -129,6 +129,27 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     EXPECT_EQ(actions.size(), 1);
 }
 
+TEST_F(ChatWindow, OpensNoMenuOfWhoHasJustComeUnderTheFinger)
+{
+    open({1136, 640}, "inGame", Chat::Public);
+    write(Chat::Public, Talk);
+    const QQuickItem* ann = window->waitFor("btnAuthor5");
+    ASSERT_TRUE(ann);
+    const QPointF finger = ann->mapToScene({10, 10});
+    const auto menus = [this] { return application.popupLayer()->all().size(); };
+    write(Chat::Public, {"3 I come too"});
+    drawAfter(50);
+    ASSERT_EQ(window->find("btnAuthor6")->mapToScene({10, 10}), finger);
+    window->clickAt(finger);
+    EXPECT_EQ(menus(), 0) << "the tap was meant for Ann";
+    drawAfter(Arrival::EyeMs);
+    window->clickAt(finger);
+    EXPECT_EQ(menus(), 1);
+
+    MApplication::closeWith(Until::Question);
+    EXPECT_TRUE(until([&] { return menus() == 0; })) << "the game waits for him";
+}
+
 TEST_F(ChatWindow, LimitsWhatIsTypedButNotWhatComesBackUnsent)
 {
     open({560, 640}, "", 3);

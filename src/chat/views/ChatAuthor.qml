@@ -35,6 +35,7 @@ Item {
     MouseArea {
         // Reaches down over the text, so that a finger finds it.
         objectName: "btnAuthor" + root.index
+        readonly property View host: root.host ? root.host.lines : null
         width: Math.max(Theme.touch, name.x + name.width + Theme.s2)
         height: Theme.touch
         onClicked: mouse => {

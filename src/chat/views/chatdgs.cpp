@@ -39,6 +39,7 @@ void ChatDGS::measured(double contentHeight, double viewportHeight)
 {
     m_contentHeight = contentHeight;
     m_viewportHeight = viewportHeight;
+    if (!m_keepScroll) lines()->arrival.begin();
     keepAtBottom();
 }
 

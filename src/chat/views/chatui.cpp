@@ -89,12 +89,11 @@ void ChatUI::authorClicked(int index, double x, double y)
          {},
          Chars::user_slash},
     };
-    FloatingMenu::create(
-        items,
-        [self = QPointer(this), message](const FMItem* chosen, FloatingMenu&) {
-            if (self && chosen) self->actOn(chosen->data.toString(), message);
-        },
-        x, y, "fmLinearIcon");
+    const auto onChoice = [self = QPointer(this), message](const FMItem* chosen, FloatingMenu&) {
+        if (self && chosen) self->actOn(chosen->data.toString(), message);
+    };
+    // It may hide his hand.
+    FloatingMenu::create(items, onChoice, x, y, "fmLinearIcon")->setUntil(Until::Question);
 }
 
 void ChatUI::rankClicked(int index)

@@ -19,6 +19,8 @@ class ChatUI : public mj::View
     Q_PROPERTY(int room READ room NOTIFY roomChanged)
     /// Nobody would read more than that of it.
     Q_PROPERTY(int longestText READ longestText CONSTANT)
+    /// A new line moves those before it: then they take no tap yet, which was meant for another.
+    Q_PROPERTY(mj::View* lines READ lines CONSTANT)
 public:
     explicit ChatUI(View* parent = nullptr);
 
@@ -35,6 +37,7 @@ public:
     void setRoom(int chatId);
     bool isInRoom(const IChatMsgModel& message) const { return !m_room || message.chatId() == m_room; }
     bool isWriting() const { return m_hasFocus; }
+    View* lines() const { return m_lines; }
 
     /// The Enter key or the button.
     Q_INVOKABLE void send();
@@ -62,6 +65,7 @@ private:
     std::shared_ptr<Chat> m_chat;
     ChatMessageList m_none;
     FormField m_noDraft;
+    View* const m_lines = new View(this);
     int m_room = 0;
     bool m_hasFocus = false;
 };
