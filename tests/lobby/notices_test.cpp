@@ -303,6 +303,10 @@ TEST_F(AtNotices, ASeatIsOfferedOnceAndNotAfterItWasRefused)
     const auto isFor = [this](const char* tournament) {
         return shown<TourNewRoundConfirmation>()->text().contains(tournament);
     };
+    {
+        const Wish awaited = game->wishForTable();
+        shown<View>()->act(TourNewRoundConfirmation::JOIN);
+    }
     takeSeatFails(500);
     EXPECT_TRUE(isFor("Cup 5")) << "it was another seat";
     shown<View>()->act(TourNewRoundConfirmation::JOIN);
@@ -315,15 +319,33 @@ TEST_F(AtNotices, ASeatIsOfferedOnceAndNotAfterItWasRefused)
     heard.take();
     takeSeatFails(500);
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
+}
 
-    // Wherever he is when its game begins.
+TEST_F(AtNotices, WhoIsRefusedIsCalledAgainWhileHisGameRunsWhereverHeIs)
+{
+    Notifier::facade().addMediator(std::make_shared<Closer>());
     game->sitDown(std::make_shared<OnlineGameModel>(table(3)));
-    const auto begun = table(60, 10, States::Game::PLAYING);
-    begun->TourId = 6;
-    answer("GameList.GetMyGames", FakeServer::result(QList{begun}));
-    const Heard calls{{NotifConst::COMMAND::SHOW_POPUP}};
-    step(5000);
-    EXPECT_EQ(calls.body(NotifConst::COMMAND::SHOW_POPUP).params.value<SendLVOPtr>()->tourId, 6);
+    Heard calls{{NotifConst::COMMAND::SHOW_POPUP}};
+    for (const int tourId : {0, 6}) {
+        const auto running = table(60, 10, States::Game::PLAYING);
+        running->TourId = tourId;
+        const auto mine = std::make_shared<OnlineGameModel>(running);
+        answer("GameList.GetMyGames", FakeServer::result(QList{running}));
+        game->getMyGames();
+        step();
+        std::shared_ptr<Mediator> call;
+        if (tourId)
+            call = std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(joinRequest(*mine)));
+        else
+            call = std::make_shared<ReturnToGameMediator>(&app, QVariant::fromValue(mine));
+        Notifier::facade().addMediator(call);
+        shown<View>()->act(tourId ? TourNewRoundConfirmation::JOIN : ReturnToGame::REJOIN);
+        Notifier::notify(NotifConst::MODEL::CALL_FAILED,
+                         {.proxy = TournamentProxy::NAME, .operation = "TakeSeat", .refusal = 500});
+        EXPECT_TRUE(app.openPopups().isEmpty());
+        step(60000);
+        EXPECT_EQ(calls.take(), "SHOW_POPUP") << tourId;
+    }
 }
 
 TEST_F(AtNotices, TwoQuickTapsGiveUpNoSecondRound)

@@ -223,6 +223,7 @@ TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
     step(20000);
     EXPECT_EQ(server.count("Game.Leave"), 2);
     EXPECT_EQ(told(), QList{4}) << "the list may be older than his leave";
+    EXPECT_FALSE(game->seats.has(5));
 
     game->join(7, 5);
     step();

@@ -31,11 +31,12 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     for (const FailedCall& call : {FailedCall{GameProxy::NAME, "join"}, {TournamentProxy::NAME, "TakeSeat"}})
         on(NotifConst::MODEL::CALL_FAILED, call, [this](const FailedCall& failed) {
             if (!failed.refusal) return;
+            const auto game = popup().gameToReturn();
             closePopup();
             // The game may have ended meanwhile, for his chips.
             notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
             // Or it goes on all the same.
-            need<GameProxy>()->seats.checkAgain();
+            if (game) need<GameProxy>()->seats.doubt(game->gameID());
         });
     onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
 }

@@ -31,6 +31,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     popup().setKind(PopupKind::StepsAside);
     popup().setUntil(Until::Answered);
     onAction(TourNewRoundConfirmation::JOIN, [this] {
+        if (need<GameProxy>()->isJoining()) return;
         // It stays until he sits there, as an answer may be lost, or is told that he can't.
         m_asked = m_rounds.first();
         notify(COMMAND::TAKE_SEAT_TOURNAMENT, m_asked);
@@ -39,8 +40,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         const SendLVOPtr asked = std::exchange(m_asked, nullptr);
         if (!failed.refusal || !m_rounds.removeOne(asked)) return;
         offerNext();
-        // It may be his all the same.
-        need<GameProxy>()->seats.keepInDoubt(asked->roomId, asked->tourId, asked->gameId);
+        need<GameProxy>()->seats.doubt(asked->gameId);
     });
     onAction(TourNewRoundConfirmation::CANCEL, [this] {
         m_rounds.removeFirst();

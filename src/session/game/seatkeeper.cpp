@@ -45,7 +45,9 @@ const OnlineGameModel* SeatKeeper::find(int gameId) const
 
 bool SeatKeeper::has(int gameId) const
 {
-    return find(gameId);
+    const auto* table = find(gameId);
+    // A game that has begun may still be his to return to.
+    return table && !(isWaiting(*table) && m_left.contains(gameId));
 }
 
 ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
@@ -53,17 +55,18 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     auto mine = modelsOf<OnlineGameModel>(answer);
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
-        const bool hasBegun = before && isWaiting(*before) && States::Game::isPlayed(table->stateID());
+        const bool isAwaited = m_doubted.contains(table->gameID()) || (before && isWaiting(*before));
         // Also when he is on the way: he may not get there.
-        if (hasBegun && table->type().isPlayable && !m_game.whereabouts.isAt(table->gameID())) call(table);
+        if (isAwaited && States::Game::isPlayed(table->stateID()) && table->type().isPlayable &&
+            !m_game.whereabouts.isAt(table->gameID()))
+            call(table);
     }
     m_mine = mine;
+    m_doubted.clear();
     m_nextCheck.stop();
     watch();
-    m_left.removeIf([this](int gameId) { return !has(gameId); });
-    // A game that has begun may still be his to return to.
-    mine.removeIf(
-        [this](const auto& table) { return isWaiting(*table) && m_left.contains(table->gameID()); });
+    m_left.removeIf([this](int gameId) { return !find(gameId); });
+    mine.removeIf([this](const auto& table) { return !has(table->gameID()); });
     return mine;
 }
 
@@ -73,23 +76,21 @@ void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
     watch();
 }
 
-void SeatKeeper::keepInDoubt(int roomId, int tourId, int gameId)
+void SeatKeeper::doubt(int gameId)
 {
-    const auto place = std::make_shared<OnlineGameDTO>();
-    place->RoomId = roomId;
-    place->TourId = tourId;
-    place->GameId = gameId;
-    keep(std::make_shared<OnlineGameModel>(place));
+    m_doubted.insert(gameId);
+    watch();
 }
 
 void SeatKeeper::forget(int gameId)
 {
     m_mine.removeIf([=](const auto& table) { return table->gameID() == gameId; });
+    m_doubted.remove(gameId);
 }
 
 bool SeatKeeper::waitsElsewhere() const
 {
-    return std::ranges::any_of(m_mine, [this](const auto& table) {
+    return !m_doubted.isEmpty() || std::ranges::any_of(m_mine, [this](const auto& table) {
         return isWaiting(*table) && !m_game.whereabouts.isAt(table->gameID());
     });
 }

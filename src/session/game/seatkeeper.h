@@ -35,8 +35,9 @@ public:
     void forget(int gameId);
     /// He has gone, and stays seated.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
-    /// That place in a tournament may be his. The next look will tell, and he is called if its game runs.
-    void keepInDoubt(int roomId, int tourId, int gameId);
+    /// He was refused there, or not heard, and may have a seat all the same: the next look will tell, and he
+    /// is called if its game runs.
+    void doubt(int gameId);
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
     void giveBack(int roomId, int gameId);
     /// Nobody could say whether a game goes on without him: it is checked again until his tables are known.
@@ -67,6 +68,7 @@ private:
     GameProxy& m_game;
     Way m_way;
     ModelList<OnlineGameModel> m_mine = ModelList<OnlineGameModel>::empty();
+    QSet<int> m_doubted;
     /// Their `Leave` is out or was heard. A list may have been made before that.
     QSet<int> m_left;
     Scheduler::Id m_next = 0;

@@ -238,8 +238,8 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
     GameProxy& game = found(m_gameProxy);
     const Wish wish = game.wishForTable();
     if (!wish) return;
-    game.seats.goTo(roomId, gameId);
     const bool isHis = game.seats.has(gameId);
+    game.seats.goTo(roomId, gameId);
     const auto failed = [=, this](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault || isHis)
             return sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)(failure);
@@ -250,7 +250,7 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
         };
         const auto none = [=, this] {
             // He may have paid for it all the same, if the list was lost as well.
-            found(m_gameProxy).seats.keepInDoubt(roomId, tourId, gameId);
+            found(m_gameProxy).seats.doubt(gameId);
             notify(TOUR::TOUR_TAKE_SEAT_FAILED);
         };
         found(m_gameProxy).lookForSeat(failure, takes, none);
