@@ -802,4 +802,13 @@ TEST_F(Contacts, TellTheInviterWhoHasComeToHisTable)
     tells(7, Me, "sysAcc#$#");
     EXPECT_EQ(bob()["answer"], "");
     EXPECT_TRUE(bob()["isHere"].toBool()) << "nobody is asked to where he is";
+    game->removeUser(7);
+    EXPECT_EQ(bob()["answer"], "") << "he has come, and left again";
+
+    list->act(InviteFriends::INVITE, 7);
+    tells(7, Me, "sysAcc#$#");
+    EXPECT_EQ(bob()["answer"], "user7 is coming to your table.");
+    game->addUser(std::make_shared<GameUserInfoModel>(seated));
+    game->removeUser(7);
+    EXPECT_EQ(bob()["answer"], "");
 }

@@ -39,6 +39,7 @@ ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
     on(NotifConst::MEDIATOR::INVITE_SEND, [this](const std::shared_ptr<SendInvitationLVO>& invitation) {
         if (invitation) invited(*invitation);
     });
+    on(NotifConst::MODEL::GAME::JOINED_USERS_LIST_UPD, &ChatPmMediator::forgetWhoHasCome);
 }
 
 void ChatPmMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages)
@@ -107,6 +108,15 @@ void ChatPmMediator::tellAnswer(int senderId, const QString& sender, const char*
     // The list of friends tells it itself, and a game that has begun needs nobody.
     if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isAtGame(isGamRunning()))
         notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, sent->answer.toHtmlEscaped());
+    forgetWhoHasCome();
+}
+
+/// Some clients answer before they come, others once they sit there.
+void ChatPmMediator::forgetWhoHasCome()
+{
+    m_sent.removeIf([](const decltype(m_sent)::iterator& sent) {
+        return !(*sent)->answer.isEmpty() && gameProxy().getUserByID(sent.key());
+    });
 }
 
 void ChatPmMediator::pmTourNewRound(const QString& field)

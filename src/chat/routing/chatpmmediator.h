@@ -24,7 +24,7 @@ public:
     explicit ChatPmMediator(QObject* view = nullptr, const QString& name = {});
 
     /// The last one to that friend, if it was to the table at which the player is. One that isn't answered
-    /// is forgotten after a while.
+    /// is forgotten after a while, and an answer once he is there.
     std::shared_ptr<const SentInvitation> sentTo(int userId) const;
 
 Q_SIGNALS:
@@ -42,6 +42,7 @@ protected:
 private:
     void invited(const SendInvitationLVO& invitation);
     void tellAnswer(int senderId, const QString& sender, const char* text);
+    void forgetWhoHasCome();
 
     /// Of the messages that came together, each inviter's last.
     QMap<int, std::shared_ptr<InvitationLVO>> m_news;
