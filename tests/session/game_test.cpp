@@ -705,8 +705,8 @@ TEST_F(GameCalls, ASnapshotIsAskedForAgainBeforeTheTableIsLeft)
     server.breakOff("Game.GameSnapshot", 3);
     game->gameSnapshot(7, 5);
     step();
-    EXPECT_EQ(heard.body(ERRORS::EXCEPTION).id(), QelErrorMessage::ErrorTypes::NO_SNAPSHOT);
-    EXPECT_EQ(heard.take(), "GAM_FAILED ErrorEstablishingConnection Exception");
+    EXPECT_EQ(heard.body(ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint, "Failed.Table");
+    EXPECT_EQ(heard.take(), "GAM_FAILED ErrorEstablishingConnection");
 
     // One that comes after the player has gone to another table is of no use there.
     game->gameSnapshot(7, 5);
@@ -723,13 +723,13 @@ TEST_F(GameCalls, ATableWhoseStateCannotBeHadIsLeft)
     answer("Game.GetGameState", FakeServer::result(QVariant("no state")));
     game->getGameState(7, 5, true, 2);
     step();
-    EXPECT_EQ(heard.body(ERRORS::EXCEPTION).id(), QelErrorMessage::ErrorTypes::NO_SNAPSHOT);
-    EXPECT_EQ(heard.take(), "GAM_FAILED Error Exception");
+    EXPECT_EQ(heard.body(ERRORS::ERROR).call().complaint, "Failed.Table");
+    EXPECT_EQ(heard.take(), "GAM_FAILED Error");
 
     server.breakOff("Game.GetGameState", 3);
     game->getGameState(7, 5, true, 2);
     step();
-    EXPECT_EQ(heard.take(), "GAM_FAILED ErrorEstablishingConnection Exception");
+    EXPECT_EQ(heard.take(), "GAM_FAILED ErrorEstablishingConnection");
 }
 
 TEST_F(GameCalls, NothingThatWasAskedAtALeftTableReachesTheNextOne)

@@ -130,9 +130,9 @@ TEST_F(GamePoll, WhomTheTableLetsGoReadsWhyUnlessHeKnows)
     const auto plays = [&] { he.followGame(States::Game::PLAYING); };
     EXPECT_EQ(reads([] {}), "Game.Waiting.Gone");
     EXPECT_EQ(reads(plays), "Game.Message.Gone");
-    EXPECT_EQ(reads(plays, false), "Game.Message.Gone");
+    EXPECT_EQ(reads(plays, false), "Error.10703") << "his game goes on";
+    EXPECT_EQ(reads([] {}, false), "Failed.Table") << "his seat is given back";
     EXPECT_EQ(reads([&] { he.become(Enum::GameUserStatus::SPECTATOR); }), "Failed.Watch");
-    EXPECT_EQ(reads([&] { he.join(game->_joinedGame); }, false), "Error.10703") << "his game may go on";
     EXPECT_TRUE(reads([&] { he.leave(); }).isNull());
     EXPECT_TRUE(reads([&] { he.dismiss(); }).isNull());
 }

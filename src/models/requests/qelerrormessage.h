@@ -43,8 +43,6 @@ public:
         /// An exception that a handler caught.
         static constexpr double TRY = 10701;
         static constexpr double OVERRIDE = 10702;
-        /// How a running game stands could not be found out; the player is told.
-        static constexpr double NO_SNAPSHOT = 10703;
         /// No table was found for a player who wants to play; he is told.
         static constexpr double NO_TABLE = 10704;
         /// The client can't show the table that the player has joined; he is told.

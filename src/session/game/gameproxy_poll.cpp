@@ -2,7 +2,6 @@
 
 #include "base/log.h"
 #include "models/derived.h"
-#include "models/requests/qelerrormessage.h"
 #include "models/social/chatmessagemodel.h"
 #include "models/social/privatechatmessagemodel.h"
 #include "remote/records/gamemessagesdto.h"
@@ -11,6 +10,7 @@
 #include "session/game/gameproxy.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -18,20 +18,14 @@ namespace GAM = NotifConst::GAM;
 namespace ERRORS = NotifConst::ERRORS;
 
 /// What he reads when the table tells him nothing more.
-static QString complaintOfRefusal(const Whereabouts& whereabouts)
+static QString complaintAbout(const CallFailure& failure, const Whereabouts& whereabouts)
 {
     if (whereabouts.isDismissed() || whereabouts.place() == Whereabouts::Leaving) return {};
-    switch (whereabouts.place()) {
-    // The server may only have failed to tell him how it stands.
-    case Whereabouts::OnTheWay:
-        return "Error.10703";
-    case Whereabouts::Watching:
-        return "Failed.Watch";
-    case Whereabouts::Playing:
-        return "Game.Message.Gone";
-    default:
-        return "Game.Waiting.Gone";
-    }
+    if (whereabouts.place() == Whereabouts::Watching) return "Failed.Watch";
+    const bool isRunning = whereabouts.gameState() >= States::Game::PLAYING;
+    // Only who may poll no more has gone for the table.
+    if (failure.call.operation == "gam") return isRunning ? "Game.Message.Gone" : "Game.Waiting.Gone";
+    return isRunning ? "Error.10703" : "Failed.Table";
 }
 
 void GameProxy::gam(int roomId, int gameId, int requestAttempt)
@@ -127,16 +121,12 @@ void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
 
 void GameProxy::giveUpTable(const CallFailure& failure)
 {
-    const bool isRefused = failure.kind == CallFailure::Refused;
     CallFailure told = failure;
-    if (isRefused) told.call.complaint = complaintOfRefusal(whereabouts);
+    told.call.complaint = complaintAbout(failure, whereabouts);
     // He reads it where this leads him.
     told.call.isOfVisit = false;
     notify(NotifConst::MODEL::GAME::GAM_FAILED, failure.request);
     told.report();
-    if (!isRefused)
-        notify(ERRORS::EXCEPTION, QelErrorMessage(failure.location, QelErrorMessage::ErrorTypes::NO_SNAPSHOT,
-                                                  failure.message, {}, failure.call));
 }
 
 }
