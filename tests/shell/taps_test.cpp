@@ -44,10 +44,10 @@ const QList<Tap>& taps()
         {"Game.Watch", "Failed.Watch", [] { proxy<GameProxy>().watch(7, 5); }},
         {"Game.TakeSeat", "Error.10706", [] { proxy<GameProxy>().takeSeat(7, 5); }, "Error.10707"},
         {"Game.RequestSeat", "Failed.SeatRequest", [] { proxy<GameProxy>().requestSeat(7, 5); }},
-        {"Game.Start", "Failed.Start", [] { proxy<GameProxy>().start(7, 5); }},
-        {"Game.OwnerSeat", "Failed.Seats", [] { proxy<GameProxy>().ownerSeat(7, 5, 3, "e"); }},
-        {"Game.OwnerDrop", "Failed.Seats", [] { proxy<GameProxy>().ownerDrop(7, 5, "e"); }},
-        {"Game.JoinUser", "Failed.Seats", [] { proxy<GameProxy>().joinUser(7, 5, "Bot"); }},
+        {"Game.Start", "Failed.Start", [] { proxy<GameProxy>().start(7, 5); }, "Error.10707"},
+        {"Game.OwnerSeat", "Failed.Seats", [] { proxy<GameProxy>().ownerSeat(7, 5, 3, "e"); }, "Error.10707"},
+        {"Game.OwnerDrop", "Failed.Seats", [] { proxy<GameProxy>().ownerDrop(7, 5, "e"); }, "Error.10707"},
+        {"Game.JoinUser", "Failed.Seats", [] { proxy<GameProxy>().joinUser(7, 5, "Bot"); }, "Error.10707"},
         {"GameItem.ApplyItem", "Failed.Item",
          [] { proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK); }, "Failed.ItemUnknown"},
         {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); },
@@ -134,7 +134,7 @@ TEST_F(Taps, ForAStartAreForgottenWhenTheGameHasStarted)
         pass(0);
         return alerts();
     };
-    EXPECT_EQ(loseStart(), QStringList('|' + Res::getValue("Failed.Start")));
+    EXPECT_EQ(loseStart(), QStringList('|' + Res::getValue("Error.10707")));
     MApplication::closeWith(Until::Screen);
     pass(500);
     EXPECT_EQ(alerts(), QStringList());

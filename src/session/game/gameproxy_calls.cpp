@@ -154,7 +154,8 @@ CallOutcome GameProxy::ownerMoved(const QString& operation, const Wish& wish) co
             .arrived = [](const SResult&) { notify(ERRORS::TRACE, "ret: onOwnerSeatResultHandler"); },
             .visit = visit(),
             .wish = wish,
-            .complaint = "Failed.Seats"};
+            .complaint = "Failed.Seats",
+            .doubt = Unreached};
 }
 
 void GameProxy::ownerSeat(int roomId, int gameId, int userId, const QString& side)
@@ -262,7 +263,8 @@ void GameProxy::start(int roomId, int gameId)
                                     .failed = failed,
                                     .visit = visit(),
                                     .wish = wish,
-                                    .complaint = "Failed.Start"}))
+                                    .complaint = "Failed.Start",
+                                    .doubt = Unreached}))
             .start(key(), roomId, gameId);
     });
 }

@@ -149,7 +149,8 @@ void GameProxy::joinUser(int roomId, int gameId, const QString& userName)
     const Wish wish = m_wishes.make("joinUser " + userName, visit());
     if (!wish) return;
     sending("JoinUser", [&] {
-        GameService(heard("joinUser", {.visit = visit(), .wish = wish, .complaint = "Failed.Seats"}))
+        GameService(heard("joinUser",
+                          {.visit = visit(), .wish = wish, .complaint = "Failed.Seats", .doubt = Unreached}))
             .joinUser(key(), roomId, gameId, userName);
     });
 }
