@@ -217,13 +217,20 @@ TEST_F(GamesListTest, SitsDownOnceForTwoTaps)
 TEST_F(GamesListTest, IsNotLeftForTheLobbyWhileTheChosenTableIsAwaited)
 {
     Heard screens{{MConst::NAVIGATION::CHANGE_SCREEN}};
+    tables = {seated(1, 2)};
     open();
+    row(0)->choose();
     Wish chosen = game->wishForTable();
     screen->act(GamesList::BACK);
     EXPECT_EQ(screens.take(), "") << "the table would take him from there";
     chosen = nullptr;
     screen->act(GamesList::BACK);
     EXPECT_NE(screens.take(), "");
+
+    chosen = game->wishForTable();
+    step(4000);
+    screen->act(GamesList::BACK);
+    EXPECT_NE(screens.take(), "") << "the answer may be lost";
 }
 
 TEST_F(GamesListTest, TouchesOnlyTheRowsThatChanged)

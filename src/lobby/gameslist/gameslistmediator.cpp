@@ -21,6 +21,8 @@ namespace {
 
 /// Taps within this time count as one.
 constexpr double DoubleTapMs = 1000;
+/// An answer usually comes sooner; a later one holds nobody up.
+constexpr double AnswerMs = 4000;
 
 namespace GAME = NotifConst::MODEL::GAME;
 namespace COMMAND = NotifConst::COMMAND;
@@ -83,8 +85,9 @@ void GamesListMediator::onViewAdded(GamesList& list)
 void GamesListMediator::hearThePlayer()
 {
     // The table that he has chosen would take him from wherever he went.
-    onAction(GamesList::BACK, [] {
-        if (!need<GameProxy>()->isJoining()) changeScreen(MEnum::Screen::LOBBY);
+    onAction(GamesList::BACK, [this] {
+        const bool isAwaited = need<GameProxy>()->isJoining() && Scheduler::now() - m_chosenAt < AnswerMs;
+        if (!isAwaited) changeScreen(MEnum::Screen::LOBBY);
     });
     onAction(GamesList::SETTINGS, [] { changeScreen(MEnum::Screen::SETTINGS); });
     onAction(GameDataRenderer::GAME_SELECTED, &GamesListMediator::sitDown);
@@ -99,9 +102,7 @@ void GamesListMediator::hearThePlayer()
     onAction(GamesList::UPDATE_MY_GAMES, &GamesListMediator::getMyGames);
     onAction(GamesList::SHOW_CASHIER, [] { notify(COMMAND::CASHIER_SHOW, {}); });
     for (const Name action : {GamesList::REJOIN_GAME, GamesList::RETURN_GAME})
-        onAction(action, [this] {
-            if (m_gameToReturn) joinTable(*m_gameToReturn);
-        });
+        onAction(action, [this] { sitDown(QVariant::fromValue(m_gameToReturn)); });
     onAction(GamesList::PLAY_GAME, [] {
         PlayGameVO wish;
         wish.gameTypeId = Enum::GameType::HK;
@@ -126,8 +127,8 @@ void GamesListMediator::hearTheServer()
 /// Whoever taps twice, on one table or on two, sits down once.
 void GamesListMediator::sitDown(const QVariant& table)
 {
-    if (Scheduler::isPending(m_justChosen)) return;
-    m_justChosen = Scheduler::after(this, DoubleTapMs, [] {});
+    if (Scheduler::now() - m_chosenAt < DoubleTapMs) return;
+    m_chosenAt = Scheduler::now();
     if (const auto chosen = table.value<TablePtr>()) joinTable(*chosen);
 }
 

@@ -3,6 +3,8 @@
 #include "controls/screens/screenmediator.h"
 #include "lobby/gameslist/gameslist.h"
 
+#include <limits>
+
 namespace mj {
 
 /// The controller of the games list: turns the player's choices into requests, and answers into rows.
@@ -29,7 +31,7 @@ private:
     int m_selectedGameMode;
     int m_selectedGameType;
     TablePtr m_gameToReturn;
-    quint64 m_justChosen = 0;
+    double m_chosenAt = -std::numeric_limits<double>::infinity();
 };
 
 }
