@@ -16,7 +16,9 @@ public:
     /// It is there now, or will be after so many milliseconds.
     void begin(double ms = 0) { m_end = Scheduler::now() + ms; }
     bool isOver() const { return Scheduler::now() >= m_end; }
-    bool isSeen() const { return Scheduler::now() >= m_end + EyeMs; }
+    bool isSeen() const { return isPast(EyeMs); }
+    bool isPast(double ms) const { return Scheduler::now() >= m_end + ms; }
+    bool isBefore(const Arrival& other) const { return m_end < other.m_end; }
 
 private:
     double m_end = -std::numeric_limits<double>::infinity();

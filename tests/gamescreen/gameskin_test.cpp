@@ -163,6 +163,7 @@ TEST_F(GameSkin, ATapBelongsToWhatTheEyeSaw)
         window->wait(300);
         tap();
         EXPECT_EQ(actions(), "chowChoosed:{chow:2,tileId:24}");
+        window->wait(500);
     }
     EXPECT_EQ(table->property("taps"), 0) << "nor does it reach what lies beneath";
 
@@ -200,6 +201,24 @@ TEST_F(GameSkin, TheSecondOfTwoQuickTapsIsNotForWhatLayBeneath)
         EXPECT_FALSE(beneath->isOpen());
         window->wait(300);
     }
+}
+
+TEST_F(GameSkin, ARepeatedTapDoesNotChooseWhatTheFirstOneHasOpened)
+{
+    view.setTurn({.isMine = true, .offered = {"pass", "chow"}});
+    const QPointF at = areaOf("move_chow").center();
+    window->wait(300);
+    touch(at);
+    EXPECT_EQ(actions(), "chow");
+    view.showChowChooser(24, true, true, true);
+    for (int i = 0; i < 3; ++i) {
+        window->wait(350);
+        touch(at);
+    }
+    EXPECT_EQ(actions(), "");
+    window->wait(500);
+    touch(at);
+    EXPECT_EQ(actions(), "chowChoosed:{chow:1,tileId:24}") << "a run lies under the finger";
 }
 
 TEST_F(GameSkin, AThumbThatRestsOnTheGlassLeavesTheOtherFingersTheirTaps)

@@ -10,6 +10,9 @@ namespace mj {
 
 namespace {
 
+/// A hurried finger taps again within this time.
+constexpr double RepeatMs = 500;
+
 bool isOnePlace(const QPointF& one, const QPointF& other)
 {
     constexpr double fingerDp = 24;
@@ -51,12 +54,19 @@ bool TapGate::isForWhatHasGone(const QPointF& at) const
            !m_tapped->contains(m_tapped->mapFromScene(at));
 }
 
+bool TapGate::isRepeated(const QPointF& at) const
+{
+    return !m_lastRepeat.isPast(RepeatMs) && isOnePlace(m_tappedAt, at);
+}
+
 bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
 {
     if (isForWhatHasGone(at)) return false;
+    const bool isAgain = isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
+        const bool takes = view.takesTap(at) && (!isAgain || view.arrival.isBefore(m_lastTap));
         // Some skins also listen beside themselves.
-        return view.takesTap(at) || !skin.contains(skin.mapFromScene(at));
+        return takes || !skin.contains(skin.mapFromScene(at));
     });
 }
 
@@ -72,11 +82,15 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
     auto* pointer = static_cast<QPointerEvent*>(event);
     if (!pointer->isBeginEvent() && !pointer->isEndEvent()) return false;
     const QPointF at = pointer->point(0).scenePosition();
-    if (!isOpen(item, at)) return true;
+    if (!isOpen(item, at)) {
+        if (isRepeated(at)) m_lastRepeat.begin();
+        return true;
+    }
     if (pointer->isEndEvent()) {
         m_tapped = item;
         m_tappedAt = at;
         m_lastTap.begin();
+        m_lastRepeat.begin();
     }
     return false;
 }

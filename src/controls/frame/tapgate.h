@@ -11,8 +11,8 @@ namespace mj {
 /// Lies around all skins, and loses each tap and each key for a view that doesn't take it yet: it was meant
 /// for what the eye saw before, and must not reach what lies beneath either. A finger may also have come down
 /// before, so the view is asked again when it leaves. Typing into a field never waits.
-/// The second of two quick taps at one place belongs to what the first one met, and is lost when that has
-/// gone; two quick back keys are one.
+/// Quick taps at one place belong to what the first of them met: the others are lost when that has gone, and
+/// for all that has come since. Two quick back keys are one.
 class TapGate : public QQuickItem
 {
     Q_OBJECT
@@ -30,6 +30,7 @@ protected:
 
 private:
     bool isForWhatHasGone(const QPointF& at) const;
+    bool isRepeated(const QPointF& at) const;
     /// Only one finger at a time can tap. One that rests on the glass, as a thumb does that holds the device,
     /// makes way for the next.
     void makeWay(const QTouchEvent& touch);
@@ -37,6 +38,8 @@ private:
     QPointer<QQuickItem> m_tapped;
     QPointF m_tappedAt;
     Arrival m_lastTap;
+    /// The last of those that follow it at once, also of the lost ones.
+    Arrival m_lastRepeat;
     Arrival m_lastBack;
     Arrival m_lastFinger;
 };
