@@ -45,6 +45,17 @@ TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
     EXPECT_EQ(view.dialog, "charleston 1");
 }
 
+TEST_F(American, ADoubleTapChoosesATileOfThePassOnce)
+{
+    play({"35"});
+    for (const bool isChosen : {true, false}) {
+        tap(12);
+        tap(12);
+        tap(12, "s", SpaceMobileFlex::TILE_DOUBLE_CLICK);
+        EXPECT_EQ(space.choosedForCharlestone_count(), isChosen);
+    }
+}
+
 TEST_F(American, WhoHasChosenAllTilesReadsThatHeCanPassThem)
 {
     const auto* step = CharlestoneStep::ofState(Enum::DealState::CHARLESTONE_1_RIGHT);

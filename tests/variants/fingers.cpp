@@ -190,7 +190,9 @@ void Fingers::say(const QString& word)
 void Fingers::touch(GameTile* tile)
 {
     if (!tile) throw Failure("the tile to touch is not on the table");
-    for (const Name how : {SpaceMobileFlex::TILE_CLICK, SpaceMobileFlex::TILE_DOUBLE_CLICK})
+    using Table = SpaceMobileFlex;
+    // A double tap, as the table tells it.
+    for (const Name how : {Table::TILE_CLICK, Table::TILE_CLICK, Table::TILE_DOUBLE_CLICK})
         m_controller.gameTable->dispatch(EventExt(how, QVariant::fromValue(tile)));
 }
 

@@ -4,6 +4,7 @@
 #include "base/scheduler.h"
 #include "models/user/usersettingsmodel.h"
 #include "play/queue/messagetext.h"
+#include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/movetypes.h"
@@ -90,6 +91,9 @@ void QelGameMediator_AM::tileClick(GameTile* tile)
 void QelGameMediator_AM::onTileMouseDoubleClick(EventExt& event)
 {
     GameMediator_AM::onTileMouseDoubleClick(event);
+    // A pass takes each tap for a choice: this takes that of the second one back.
+    if (charlestoneIsActive() && !CoreSettings::GAME.discardOnDoubleClick)
+        return tileClick(event.data().value<GameTile*>());
     if (!imPlayer() || localDealState() != LOCAL_DEAL_ACTIVE || Scheduler::isPending(m_justRedeemed)) return;
     const auto* tile = event.data().value<GameTile*>();
     if (!tile || tile->type() != GTile::TYPES::MELDED || tile->side == Enum::Side::SOUTH) return;
