@@ -73,10 +73,11 @@ Item {
         text: Ui.texts.value(root.host.isFolded ? "Game.EndGame.Results" : "UI.Words.Close")
         onClicked: root.host.act(root.host.ON_CLOSE)
     }
-    // None of these three is there beside another. The first two stand on the table, too, as long as the boards do.
+    // None of these three is there beside another, nor during a coffee break, whose clock is that tall. The first two
+    // stand on the table, too, as long as the boards do.
     Choice {
         objectName: "btnPlayAgain"
-        place: 1
+        place: 2
         visible: root.host.cPlayAgain.visible && root.host.isFolded
         primary: true
         text: Ui.texts.value("UI.Words.PlayAgain")
@@ -84,7 +85,7 @@ Item {
     }
     Choice {
         objectName: "btnTourResults"
-        place: 1
+        place: 2
         visible: root.host.gTourResults.visible && root.host.isFolded
         primary: true
         text: Ui.texts.value("Game.EndGame.Standings")
@@ -92,7 +93,7 @@ Item {
     }
     GameItem {
         objectName: "btnCoffeeBreak"
-        place: 1
+        place: 2
         visible: root.host.gameItems.isVisibleGameItems && root.host.gameItems.isVisibleCoffeeBreak
         name: "CoffeeBreak"
         glyph: Chars.coffee
@@ -100,7 +101,7 @@ Item {
     }
     GameItem {
         objectName: "btnOpenWall"
-        place: 2
+        place: 1
         visible: root.host.gameItems.isVisibleGameItems && root.host.gameItems.isVisibleOpenWall
         name: "OpenWall"
         glyph: Chars.eye
