@@ -165,6 +165,18 @@ TEST_F(Invitations, ThatHisGameHasInterruptedAreNoRefusals)
     }
 }
 
+TEST_F(Invitations, ThatWaitAreNotAskedAboutOverAGame)
+{
+    invites(7, 5);
+    invites(8, 6);
+    comeTo(9, Enum::GameUserStatus::PLAYER);
+    game->setIsStarted(true);
+    choose(InvitationLVO::NotAsked);
+    pass(0);
+    EXPECT_EQ(question(), 0);
+    EXPECT_EQ(posted(), "@8: sysDec#$#I am playing now., @7: sysDec#$#I am playing now.");
+}
+
 TEST_F(Invitations, OfACrowdAreNotAllAnswered)
 {
     ModelList<PrivateChatMessageModel> crowd;

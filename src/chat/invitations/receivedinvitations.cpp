@@ -89,11 +89,13 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
     // He may have found the table himself.
     const bool comes = answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID));
     const bool isDeclined = answer == InvitationLVO::Declined;
+    const bool isBusy =
+        answer == InvitationLVO::Unanswered || games().whereabouts.place() == Whereabouts::Playing;
     for (const auto& other : std::exchange(m_waiting, {})) {
         const bool isToSameTable = other->gameID == invitation.gameID;
         if (comes && isToSameTable)
             m_accepted[other->fromPlayerId] = int(other->gameID);
-        else if (comes || isToSameTable || answer == InvitationLVO::Unanswered)
+        else if (comes || isToSameTable || isBusy)
             reply(other->fromPlayerId, false, isDeclined ? QString() : hindrance());
         else if (other->fromPlayerId != inviter || !isDeclined)
             // The question is just closing.
