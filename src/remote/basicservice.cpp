@@ -40,11 +40,11 @@ void BasicService::invoke(const QString& method, int manner, const QVariantList&
         {m_destination, m_source, method, arguments,
          deliveryOf(manner, m_sendLVO ? m_sendLVO->requestAttempt : 0)},
         [responder = m_responder, context = m_sendLVO, key = arguments.value(0).toString(),
-         isLost = std::make_shared<bool>(false)](const QVariant& answer, const QString& fault) {
+         isLost = std::make_shared<bool>(false)](const QVariant& answer, const QString& fault, bool hasLeft) {
             if (fault.isNull())
                 responder.result(SResult(withoutKey(ServerResponseDTO::of(answer), key), context, *isLost));
             else if (!std::exchange(*isLost, true))
-                responder.fault({fault, context});
+                responder.fault({fault, context, hasLeft});
         });
 }
 

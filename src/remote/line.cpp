@@ -85,7 +85,8 @@ void Line::tryAgain()
     if (goneFor >= WorthTellingMs) tell(true);
     if (m_isHolding) lookForAWay();
     for (const ErrandPtr& errand : givenUp)
-        errand->done({{}, "there is no way to the server", Outcome::Gone});
+        errand->done(
+            {{}, "there is no way to the server", errand->isRepeated ? Outcome::Broken : Outcome::Gone});
 }
 
 void Line::stands()

@@ -78,11 +78,12 @@ void RemoteChannel::send(const Call& call, const Done& done)
     } catch (const Failure& failure) {
         const QString fault = failure.message();
         QMetaObject::invokeMethod(
-            QCoreApplication::instance(), [=] { done({}, fault); }, Qt::QueuedConnection);
+            QCoreApplication::instance(), [=] { done({}, fault, false); }, Qt::QueuedConnection);
         return;
     }
     m_line.send(request, call.delivery, [=, gateway = m_gateway](const RemoteTransport::Outcome& outcome) {
-        if (!outcome.fault.isNull()) return done({}, outcome.fault);
+        if (!outcome.fault.isNull())
+            return done({}, outcome.fault, outcome.line != RemoteTransport::Outcome::Gone);
         QVariant answer;
         QString unread;
         try {
@@ -90,7 +91,7 @@ void RemoteChannel::send(const Call& call, const Done& done)
         } catch (const std::exception& e) {
             unread = QString::fromUtf8(e.what());
         }
-        done(answer, unread);
+        done(answer, unread, true);
     });
 }
 

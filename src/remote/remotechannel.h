@@ -24,7 +24,7 @@ public:
         Delivery delivery = {};
     };
     /// What the method gave, or why there is no answer: a fault that is not null.
-    using Done = std::function<void(const QVariant& answer, const QString& fault)>;
+    using Done = std::function<void(const QVariant& answer, const QString& fault, bool hasLeft)>;
 
     /// The first use fixes the server's address: that of the configuration at this moment.
     static RemoteChannel& instance();

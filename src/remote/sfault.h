@@ -8,6 +8,8 @@ namespace mj {
 struct SFault {
     QString faultString;
     SendLVOPtr data;
+    /// False when there was no way to the server: it knows nothing of the call.
+    bool hasLeft = true;
 };
 
 }

@@ -104,7 +104,8 @@ void CallOutcome::settle(const SFault& fault)
     wish = nullptr;
     if (isLate()) return;
     const QString details = site.beforeFault.isNull() ? QString() : site.beforeFault + fault.faultString;
-    fail({CallFailure::Fault, site.fault + details, 0, fault.faultString, fault.data, site.call});
+    fail({CallFailure::Fault, site.fault + details, 0, fault.faultString, fault.data, site.call,
+          fault.hasLeft});
 }
 
 void CallOutcome::fail(CallFailure failure) const

@@ -112,6 +112,8 @@ struct CallFailure {
     QString message;
     SendLVOPtr request;
     FailedCall call;
+    /// False after a fault when the server can't have heard of it.
+    bool hasLeft = true;
 
     /// Set by who has told the player himself, or knows that he need not be told.
     mutable bool isTold = false;
@@ -178,11 +180,12 @@ using SendAttempt = std::function<void(const Responder& heard, int attempt)>;
 ///     });
 template <class Receiver>
 void sendRepeatedly(Receiver* receiver, const std::shared_ptr<CallOutcome>& outcome, const SendAttempt& send,
-                    int attempt = 0)
+                    int attempt = 0, bool hasLeft = false)
 {
-    const auto lost = [=](const SFault& fault) {
+    const auto lost = [=](SFault fault) {
+        fault.hasLeft |= hasLeft;
         if (attempt < Resends && !outcome->isLate())
-            sendRepeatedly(receiver, outcome, send, attempt + 1);
+            sendRepeatedly(receiver, outcome, send, attempt + 1, fault.hasLeft);
         else
             outcome->settle(fault);
     };

@@ -30,7 +30,7 @@ inline Outcome call(const QString& name, const QVariantList& arguments = {})
     RemoteChannel::instance().send({"fluorine",
                                     "Mahjong.GameServer.Web.FluorineService." + name.section('.', 0, 0),
                                     name.section('.', 1), arguments},
-                                   [&](const QVariant& answer, const QString& fault) {
+                                   [&](const QVariant& answer, const QString& fault, bool) {
                                        outcome = {fault, SResult(ServerResponseDTO::of(answer))};
                                        hasEnded = true;
                                    });

@@ -733,6 +733,22 @@ TEST_F(Joining, SaysOnceThatThePlayerCouldNotSitDown)
         }
 }
 
+TEST_F(Joining, WithoutALineEndsSoonAndIsToldOnce)
+{
+    enterLobby();
+    server.cutTheLine();
+    for (const int tourId : {0, 5}) {
+        join(request(0, tourId));
+        pass(6000);
+        EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Error.10707"))) << tourId;
+        EXPECT_FALSE(games().isJoining()) << "the server can't have given him a seat";
+        ZAlert::removeAll();
+    }
+    server.cutTheLine(false);
+    pass(6000);
+    EXPECT_EQ(server.count("Game.Leave"), 0);
+}
+
 TEST_F(Joining, ASearchInAnEndedSessionLeadsToTheLogin)
 {
     enterLobby();

@@ -91,6 +91,7 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
 void GameProxy::lookForSeat(const CallFailure& lost, const std::function<bool(const OnlineGameModel&)>& takes,
                             const std::function<void()>& none)
 {
+    if (!lost.hasLeft) return lost.report();
     lost.isTold = true;
     const auto failed = [=](const CallFailure&) {
         if (none) none();

@@ -241,7 +241,7 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
     const bool isHis = game.seats.has(gameId);
     game.seats.goTo(roomId, gameId);
     const auto failed = [=, this](const CallFailure& failure) {
-        if (failure.kind != CallFailure::Fault || isHis)
+        if (failure.kind != CallFailure::Fault || isHis || !failure.hasLeft)
             return sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)(failure);
         log(failure);
         const auto takes = [=, this](const OnlineGameModel& table) {
