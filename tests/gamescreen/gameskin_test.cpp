@@ -219,6 +219,14 @@ TEST_F(GameSkin, ARepeatedTapDoesNotChooseWhatTheFirstOneHasOpened)
     window->wait(500);
     touch(at);
     EXPECT_EQ(actions(), "chowChoosed:{chow:1,tileId:24}") << "a run lies under the finger";
+
+    // He goes on, as nothing seems to happen.
+    view.showChowChooser(24, true, true, true);
+    for (int i = 0; i < 5; ++i) {
+        window->wait(350);
+        touch(at);
+    }
+    EXPECT_EQ(actions(), "chowChoosed:{chow:1,tileId:24}") << "his time for the move runs";
 }
 
 TEST_F(GameSkin, AThumbThatRestsOnTheGlassLeavesTheOtherFingersTheirTaps)

@@ -12,6 +12,8 @@ namespace {
 
 /// A hurried finger taps again within this time.
 constexpr double RepeatMs = 500;
+/// Who still taps at what has been there for so long means it.
+constexpr double InsistMs = 1500;
 
 bool isOnePlace(const QPointF& one, const QPointF& other)
 {
@@ -64,9 +66,9 @@ bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
     if (isForWhatHasGone(at)) return false;
     const bool isAgain = isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
-        const bool takes = view.takesTap(at) && (!isAgain || view.arrival.isBefore(m_lastTap));
+        const bool isMeant = !isAgain || view.arrival.isBefore(m_lastTap) || view.arrival.isPast(InsistMs);
         // Some skins also listen beside themselves.
-        return takes || !skin.contains(skin.mapFromScene(at));
+        return (view.takesTap(at) && isMeant) || !skin.contains(skin.mapFromScene(at));
     });
 }
 
