@@ -3,6 +3,7 @@
 #include "lobby/popups/notenoughmediator.h"
 #include "lobby/popups/returntogamemediator.h"
 
+#include "session/game/jointable.h"
 #include "settings/vocabulary/events.h"
 
 using namespace mj;
@@ -97,6 +98,29 @@ TEST_F(PopupsTest, AnExpensiveTableIsJoinedWhenConfirmed)
 
     EXPECT_THROW(JoinConfirmationMediator(&app, {}), Failure);
     EXPECT_TRUE(app.popupLayer()->all().isEmpty());
+}
+
+TEST_F(PopupsTest, AnOpenQuestionAboutATableTurnsToTheOneThatHasComeSince)
+{
+    const auto first = std::make_shared<OnlineGameModel>(table(11, 10, 30));
+    const auto second = std::make_shared<OnlineGameModel>(table(12, 10, 30));
+    const auto turnsTo = [&](View* popup, const Name& question, const QVariant& params, const char* yes) {
+        Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, {.med = question, .params = params});
+        EXPECT_FALSE(popup->arrival.isSeen()) << "a tap that is on its way was meant for the other";
+        popup->act(yes);
+    };
+    turnsTo(open<ReturnToGameMediator, ReturnToGame>(QVariant::fromValue(first)), ReturnToGameMediator::NAME,
+            QVariant::fromValue(second), "rejoinGame");
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::JOIN_GAME)->gameId, 12);
+    drop(ReturnToGameMediator::NAME);
+
+    turnsTo(open<JoinConfirmationMediator, JoinConfirmation>(QVariant::fromValue(joinRequest(*first))),
+            JoinConfirmationMediator::NAME, QVariant::fromValue(joinRequest(*second)), "join");
+    step(10);
+    EXPECT_EQ(server.count("Game.Join"), 1);
+    for (const auto& call : server.calls())
+        if (call.name == "Game.Join") EXPECT_EQ(call.arguments.value(2).toInt(), 12);
+    drop(JoinConfirmationMediator::NAME);
 }
 
 TEST_F(PopupsTest, AGameThatGoesOnTakesThePlayerBack)

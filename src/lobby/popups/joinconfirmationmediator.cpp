@@ -1,6 +1,7 @@
 #include "lobby/popups/joinconfirmationmediator.h"
 
 #include "base/failure.h"
+#include "models/requests/popuprequests.h"
 #include "session/game/jointable.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/formatterslib.h"
@@ -36,6 +37,14 @@ JoinConfirmationMediator::JoinConfirmationMediator(View* host, const QVariant& p
         closePopup();
     });
     onAction(JoinConfirmation::CLOSE, [this] { closePopup(); });
+    // He has chosen another table meanwhile, by an invitation.
+    on(NotifConst::COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
+        const auto other = request.params.value<SendLVOPtr>();
+        if (request.med != NAME || !other) return;
+        m_request = other;
+        showBalance();
+        popup().arrive();
+    });
 }
 
 void JoinConfirmationMediator::showBalance()

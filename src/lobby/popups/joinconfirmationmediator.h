@@ -21,7 +21,7 @@ private:
     void showBalance();
     void join();
 
-    const SendLVOPtr m_request;
+    SendLVOPtr m_request;
 };
 
 }

@@ -14,7 +14,7 @@ namespace mj {
 ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     : PopupMediator(NAME, MApplication::instance())
 {
-    popup().setGameToReturn(params.value<std::shared_ptr<OnlineGameModel>>());
+    offer(params);
     // It stays until he sits there, as an answer may be lost or unreadable, or is told that he can't.
     onAction(ReturnToGame::REJOIN, [this] {
         const auto game = popup().gameToReturn();
@@ -23,6 +23,8 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
     // A tournament's call for the same seat may come after this, and says more.
     on(NotifConst::COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
+        // That one has begun without him.
+        if (request.med == NAME) return offer(request.params);
         if (request.med != PopupMediators::TOUR_NEW_ROUND) return;
         const auto game = popup().gameToReturn();
         const auto seat = request.params.value<SendLVOPtr>();
@@ -39,6 +41,13 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
             if (game) need<GameProxy>()->seats.doubt(game->gameID());
         });
     onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
+}
+
+void ReturnToGameMediator::offer(const QVariant& game)
+{
+    popup().setGameToReturn(game.value<std::shared_ptr<OnlineGameModel>>());
+    // A tap that is on its way was meant for the game before.
+    popup().arrive();
 }
 
 }

@@ -15,6 +15,9 @@ public:
     /// Opens over the whole application, whatever the host. The parameters are the game, a
     /// std::shared_ptr<OnlineGameModel>.
     ReturnToGameMediator(View* host, const QVariant& params);
+
+private:
+    void offer(const QVariant& game);
 };
 
 }
