@@ -2,6 +2,7 @@
 #include "models/requests/invitationlvo.h"
 #include "models/requests/popuprequests.h"
 #include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
 
 #include <gmock/gmock.h>
 
@@ -175,6 +176,19 @@ TEST_F(Invitations, ThatWaitAreNotAskedAboutOverAGame)
     pass(0);
     EXPECT_EQ(question(), 0);
     EXPECT_EQ(posted(), "@8: sysDec#$#I am playing now., @7: sysDec#$#I am playing now.");
+
+    game->setCurrentGameState(States::Game::COMPLETED);
+    invites(7, 5);
+    invites(8, 6);
+    choose(InvitationLVO::Declined);
+    pass(0);
+    EXPECT_EQ(question(), 6) << "that one is over";
+    invites(7, 5);
+    game->whereabouts.watch(game->_joinedGame);
+    Notifier::notify(NotifConst::GAM::START, QString("GAM"));
+    choose(InvitationLVO::NotAsked);
+    pass(0);
+    EXPECT_EQ(question(), 0) << "he watches the next one";
 }
 
 TEST_F(Invitations, OfACrowdAreNotAllAnswered)

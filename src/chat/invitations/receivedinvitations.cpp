@@ -53,12 +53,12 @@ bool isHeard(int inviter)
 
 }
 
-void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitation, bool isAtGame)
+void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitation)
 {
     const int inviter = invitation->fromPlayerId;
     if (!isHeard(inviter)) return reply(inviter, false);
     if (games().seats.isWanted(int(invitation->gameID))) return awaitSeat(*invitation);
-    if (isAtGame) {
+    if (ChatBaseMediator::isAtGame()) {
         const bool watches = games().whereabouts.place() == Whereabouts::Watching;
         return reply(inviter, false, watches ? StandardText::NO_SEAT : StandardText::PLAYING);
     }
@@ -89,8 +89,7 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
     // He may have found the table himself.
     const bool comes = answer == InvitationLVO::Accepted || games().seats.isWanted(int(invitation.gameID));
     const bool isDeclined = answer == InvitationLVO::Declined;
-    const bool isBusy =
-        answer == InvitationLVO::Unanswered || games().whereabouts.place() == Whereabouts::Playing;
+    const bool isBusy = answer == InvitationLVO::Unanswered || games().whereabouts.playedGame();
     for (const auto& other : std::exchange(m_waiting, {})) {
         const bool isToSameTable = other->gameID == invitation.gameID;
         if (comes && isToSameTable)
@@ -99,7 +98,7 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
             reply(other->fromPlayerId, false, isDeclined ? QString() : hindrance());
         else if (other->fromPlayerId != inviter || !isDeclined)
             // The question is just closing.
-            Scheduler::after(this, 0, [=, this] { receive(other, false); });
+            Scheduler::after(this, 0, [=, this] { receive(other); });
     }
     if (comes) return awaitSeat(invitation);
     if (!isDeclined) return reply(inviter, false);

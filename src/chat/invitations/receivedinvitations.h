@@ -12,7 +12,7 @@ namespace mj {
 class ReceivedInvitations : public QObject
 {
 public:
-    void receive(const std::shared_ptr<InvitationLVO>& invitation, bool isAtGame);
+    void receive(const std::shared_ptr<InvitationLVO>& invitation);
 
 private:
     void take(const InvitationLVO& invitation, InvitationLVO::Answer answer);

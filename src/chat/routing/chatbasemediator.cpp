@@ -15,6 +15,7 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
 
 namespace mj {
 
@@ -104,6 +105,11 @@ bool ChatBaseMediator::isGamRunning()
 {
     const auto poll = facade().getMediator<GamControllerMediator>();
     return poll && poll->isGamRunning();
+}
+
+bool ChatBaseMediator::isAtGame()
+{
+    return isGamRunning() && !facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE);
 }
 
 void ChatBaseMediator::onDropped()

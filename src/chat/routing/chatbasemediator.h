@@ -41,6 +41,9 @@ public:
     /// Puts a line among those of the room that only this player sees. Its author's name opens his menu.
     static void note(const User& author, const QString& text);
 
+    /// He plays or watches; not while he sits in the waiting room.
+    static bool isAtGame();
+
     void onDropped() override;
 
 protected:

@@ -25,12 +25,6 @@ void showPopup(const QString& mediator, const QVariant& params = {})
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, {.med = mediator, .params = params});
 }
 
-/// He plays or watches; not while he sits in the waiting room.
-bool isAtGame(bool isGamRunning)
-{
-    return isGamRunning && !Notifier::facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE);
-}
-
 }
 
 ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
@@ -46,7 +40,7 @@ void ChatPmMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMes
 {
     ChatBaseMediator::handlePrivateMessagesUpdated(messages);
     for (const auto& invitation : std::exchange(m_news, {}))
-        m_received.receive(invitation, isAtGame(isGamRunning()));
+        m_received.receive(invitation);
 }
 
 void ChatPmMediator::invited(const SendInvitationLVO& invitation)
@@ -106,7 +100,7 @@ void ChatPmMediator::tellAnswer(int senderId, const QString& sender, const char*
     sent->answer = StringUtil::replace2(Res::getValue(text), {{"%%userName%%", sender}});
     Q_EMIT invitationsChanged();
     // The list of friends tells it itself, and a game that has begun needs nobody.
-    if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isAtGame(isGamRunning()))
+    if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isAtGame())
         notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, sent->answer.toHtmlEscaped());
     forgetWhoHasCome();
 }
@@ -140,7 +134,7 @@ void ChatPmMediator::pmSysInf(const QString& field)
 void ChatPmMediator::sysnotif_EmailUnverified()
 {
     // A form would hide the game.
-    if (!isAtGame(isGamRunning())) showPopup(PopupMediators::EMAIL_CONFIRM);
+    if (!isAtGame()) showPopup(PopupMediators::EMAIL_CONFIRM);
 }
 
 }
