@@ -183,6 +183,9 @@ TEST_F(Invitations, ThatWaitAreNotAskedAboutOverAGame)
     choose(InvitationLVO::Declined);
     pass(0);
     EXPECT_EQ(question(), 6) << "that one is over";
+    posted();
+    choose(InvitationLVO::NotAsked);
+    EXPECT_EQ(posted(), "@8: sysDec#$#I could not sit down.");
     invites(7, 5);
     game->whereabouts.watch(game->_joinedGame);
     Notifier::notify(NotifConst::GAM::START, QString("GAM"));

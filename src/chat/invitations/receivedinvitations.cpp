@@ -30,8 +30,7 @@ GameProxy& games()
 /// Why he doesn't come, when he hasn't said no himself.
 QString hindrance()
 {
-    const bool plays = games().whereabouts.place() == Whereabouts::Playing;
-    return plays ? StandardText::PLAYING : StandardText::NO_SEAT;
+    return games().whereabouts.playedGame() ? StandardText::PLAYING : StandardText::NO_SEAT;
 }
 
 /// An empty reason is the player's own no.
