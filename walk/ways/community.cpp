@@ -26,7 +26,8 @@ void throughTheRankings(Walk& walk)
     walk.click("top100Type");
     walk.picture("game-types");
     walk.click("top100Type1");
-    walk.order("Community.GetCurrentMarathonScores", "drop");
+    // After the first lost answer the client asks once more.
+    walk.control("call=Community.GetCurrentMarathonScores&fault=drop&times=2");
     walk.click("marathonType");
     walk.click("marathonType2");
     walk.expect("list_failed");
