@@ -525,6 +525,23 @@ TEST_F(Returning, KnowsTheTurnOfTheMovesThatHeMakes)
     EXPECT_EQ(server.calls().last().arguments[5], 7);
 }
 
+TEST_F(Returning, HearsThatHeHasLostHisSeatWhileTheTableWasRead)
+{
+    Heard heard({NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS});
+    const int kick = snapshot->LastPeek - 1;
+    for (const int toldOfHisSeat : {0, kick, kick - 1}) {
+        lastId = kick - 1;
+        news->Game = records({"101:56 Kick", "69 7"});
+        game->setMessageID(toldOfHisSeat);
+        comeBack();
+        step();
+        step();
+        EXPECT_EQ(server.count("Game.Leave"), toldOfHisSeat == kick - 1) << toldOfHisSeat;
+        Notifier::facade().dropMediator(controller->name());
+    }
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeatAt, "Garden");
+}
+
 TEST_F(Returning, FindsTheTileInTheSlotWhereverItIsListed)
 {
     lies(Cid, 25, "discard_slot");

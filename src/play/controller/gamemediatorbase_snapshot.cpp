@@ -111,6 +111,10 @@ void GameMediatorBase::recall(const GameMessageModel& message)
     if (type == NEW_DEAL) actionDealTurn(0);
     if (type == DEAL_TURN || type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
     if (type == NEW_DEAL || type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
+    // He may have lost his seat since the table told that he has one. After an older loss he has come back.
+    const bool isSinceThen = skipPeek > 0 && message.id() > skipPeek;
+    if (isSinceThen && type == SYSTEM_PRIVATE_MESSAGE && message.message() == "Kick")
+        GameMediatorBase::dispatch(message);
 }
 
 void GameMediatorBase::processGameSnapshotTile(const TileDescrModel& tile)
