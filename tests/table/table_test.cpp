@@ -295,6 +295,38 @@ TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
     EXPECT_EQ(touched, old);
 }
 
+TEST_F(SpaceTest, NoTileIsThrownThatSweepsPastUnderTheFinger)
+{
+    draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19, 21, 22, 23, 24});
+    const TileRow row = seat("s").concealedArray();
+    QList<QPointF> places;
+    for (const GameTile* tile : row)
+        places << onScreen(tile);
+    for (const char* direction : {"left", "right"}) {
+        table.rotateTableQView(direction);
+        Scheduler::advance(1000);
+        table.rotateTable(0);
+        for (int ms = 0; ms < 640; ms += 20) {
+            for (int i = 0; i < row.size(); ++i) {
+                touched = row[i];
+                if (table.takesTap(places[i])) tap(places[i]);
+                ASSERT_TRUE(touched == row[i] || !row.contains(touched)) << direction << ' ' << ms;
+            }
+            Scheduler::advance(20);
+        }
+        for (const QPointF& place : places)
+            EXPECT_TRUE(table.takesTap(place)) << "the turn is over";
+    }
+
+    table.gameActions.setActionTypes({{MoveTypes::GAME::PASS, "Pass", 0}});
+    table.gameActions.showActionButtons({MoveTypes::GAME::PASS});
+    const QPointF pass = table.wordArea(MoveTypes::GAME::PASS).center();
+    Scheduler::advance(400);
+    EXPECT_TRUE(table.takesTap(pass));
+    table.rotateTable(0);
+    EXPECT_FALSE(table.takesTap(pass));
+}
+
 TEST_F(SpaceTest, NothingIsThrownBeforeTheEyeHasSeenTheWinThatIsOffered)
 {
     draw("s", {11, 12, 13, 14});

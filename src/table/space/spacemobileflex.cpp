@@ -220,8 +220,11 @@ QRectF SpaceMobileFlex::areaOf(const Touchable* target)
 
 bool SpaceMobileFlex::takesTap(const QPointF& at)
 {
-    if (const Touchable* word = EffectPicker::targetAt(touchAreas(), at)) return word->arrival.isSeen();
-    const GameTile* tile = tileAt(at);
+    const Touchable* word = EffectPicker::targetAt(touchAreas(), at);
+    const GameTile* tile = word ? nullptr : tileAt(at);
+    // While the table turns, others sweep past under the finger.
+    if ((tile || gameActions.visible) && Tween::isRunning(controller.get())) return false;
+    if (word) return word->arrival.isSeen();
     // What is thrown may be the win that the new words offer.
     return !tile || (tile->tile3D.arrival.isSeen() && (!gameActions.visible || isChoiceSeen()));
 }
