@@ -117,7 +117,8 @@ void GameProxy::watch(int roomId, int gameId)
         whereabouts.watch(_joinedGame);
         notify(GAME::WATCH_GAME_SUCCESS);
     };
-    GameService(heard("watch", {.valid = valid, .wish = wish, .complaint = "Failed.Watch"}))
+    GameService(
+        heard("watch", {.valid = valid, .wish = wish, .complaint = "Failed.Watch", .doubt = Unreached}))
         .watch(key(), roomId, gameId);
 }
 
@@ -210,7 +211,8 @@ void GameProxy::requestSeat(int roomId, int gameId)
                                           .failed = failed,
                                           .visit = visit(),
                                           .wish = wish,
-                                          .complaint = "Failed.SeatRequest"}))
+                                          .complaint = "Failed.SeatRequest",
+                                          .doubt = Unreached}))
             .requestSeat(key(), roomId, gameId);
     });
 }
