@@ -145,11 +145,17 @@ TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
     }
 }
 
-TEST_F(American, ThatTilesWerePassedForAPlayerIsToldUntilTheNextStep)
+TEST_F(American, ThatTilesWerePassedForAPlayerIsToldUntilTheNextPass)
 {
     play({"35", "101:1 put_tile"});
     EXPECT_EQ(view.hints, (QMap<QString, QString>{{"s", "Ann: Pass the tiles (automatic)"}}));
     play({"58"});
+    EXPECT_TRUE(view.hints.isEmpty());
+
+    // It may come after the step has begun, in which he passes his tiles himself.
+    play({"101:1 put_tile"});
+    EXPECT_EQ(view.hints.size(), 1);
+    play({"101:5 11^12^13"});
     EXPECT_TRUE(view.hints.isEmpty());
 }
 

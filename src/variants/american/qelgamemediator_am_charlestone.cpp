@@ -283,6 +283,8 @@ void QelGameMediator_AM::animateCharlestone()
 
 void QelGameMediator_AM::fromConcealedToMeldedCharlestone(const QString& side, const QList<int>& tileIds)
 {
+    // The hint tells of his pass before.
+    hideHint(side);
     for (const int tileId : tileIds) {
         playSound(Audio::Sounds::Game::TILE);
         table().from_concealed_to_melded(side, tileId, {}, true);
