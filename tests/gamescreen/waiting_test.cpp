@@ -121,6 +121,15 @@ protected:
     const std::shared_ptr<GameStateDTO> state = std::make_shared<GameStateDTO>();
 };
 
+TEST_F(WaitingRoom, HidesNoQuestionThatIsOpenAlready)
+{
+    PopupView call;
+    call.setKind(PopupKind::StepsAside);
+    call.open(&app, true);
+    open();
+    EXPECT_EQ(app.popupLayer()->all(), (QList<PopupView*>{&room(), &call}));
+}
+
 TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
 {
     // The answer to the join knew nothing of these two seats.

@@ -40,6 +40,8 @@ WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString&
 
 void WaitingGameUIMediator::createGui()
 {
+    // A tournament may be calling him already.
+    _gui->setKind(PopupKind::Underlies);
     _gui->open(view<View>());
     hearActions(*_gui);
     _gui->setMyUserID(myUserID());
