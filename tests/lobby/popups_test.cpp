@@ -119,7 +119,7 @@ TEST_F(PopupsTest, AnOpenQuestionAboutATableTurnsToTheOneThatHasComeSince)
     step(10);
     EXPECT_EQ(server.count("Game.Join"), 1);
     for (const auto& call : server.calls())
-        if (call.name == "Game.Join") EXPECT_EQ(call.arguments.value(2).toInt(), 12);
+        EXPECT_TRUE(call.name != "Game.Join" || call.arguments.value(2).toInt() == 12);
     drop(JoinConfirmationMediator::NAME);
 }
 
