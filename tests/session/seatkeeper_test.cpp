@@ -202,6 +202,22 @@ TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)
     EXPECT_EQ(server.count("Game.Leave"), 2);
 }
 
+TEST_F(SeatsOfAPlayer, WhoMayNotLeaveTheWaitingRoomIsCalledWhenItsGameBegins)
+{
+    answer("Game.Leave", FakeServer::error(500, "not now"));
+    for (const bool isByTheDoor : {true, false}) {
+        sits({table(5)});
+        game->join(7, 5);
+        step();
+        isByTheDoor ? game->leave(7, 5) : game->endVisit();
+        step(6000);
+        heard.take();
+        sits({table(5, 10, States::Game::PLAYING)});
+        step(6000);
+        EXPECT_EQ(heard.take(), "SHOW_POPUP") << isByTheDoor;
+    }
+}
+
 TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
 {
     user->partnerSettings().gameTypesMax = std::make_shared<GameTypesBasicCollection>("10");

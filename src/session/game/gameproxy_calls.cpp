@@ -319,15 +319,17 @@ void GameProxy::leave(int roomId, int gameId)
 {
     const Wish wish = m_wishes.make("leave", visit());
     if (!wish) return;
+    const bool mayStaySeated = bool(whereabouts.waitingSeat());
     if (_joinedGame && _joinedGame->gameID() == gameId) whereabouts.leave();
     const auto left = farewell(GAME::LEAVE_GAME_SUCCESS);
-    const auto failed = [left](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
         if (failure.kind != CallFailure::Fault)
             notify(ERRORS::TRACE, QString("%1 leaving game: %2 : %3")
                                       .arg(failure.kind == CallFailure::Refused ? "EXCEPTION" : "ERROR")
                                       .arg(uint(failure.id))
                                       .arg(failure.message));
         left();
+        if (mayStaySeated) seats.doubt(gameId);
         if (failure.kind == CallFailure::Fault) failure.report();
     };
     sending("leave", [&] {

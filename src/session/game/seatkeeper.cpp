@@ -135,8 +135,9 @@ void SeatKeeper::giveBack(int roomId, int gameId)
 {
     // He may sit there now without knowing it, and then goes with a `Leave`.
     if (isWanted(gameId)) return m_game.whereabouts.askForSeat();
-    const auto quietly = [](const CallFailure& failure) {
+    const auto quietly = [=, this](const CallFailure& failure) {
         Log::warn(keeperCategory, "giveBack(): {0} {1}", {failure.id, failure.message});
+        doubt(gameId);
     };
     sendRepeatedly(this, {.failed = quietly}, leaving(roomId, gameId));
 }
