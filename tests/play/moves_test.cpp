@@ -156,6 +156,23 @@ TEST_F(Moves, ADiscardWhoseAnswerWasLostIsRefusedOnlyWhenTheNewsDontShowIt)
     }
 }
 
+TEST_F(Moves, ADiscardThatTheNewsTellOfHoldsUpNoneInTheNextTurn)
+{
+    dealt();
+    play({"69 2", "101:14 219"});
+    server.breakOff("Game.MakeMove");
+    answer("Game.MakeMove", FakeServer::error(521));
+    // On a slow line a poll is under way when the repeated move is refused.
+    game->gamIsInProgress = true;
+    tap(219);
+    step();
+    EXPECT_EQ(sent(), "put_tile 219, put_tile 219");
+    game->gamIsInProgress = false;
+    play({"101:8 219", "101:12 19", "69 3", "102:14 101", "102:8 25", "102:12 25", "69 4", "101:14 218"});
+    tap(218);
+    EXPECT_EQ(sent(), "put_tile 218");
+}
+
 TEST_F(Moves, AMoveWithoutATurnIsRepeatedOnlyWhenTheNewsSayThatItWasNotTaken)
 {
     for (const int tile : {11, 11, 12})

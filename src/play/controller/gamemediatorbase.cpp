@@ -204,7 +204,8 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
             makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn);
         }
         m_queue.start();
-        if (m_lostMove.requested && !std::exchange(m_newsAreOld, false)) settleLostMove();
+        // Old news say nothing against the move, but they can tell of it.
+        if (m_lostMove.requested && (!std::exchange(m_newsAreOld, false) || m_moveIsTold)) settleLostMove();
     });
 }
 
