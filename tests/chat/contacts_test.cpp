@@ -787,6 +787,7 @@ TEST_F(Contacts, TellTheInviterWhoHasComeToHisTable)
     friendsAre({{7, "Bob"}});
     onlineAre({{7, "Bob"}});
     joined(50);
+    game->whereabouts.join(game->_joinedGame);
     Notifier::facade().addMediator(std::make_shared<InviteFriendsMediator>(&application));
     auto* list = qobject_cast<InviteFriends*>(application.openPopups().value(0));
     ASSERT_TRUE(list);

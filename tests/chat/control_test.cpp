@@ -264,7 +264,11 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
         {"sysDec#$#", "user7 has declined your invitation."},
         {"sysDec#$#I am playing now.", "user7 is playing and can’t come right now."},
         {"sysDec#$#I could not sit down.", "user7 didn’t make it to your table."}};
-    joined(50);
+    const auto sitsAt = [this](int gameId) {
+        joined(gameId);
+        game->whereabouts.join(game->_joinedGame);
+    };
+    sitsAt(50);
     const auto invitation = std::make_shared<SendInvitationLVO>();
     invitation->targetPlayerId = 7;
     invitation->gameID = 50;
@@ -284,9 +288,15 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
     step(60000);
     EXPECT_FALSE(reader->sentTo(7)) << "he never answers, and may be asked again";
     Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
-    joined(51);
+    sitsAt(51);
     tells(7, Me, "sysAcc#$#");
     EXPECT_EQ(told.take(), "") << "it was another table";
+
+    invitation->gameID = 51;
+    Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+    game->endVisit();
+    tells(7, Me, "sysAcc#$#");
+    EXPECT_EQ(told.take(), "") << "he has left it, and nobody comes to him";
 }
 
 TEST_F(ControlMessages, ShowTheServersWordsForAWhile)

@@ -59,8 +59,7 @@ void ChatPmMediator::invited(const SendInvitationLVO& invitation)
 std::shared_ptr<const SentInvitation> ChatPmMediator::sentTo(int userId) const
 {
     const auto sent = m_sent.value(userId);
-    const auto table = gameProxy()._joinedGame;
-    return sent && table && uint(table->gameID()) == sent->gameId ? sent : nullptr;
+    return sent && gameProxy().whereabouts.isAt(int(sent->gameId)) ? sent : nullptr;
 }
 
 void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QString& message)
