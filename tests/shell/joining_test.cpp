@@ -733,6 +733,23 @@ TEST_F(Joining, SaysOnceThatThePlayerCouldNotSitDown)
         }
 }
 
+TEST_F(Joining, WhatKeptHimFromOneTableIsNotSaidAtTheNext)
+{
+    enterLobby();
+    GameControllers::add<TestController>(HK, "HK");
+    server.on("Game.Join", [](const QVariantList&) { return FakeServer::error(999); });
+    join(request(0));
+    pass(20);
+    ZAlert::show("something else");
+    ASSERT_EQ(alerts().size(), 2);
+    server.on("Game.Join",
+              [](const QVariantList&) { return FakeServer::result(RecordPtr(table(4, "b", 1, HK))); });
+    join(request(0, 0, 4));
+    pass(20);
+    ASSERT_EQ(screen(), Screens::GAME.str());
+    EXPECT_EQ(alerts(), QStringList("|something else"));
+}
+
 TEST_F(Joining, WithoutALineEndsSoonAndIsToldOnce)
 {
     enterLobby();

@@ -5,6 +5,7 @@
 #include "models/requests/notenoughvo.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/remotechannel.h"
+#include "session/calls.h"
 #include "session/user/loginstate.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
@@ -50,6 +51,14 @@ bool hasOwnWords(double id)
     return !isSilent(id) && Res::getValue("Error." + StringUtil::text(id)) != Res::UNDEF;
 }
 
+/// Over the next table, where he sits, they would be read as being about that one.
+void forgetWhyHeCouldNotSitDown()
+{
+    const QStringList complaints{Res::getValue(NoSeat), Res::getValue(NoReturn), Res::getValue(Unreached)};
+    for (ZAlert* alert : ZAlert::openAlerts())
+        if (complaints.contains(alert->message())) alert->remove();
+}
+
 }
 
 MLogMediator::MLogMediator(QObject* application)
@@ -58,6 +67,8 @@ MLogMediator::MLogMediator(QObject* application)
     const auto show = [](bool isLost) { Ui::instance().setLineLost(isLost); };
     on(NotifConst::SYSTEM::LINE_LOST, show);
     show(RemoteChannel::isLineLost());
+    on(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS, &forgetWhyHeCouldNotSitDown);
+    on(NotifConst::MODEL::TOURNAMENT::TOUR_TAKE_SEAT_SUCCESS, &forgetWhyHeCouldNotSitDown);
 }
 
 ZAlert* MLogMediator::disconnectAlert()
