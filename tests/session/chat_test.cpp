@@ -146,7 +146,8 @@ TEST_F(Chat, ALostAnswerIsNoRefusal)
         chat->postMessage(text, [&failed, text] { failed += text; });
     };
     server.breakOff("Chat.PostMessage", 3);
-    post("it arrived");
+    // The mark of a Hebrew keyboard doesn't come back.
+    post("it arrived\u200f");
     post("it arrived before the answer was lost");
     post("it didn't");
     says("it arrived before the answer was lost");

@@ -4,6 +4,7 @@
 #include "base/scheduler.h"
 #include "models/derived.h"
 #include "models/requests/answers.h"
+#include "remote/foreign/foreigntext.h"
 #include "remote/records/chatmessagesdto.h"
 #include "remote/services/chatservice.h"
 #include "session/social/topplayersmanager.h"
@@ -183,7 +184,8 @@ void ChatProxy::postMessage(const QString& text, const std::function<void()>& on
 {
     Log::debug(Category, "postMessage(): joinedChatID={0}, {1}", {m_joinedChatID, text});
     if (m_joinedChatID <= 0) return onFailed();
-    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{text, onFailed, m_joinedChatID}));
+    const auto post = m_posts.emplaceBack(
+        std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, m_joinedChatID}));
     const auto valid = [=, this](const SResult&) {
         m_posts.removeOne(post);
         notify(CHAT::POST_MESSAGE_SUCCESS);
@@ -206,7 +208,7 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     m_privateChatUserId = userId;
     Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
     const auto tell = [this](const Topic<int>& topic) { notify(topic, m_privateChatUserId); };
-    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{text, onFailed}));
+    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed}));
     const auto valid = [=, this](const SResult&) {
         m_posts.removeOne(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);

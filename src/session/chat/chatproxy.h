@@ -81,6 +81,7 @@ private:
 
     /// A text that is out.
     struct Post {
+        /// As it will come back.
         QString text;
         std::function<void()> onFailed;
         /// The room that hears it; 0 for a private one.
