@@ -213,6 +213,15 @@ TEST(Codec, KeepsAccentsWithinTheirLine)
     EXPECT_EQ(trip(sent)->Message, 'Z' + kept + 'a' + kept + words);
 }
 
+// One of them stands before the words of the system.
+TEST(Codec, LeavesOutTheSignsOfOurIcons)
+{
+    const auto sent = std::make_shared<HelpTipInfoDTO>();
+    const QString accents(4, QChar(0x0334));
+    sent->Message = "\uf05aSystem" + accents + "\uf8ff" + accents + "\ue000";
+    EXPECT_EQ(trip(sent)->Message, "System" + accents);
+}
+
 TEST(Codec, GivesNamesOneLine)
 {
     const auto table = std::make_shared<OnlineGameDTO>();

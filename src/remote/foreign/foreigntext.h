@@ -10,7 +10,8 @@ inline constexpr qsizetype MostCharacters = 10000;
 inline constexpr int MostAccents = 4;
 
 /// A text as it comes in. Names and words of others lose the marks that turn the direction of writing: one of
-/// them also turns what we write around it. Letters know their direction without them.
+/// them also turns what we write around it. Letters know their direction without them. Nor do they keep signs
+/// for private use: those are our icons, which only we may set.
 inline QString foreignText(QByteArrayView utf8)
 {
     QString text = QString::fromUtf8(utf8);
@@ -18,6 +19,7 @@ inline QString foreignText(QByteArrayView utf8)
     if (text.size() != utf8.size()) {
         int accents = 0;
         text.removeIf([&](QChar c) {
+            if (c.category() == QChar::Other_PrivateUse) return true;
             // A sign that isn't seen begins no new letter.
             if (c.category() != QChar::Other_Format) accents = c.isMark() ? accents + 1 : 0;
             return accents > MostAccents ||
