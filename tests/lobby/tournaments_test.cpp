@@ -396,6 +396,15 @@ TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
     EXPECT_EQ((QList{request->roomId, request->tourId, request->gameId}), (QList{7, 5, 25}));
 }
 
+TEST_F(AtTournaments, AFinishedOneSendsNobodyToItsTables)
+{
+    const auto notes = [this](int state) {
+        return open<JoinTournamentSimpleMediator, JoinTournamentSimple>(tour(5, 0, state))->notes();
+    };
+    EXPECT_TRUE(notes(30).startsWith("Tap a table"));
+    EXPECT_TRUE(notes(50).startsWith("The next tournaments are in the <a"));
+}
+
 TEST_F(AtTournaments, WhoCanSitDownIsOfferedTheSeatAndToldItsFee)
 {
     bool admitsSpectators = true;

@@ -161,6 +161,7 @@ TEST_F(Texts, PlaceholdersAreThoseThatTheClientFills)
         {"Lobby.MainMenu.tourTooltip_gold", {"%%ptsNeed%%"}},
         {"Lobby.MainTabs.Community.Top10PlayerRank", {"%%playerTopRank%%"}},
         {"Lobby.MainTabs.Games.ReturnMsg", {"%%gameName%%"}},
+        {"Lobby.MainTabs.JoinTournament.SimpleTourOver", {"%%NewsUrl%%"}},
         {"Lobby.MainTabs.JoinTournament.SimpleTourTip", {"%%NewsUrl%%"}},
         {"Lobby.MainTabs.JoinTournament.SitngoLabel", {"%%numOfPlayers%%"}},
         {"Lobby.MainTabs.Tournaments.regProgress", {"%tourName%"}},

@@ -150,8 +150,10 @@ QVariantList JoinTournamentSimple::facts() const
 
 QString JoinTournamentSimple::helpText() const
 {
+    const bool isOver = m_tournament && m_tournament->StateId() >= States::Game::STOPPED;
     return StringUtil::replace2(
-        Res::getValue("Lobby.MainTabs.JoinTournament.SimpleTourTip"),
+        Res::getValue(isOver ? "Lobby.MainTabs.JoinTournament.SimpleTourOver"
+                             : "Lobby.MainTabs.JoinTournament.SimpleTourTip"),
         {{"%%NewsUrl%%", CoreSettings::getConfigPageUrl(ConfigEnum::pages::News).toHtmlEscaped()}});
 }
 
