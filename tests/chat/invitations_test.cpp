@@ -82,6 +82,16 @@ TEST_F(Invitations, AreAcceptedOnceHeSitsThere)
     EXPECT_THAT(posted(),
                 testing::AllOf(testing::HasSubstr("@7: sysAcc#$#"), testing::HasSubstr("@9: sysAcc#$#")));
 
+    // He has come to that table by himself while it was asked about.
+    game->endVisit();
+    invites(7, 5);
+    invites(8, 6);
+    comeTo(5, Enum::GameUserStatus::PLAYER);
+    choose(InvitationLVO::Declined);
+    EXPECT_EQ(posted(), "@8: sysDec#$#I could not sit down.") << "he has never seen that one";
+    step(1000);
+    EXPECT_EQ(posted(), "@7: sysAcc#$#");
+
     // The game has begun without him, or he finds its fee too high.
     game->endVisit();
     invites(7, 6);

@@ -94,7 +94,7 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
         if (comes && isToSameTable)
             m_accepted[other->fromPlayerId] = int(other->gameID);
         else if (comes || isToSameTable || isBusy)
-            reply(other->fromPlayerId, false, isDeclined ? QString() : hindrance());
+            reply(other->fromPlayerId, false, isDeclined && isToSameTable ? QString() : hindrance());
         else if (other->fromPlayerId != inviter || !isDeclined)
             // The question is just closing.
             Scheduler::after(this, 0, [=, this] { receive(other); });
