@@ -295,6 +295,53 @@ TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
     EXPECT_EQ(touched, old);
 }
 
+TEST_F(SpaceTest, ARowThatMakesOrClosesAGapTakesEachTapForTheTileThatTheEyeSaw)
+{
+    constexpr int Places = 25, StepMs = 30, EyeMs = 300;
+    draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19, 21, 22, 23, 24});
+    Scheduler::advance(2000);
+    const TileRow& row = seat("s").concealedArray();
+    const QPointF first = onScreen(row.first()), last = onScreen(row.last());
+    const auto underAll = [&] {
+        TileRow found;
+        for (int i = 0; i <= Places; ++i)
+            found << table.tileAt(first + (last - first) * i / Places);
+        return found;
+    };
+    const auto meld = [&](const QList<int>& fullIds) {
+        for (const int fullId : fullIds)
+            table.from_concealed_to_melded("s", fullId, {}, true);
+    };
+    const auto sortIn = [&](int fullId) {
+        table.from_wall_to_concealed("s", fullId);
+        table.sortConcealedTiles("s", [](const GameTile* a, const GameTile* b) { return a->id() < b->id(); });
+    };
+    const std::pair<std::function<void()>, int> changes[] = {
+        {[&] { meld({13}); }, 400}, {[&] { meld({15, 21}); }, 550}, {[&] { sortIn(214); }, 400}};
+    for (const auto& [change, mostMs] : changes) {
+        change();
+        const GameTile* drawn = table.caretTile();
+        QList<TileRow> seen;
+        QList<int> deafMs(Places + 1);
+        for (int ms = 0; ms < 1300; ms += StepMs) {
+            Scheduler::advance(StepMs);
+            seen << underAll();
+            if (ms < 400) continue;
+            const TileRow& before = seen[seen.size() - 1 - EyeMs / StepMs];
+            for (int i = 0; i <= Places; ++i) {
+                GameTile* now = seen.last()[i];
+                if (now == drawn || !row.contains(now)) continue;
+                const bool isTaken = table.takesTap(first + (last - first) * i / Places);
+                if (!isTaken) deafMs[i] += StepMs;
+                if (isTaken && !now->tile3D.arrival.isSeen()) {
+                    ASSERT_EQ(now, before[i]) << ms << " ms, place " << i;
+                }
+            }
+        }
+        EXPECT_LE(*std::ranges::max_element(deafMs), mostMs);
+    }
+}
+
 TEST_F(SpaceTest, NoTileIsThrownThatSweepsPastUnderTheFinger)
 {
     draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19, 21, 22, 23, 24});

@@ -218,6 +218,21 @@ QRectF SpaceMobileFlex::areaOf(const Touchable* target)
     return {};
 }
 
+bool SpaceMobileFlex::wasSeenAt(const GameTile* tile, const QPointF& at) const
+{
+    if (tile->tile3D.arrival.isSeen()) return true;
+    const auto slid = isInOwnHand(tile) ? tile->tile3D.slidLately() : std::nullopt;
+    if (!slid) return false;
+    Ray ray = rayAt(at);
+    ray.origin = ray.origin - container.position;
+    // The drawn tile lies on the one that makes room for it.
+    GameTile* drawn = caretTile();
+    if (drawn && TilePicker::tileUnder(ray, {drawn})) return false;
+    // The finger means what lay under it, so the tile must have been there, too.
+    ray.origin = ray.origin + Point3D{*slid, 0, 0};
+    return TilePicker::tileUnder(ray, wall.allTiles()) == tile;
+}
+
 bool SpaceMobileFlex::takesTap(const QPointF& at)
 {
     const Touchable* word = EffectPicker::targetAt(touchAreas(), at);
@@ -226,7 +241,7 @@ bool SpaceMobileFlex::takesTap(const QPointF& at)
     if ((tile || gameActions.visible) && Tween::isRunning(controller.get())) return false;
     if (word) return word->arrival.isSeen();
     // What is thrown may be the win that the new words offer.
-    return !tile || (tile->tile3D.arrival.isSeen() && (!gameActions.visible || isChoiceSeen()));
+    return !tile || (wasSeenAt(tile, at) && (!gameActions.visible || isChoiceSeen()));
 }
 
 bool SpaceMobileFlex::isInOwnHand(const GameTile* tile) const

@@ -108,6 +108,8 @@ private:
     void putDiceAway();
     Ray rayAt(const QPointF& pixel) const;
     bool isInOwnHand(const GameTile* tile) const;
+    /// Whether the eye has seen the tile under that pixel.
+    bool wasSeenAt(const GameTile* tile, const QPointF& at) const;
     void drag(const QPointF& at);
     /// Lets go of the tile under the finger; a dragged one stays where it was put in the hand.
     void stopDragging();

@@ -13,6 +13,8 @@ namespace mj {
 
 /// The height of an arc's control point.
 static constexpr double ArcHeight = 176;
+/// The screen may be so far behind.
+static constexpr double SlowFrameMs = 50;
 static constexpr char NoFace[] = "NA";
 
 TileMesh::TileMesh(GameTile* extra)
@@ -41,12 +43,25 @@ bool TileMesh::isHeadingFor(const MntParams& move) const
            Tween::isRunning(this);
 }
 
+std::optional<double> TileMesh::slidLately() const
+{
+    if (!m_slide) return {};
+    const double seen = (Scheduler::now() - Arrival::EyeMs - SlowFrameMs - m_slide->begin) / m_slide->ms;
+    const double way = TweenOptions().ease.valueForProgress(std::clamp(seen, 0.0, 1.0));
+    return m_position.x - std::lerp(m_slide->from, m_slide->to, way);
+}
+
 void TileMesh::moveAndTransform(const MntParams& move)
 {
     const bool isAtOnce = move.immediate || disableAnimation;
+    m_slide.reset();
     if (move.x != MntParams::Keep && move.z != MntParams::Keep &&
-        std::hypot(move.x - m_position.x, move.z - m_position.z) > Tile3D::WIDTH / 2)
+        std::hypot(move.x - m_position.x, move.z - m_position.z) > Tile3D::WIDTH / 2) {
+        const bool staysInRow = std::abs(move.z - m_position.z) < 1 && !move.needYMult;
+        if (staysInRow && arrival.isSeen() && !isAtOnce && !move.ease && move.delay == 0)
+            m_slide = Slide{m_position.x, move.x, Scheduler::now(), move.duration * 1000};
         arrival.begin(isAtOnce ? 0 : (move.delay + move.duration) * 1000);
+    }
     m_isArc = move.needYMult;
     m_target = {move.x, move.y, move.z, move.rx, move.ry, move.rz, move.scale};
     if (move.scale != MntParams::Keep) m_position.scale = move.scale;

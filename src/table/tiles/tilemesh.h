@@ -84,6 +84,9 @@ public:
 
     /// At the place where it lies or flies to. One that is only lifted or turned was there before.
     Arrival arrival;
+    /// For one that the eye knew and that now only slides along its row, as the south hand's do: how far it
+    /// has come since the eye saw it.
+    std::optional<double> slidLately() const;
     /// Moves the tile, at once or in a tween. An arc ends with the action TWEEN_COMPLETE.
     void moveAndTransform(const MntParams& move);
     void stopAllTweens() { Tween::killAll(this); }
@@ -119,8 +122,16 @@ public:
     bool isLight = false;
 
 private:
+    struct Slide {
+        double from;
+        double to;
+        double begin;
+        double ms;
+    };
+
     TilePosition m_position;
     TilePosition m_target;
+    std::optional<Slide> m_slide;
     TileData m_identity;
     QString m_face;
     QRectF m_faceArea;
