@@ -316,10 +316,9 @@ TEST_F(SpaceTest, ARowThatMakesOrClosesAGapTakesEachTapForTheTileThatTheEyeSaw)
         table.from_wall_to_concealed("s", fullId);
         table.sortConcealedTiles("s", [](const GameTile* a, const GameTile* b) { return a->id() < b->id(); });
     };
-    const std::pair<std::function<void()>, int> changes[] = {
-        {[&] { meld({13}); }, 400}, {[&] { meld({15, 21}); }, 550}, {[&] { sortIn(214); }, 400}};
-    for (const auto& [change, mostMs] : changes) {
-        change();
+    const std::pair<QList<int>, int> changes[] = {{{13}, 400}, {{15, 21}, 550}, {{}, 400}};
+    for (const auto& [melded, mostMs] : changes) {
+        melded.isEmpty() ? sortIn(214) : meld(melded);
         const GameTile* drawn = table.caretTile();
         QList<TileRow> seen;
         QList<int> deafMs(Places + 1);
