@@ -15,9 +15,16 @@ void Line::leave(const ErrandPtr& errand)
 {
     if (m_isHolding) return m_waiting.append(errand);
     ++m_underWay;
-    m_transport->send(errand->request, errand->delivery,
-                      [self = QPointer(this), errand](const Outcome& outcome) {
-                          self ? self->learn(errand, outcome) : errand->done(outcome);
+    Delivery delivery = errand->delivery;
+    if (delivery.lane == Delivery::Play && delivery.deadlineMs < m_pollMs)
+        delivery.deadlineMs = delivery.silenceMs = 2 * delivery.deadlineMs;
+    m_transport->send(errand->request, delivery,
+                      [self = QPointer(this), errand, leftAt = Scheduler::now()](const Outcome& outcome) {
+                          if (!self) return errand->done(outcome);
+                          const bool isInTime = outcome.line == Outcome::Stands && !outcome.isLate;
+                          if (isInTime && errand->delivery.isHeardLate)
+                              self->m_pollMs = Scheduler::now() - leftAt;
+                          self->learn(errand, outcome);
                       });
 }
 

@@ -55,6 +55,9 @@ private:
     std::optional<double> m_goneFor;
     QList<ErrandPtr> m_waiting;
     bool m_isToldLost = false;
+    /// How long the last poll took that was answered in time. Polls and moves that would be given up sooner
+    /// get twice their time: a line that is always late isn't lost.
+    double m_pollMs = 0;
 };
 
 }

@@ -94,6 +94,7 @@ protected:
     }};
     Relay relay{server.serverPort()};
     Heard heard{{NotifConst::SYSTEM::LINE_LOST}};
+    QStringList m_ended;
 
 private:
     Responder responder(const QString& call)
@@ -104,7 +105,6 @@ private:
     }
 
     QObject m_receiver;
-    QStringList m_ended;
 };
 
 }
@@ -200,6 +200,28 @@ TEST_F(LineToTheServer, BringsTheNewsOfAPollThatWasGivenUp)
     EXPECT_EQ(ended(2), "late poll, poll");
     isGivenUp([this] { move(); }, "no move");
     EXPECT_EQ(ended(1), "poll") << "a move may have been made anew";
+}
+
+TEST_F(LineToTheServer, ThatIsAlwaysLateIsGivenMoreTimeUntilItIsQuickAgain)
+{
+    const auto endsLate = [this](const auto& call) {
+        isSlow = true;
+        heldBack.clear();
+        call();
+        EXPECT_TRUE(until([&] { return !heldBack.isEmpty(); }, {.speed = 0}));
+        letPass(5000);
+        isSlow = false;
+        if (m_ended.isEmpty())
+            for (QSslSocket* connection : server.findChildren<QSslSocket*>())
+                connection->write(heldBack);
+        return ended(1);
+    };
+    EXPECT_EQ(endsLate([this] { poll(1); }), "poll");
+    EXPECT_EQ(endsLate([this] { poll(); }), "poll");
+    EXPECT_EQ(endsLate([this] { move(); }), "move");
+    poll();
+    EXPECT_EQ(ended(1), "poll");
+    EXPECT_EQ(endsLate([this] { move(); }), "no move") << "it is sent again soon";
 }
 
 TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfPictures)
