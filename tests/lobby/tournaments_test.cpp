@@ -396,6 +396,37 @@ TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
     EXPECT_EQ((QList{request->roomId, request->tourId, request->gameId}), (QList{7, 5, 25}));
 }
 
+TEST_F(AtTournaments, ATappedTableTurnsUntilItIsAnsweredOrLost)
+{
+    registerLobby();
+    auto* view = openSimple();
+    const TestWindow window(*view);
+    server.keepSilent("Game.GetSettings", 2);
+    const auto turning = [&] {
+        std::string rows;
+        for (int i = 0; i < view->numOfTablesTotal; ++i)
+            if (window.waitFor("tourTable" + QString::number(i))->property("awaited").toBool())
+                rows += std::to_string(i);
+        return rows;
+    };
+    EXPECT_EQ(turning(), "");
+    view->row(1)->tapped();
+    EXPECT_EQ(turning(), "1");
+    step(10000);
+    view->row(2)->tapped();
+    step(25000);
+    EXPECT_EQ(turning(), "2") << "only the first one is lost";
+    step(10000);
+    EXPECT_EQ(turning(), "");
+
+    server.on("Game.GetSettings",
+              [](const QVariantList&) { return FakeServer::result(RecordPtr(table(10, 10, 10))); });
+    view->row(0)->tapped();
+    step();
+    EXPECT_EQ(turning(), "");
+    EXPECT_TRUE(view->gameInfo->isOpen());
+}
+
 TEST_F(AtTournaments, AFinishedOneSendsNobodyToItsTables)
 {
     const auto notes = [this](int state) {

@@ -135,6 +135,7 @@ Item {
                 objectName: "tourTable" + index
                 width: ListView.view.width
                 host: root.host.row(index)
+                awaited: host.subject === root.host.awaitedTable
             }
         }
         SoftEdge { of: tables }

@@ -5,9 +5,10 @@ import Mahjong.Lobby
 RowCard {
     id: root
     required property TourGameDataRenderer host
+    property bool awaited: false
 
     height: Theme.touch + Theme.s1
-    marked: host.isMyGame
+    marked: host.isMyGame || awaited
     onTouched: host.touched()
     onTapped: host.tapped()
 
@@ -20,6 +21,12 @@ RowCard {
                                               : root.host.gameState < 45 ? Chars.dice : Chars.circle
         ink: root.host.isMyGame ? Theme.accentText : Theme.inkSoft
         font.pixelSize: Theme.textM
+        visible: !root.awaited
+    }
+    BusyMark {
+        anchors.centerIn: iconField
+        running: root.awaited
+        ink: Theme.accentText
     }
     TextLine {
         anchors.verticalCenter: parent.verticalCenter

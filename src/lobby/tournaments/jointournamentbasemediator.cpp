@@ -34,6 +34,9 @@ JoinTournamentBaseMediator::JoinTournamentBaseMediator(const QString& name, cons
     });
 
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, &JoinTournamentBaseMediator::onTableSettings);
+    on(MODEL::GAME::GET_GAME_SETTINGS_FAILED, [this](const SendLVOPtr& request) {
+        if (m_selectedTable && m_selectedTable->GameId == request->gameId) awaitTable(nullptr);
+    });
     on(MODEL::TOURNAMENT::TOUR_GAMES_RETRIEVE_SUCCESS,
        &JoinTournamentBaseMediator::handleTourGamesListRecieved);
     on(MODEL::CALL_FAILED, {TournamentProxy::NAME, "getGames"}, [this] {
@@ -103,9 +106,15 @@ void JoinTournamentBaseMediator::handleTourGamesListRecieved(const std::shared_p
     onTables(*info);
 }
 
+void JoinTournamentBaseMediator::awaitTable(const TourGamePtr& table)
+{
+    m_selectedTable = table;
+    if (screen()) screen()->awaitTable(table);
+}
+
 void JoinTournamentBaseMediator::onTableSelected(const QVariant& row)
 {
-    m_selectedTable = row.value<TourGamePtr>();
+    awaitTable(row.value<TourGamePtr>());
     if (m_selectedTable)
         need<GameProxy>()->getSettings(m_selectedTable->RoomId, m_selectedTable->GameId, "Failed.Table");
 }
@@ -113,7 +122,8 @@ void JoinTournamentBaseMediator::onTableSelected(const QVariant& row)
 void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGameModel>& table)
 {
     if (!screen() || !table || !m_selectedTable || m_selectedTable->GameId != table->gameID()) return;
-    const TourGamePtr row = std::exchange(m_selectedTable, nullptr);
+    const TourGamePtr row = m_selectedTable;
+    awaitTable(nullptr);
     // A finished one can be looked at, too.
     if (table->stateID() >= States::Game::STOPPED) {
         table->setIsJoin(false);

@@ -37,6 +37,8 @@ private:
     void requestTourGames();
     void updateTourGames();
     void handleTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>& info);
+    /// Its row turns until there is an answer.
+    void awaitTable(const TourGamePtr& table);
     void onTableSelected(const QVariant& row);
     void onTableSettings(const std::shared_ptr<OnlineGameModel>& table);
 

@@ -96,6 +96,12 @@ void JoinTournamentSimple::listFailed()
     Q_EMIT tablesChanged();
 }
 
+void JoinTournamentSimple::awaitTable(const TourGamePtr& table)
+{
+    awaitedTable = table ? QString::number(table->GameId) : QString();
+    Q_EMIT tablesChanged();
+}
+
 void JoinTournamentSimple::retry()
 {
     m_listState.retry();

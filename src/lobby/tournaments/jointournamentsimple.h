@@ -31,6 +31,8 @@ class JoinTournamentSimple : public mj::ViewExt
     Q_PROPERTY(int numOfEmpty MEMBER numOfEmpty NOTIFY tablesChanged)
     Q_PROPERTY(int numOfPlaying MEMBER numOfPlaying NOTIFY tablesChanged)
     Q_PROPERTY(int numOfFinished MEMBER numOfFinished NOTIFY tablesChanged)
+    /// The subject of the row that he has tapped, until there is an answer.
+    Q_PROPERTY(QString awaitedTable MEMBER awaitedTable NOTIFY tablesChanged)
     Q_PROPERTY(QString tourStartCountdown MEMBER tourStartCountdown NOTIFY countdownChanged)
 public:
     VIEW_ACTION(BACK, "back")
@@ -52,6 +54,8 @@ public:
     void setTablesList(const QList<TourGamePtr>& tables);
     /// The awaited tables will not come. Those that are shown stay.
     void listFailed();
+    /// He has tapped on it; none once there is an answer.
+    void awaitTable(const TourGamePtr& table);
     /// Opens the popup; none closes it.
     void setGameSettings(const std::shared_ptr<OnlineGameModel>& table);
     /// Until the chosen round starts; 0 once it has.
@@ -75,6 +79,7 @@ public:
     int numOfEmpty = 0;
     int numOfPlaying = 0;
     int numOfFinished = 0;
+    QString awaitedTable;
     QString tourStartCountdown;
 
     // What the player does
