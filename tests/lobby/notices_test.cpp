@@ -484,6 +484,11 @@ TEST_F(AtNotices, WhileATableIsAwaitedTheButtonThatAskedTurnsAndNoOtherTakesATap
     EXPECT_EQ(is("enabled"), "btnJoin btnAgree btnCancel ");
     EXPECT_EQ(is("busy"), "");
     Ui::instance().setTableAwaited(true);
+    EXPECT_EQ(is("busy"), "btnJoin ") << "it still looks for his seat";
+    EXPECT_FALSE(hasMark());
+    Ui::instance().setTableAwaited(false);
+    window.wait(100);
+    Ui::instance().setTableAwaited(true);
     EXPECT_TRUE(hasMark()) << "no button has asked";
     Ui::instance().setTableAwaited(false);
 }

@@ -16,6 +16,11 @@ PushButton {
     Connections {
         target: Ui
         enabled: root.joins
-        function onTableAwaitedChanged() { root.busy = Ui.tableAwaited && tapped.running }
+        function onTableAwaitedChanged() {
+            // A lost answer may be followed at once by the next question about the same seat.
+            if (root.busy)
+                tapped.restart()
+            root.busy = Ui.tableAwaited && tapped.running
+        }
     }
 }
