@@ -529,14 +529,19 @@ TEST_F(Returning, HearsThatHeHasLostHisSeatWhileTheTableWasRead)
 {
     Heard heard({NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS});
     const int kick = snapshot->LastPeek - 1;
-    for (const int toldOfHisSeat : {0, kick, kick - 1}) {
+    const struct {
+        int letIn, toldOfHisSeat, leaves;
+    } cases[] = {{0, 0, 0}, {0, kick, 0}, {0, kick - 1, 1}, {kick, kick, 0}, {kick - 1, kick, 1}};
+    for (const auto& c : cases) {
         lastId = kick - 1;
         news->Game = records({"101:56 Kick", "69 7"});
-        game->setMessageID(toldOfHisSeat);
+        settings->LastPeak = c.letIn;
+        game->setMessageID(c.toldOfHisSeat);
+        server.forgetCalls();
         comeBack();
         step();
         step();
-        EXPECT_EQ(server.count("Game.Leave"), toldOfHisSeat == kick - 1) << toldOfHisSeat;
+        EXPECT_EQ(server.count("Game.Leave"), c.leaves) << c.letIn << ' ' << c.toldOfHisSeat;
         Notifier::facade().dropMediator(controller->name());
     }
     EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeatAt, "Garden");

@@ -111,8 +111,9 @@ void GameMediatorBase::recall(const GameMessageModel& message)
     if (type == NEW_DEAL) actionDealTurn(0);
     if (type == DEAL_TURN || type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
     if (type == NEW_DEAL || type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
-    // He may have lost his seat since the table told that he has one. After an older loss he has come back.
-    const bool isSinceThen = skipPeek > 0 && message.id() > skipPeek;
+    // He may have lost his seat since the table let him in. After an older loss he has come back.
+    const int arrival = joinedGame().LastPeak() > 0 ? joinedGame().LastPeak() : skipPeek;
+    const bool isSinceThen = arrival > 0 && message.id() > arrival;
     if (isSinceThen && type == SYSTEM_PRIVATE_MESSAGE && message.message() == "Kick")
         GameMediatorBase::dispatch(message);
 }
