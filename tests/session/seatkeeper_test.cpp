@@ -144,6 +144,49 @@ TEST_F(SeatsOfAPlayer, APlaceInATournamentIsKeptAndHeIsCalledWhenItsGameRuns)
     EXPECT_EQ(heard.take(), "") << "he is called once";
 }
 
+TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
+{
+    inChat(1, 0);
+    const std::function<void()> polls[] = {
+        [&] { chat->requestChatMessages(); },
+        // He leaves the table before the poll is given up, and the lobby asks for his tables.
+        [&] {
+            joined(5);
+            game->gam(7, 5);
+            game->endVisit();
+            game->getMyGames();
+        },
+    };
+    const auto round = inTournament(States::Game::WAITING);
+    const auto callsAfter = [&](const std::function<void()>& poll, int lost = 1) {
+        sits({round, table(4)});
+        server.keepSilent("Chat.Cgm", lost);
+        server.keepSilent("Game.Gam", lost);
+        poll();
+        for (const double ms : {4000, 5000})
+            step(ms);
+        return heard.take();
+    };
+    for (const auto& poll : polls) {
+        ++round->GameId;
+        EXPECT_EQ(callsAfter(poll, 0), "") << "the usual call may come yet";
+        EXPECT_EQ(callsAfter(poll), "SHOW_POPUP");
+        EXPECT_EQ(callsAfter(poll), "") << "he may have declined";
+
+        ++round->GameId;
+        game->seats.hearCall(round->GameId);
+        EXPECT_EQ(callsAfter(poll), "") << "the usual call has come";
+    }
+
+    round->GameId = 8;
+    tours->TakeSeat(7, 3, 8);
+    step();
+    tours->Leave(7, 3, 8);
+    step();
+    heard.take();
+    EXPECT_EQ(callsAfter(polls[0]), "") << "he has left";
+}
+
 TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
 {
     sits({table(4), table(6, 10, States::Game::PLAYING), inTournament(States::Game::WAITING)});

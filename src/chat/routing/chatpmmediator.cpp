@@ -121,7 +121,9 @@ void ChatPmMediator::pmTourNewRound(const QString& field)
     seat.tourId = ids.value(1).toInt();
     seat.gameId = ids.value(2).toInt();
     // It may have waited until he signed in, and he has found his seat by himself.
-    if (need<GameProxy>()->whereabouts.isAt(seat.gameId)) return;
+    const auto game = need<GameProxy>();
+    if (game->whereabouts.isAt(seat.gameId)) return;
+    game->seats.hearCall(seat.gameId);
     showPopup(PopupMediators::TOUR_NEW_ROUND, QVariant::fromValue(request));
 }
 

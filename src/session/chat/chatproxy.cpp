@@ -7,6 +7,7 @@
 #include "remote/foreign/foreigntext.h"
 #include "remote/records/chatmessagesdto.h"
 #include "remote/services/chatservice.h"
+#include "session/game/gameproxy.h"
 #include "session/social/topplayersmanager.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/notifconst.h"
@@ -118,6 +119,7 @@ void ChatProxy::requestChatMessages()
              .failed = failed,
              .late = [this](const SResult& answer) { onMessages(answer); }},
             [this](const Responder& heard, int attempt) {
+                if (attempt) Notifier::need<GameProxy>()->seats.missNews();
                 // He may change the room between two attempts.
                 const auto request = std::make_shared<SendLVO>(attempt);
                 request->roomId = m_joinedChatID;

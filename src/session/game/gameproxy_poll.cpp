@@ -102,6 +102,7 @@ void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
 
 void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
 {
+    if (failure.kind == CallFailure::Fault) seats.missNews();
     if (visit.expired()) return;
     const SendLVO& asked = *failure.request;
     gamIsInProgress = false;

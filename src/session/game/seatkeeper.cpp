@@ -28,6 +28,7 @@ static bool isWaiting(const OnlineGameModel& table)
 void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
 {
     m_way = {roomId, gameId, isNew};
+    m_known.insert(gameId);
     m_left.remove(gameId);
 }
 
@@ -56,10 +57,16 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
         const bool isAwaited = m_doubted.contains(table->gameID()) || (before && isWaiting(*before));
+        const bool isPlayed = States::Game::isPlayed(table->stateID());
+        // A tournament gives him a seat and calls him there only once, before the game.
+        const bool isMissed = m_doubted.contains(AnyTable) && table->tourId() &&
+                              table->stateID() < States::Game::COMPLETED &&
+                              !m_known.contains(table->gameID());
         // Also when he is on the way: he may not get there.
-        if (isAwaited && States::Game::isPlayed(table->stateID()) && table->type().isPlayable &&
+        if (((isAwaited && isPlayed) || isMissed) && table->type().isPlayable &&
             !m_game.whereabouts.isAt(table->gameID()))
             call(table);
+        if (isPlayed || isMissed) m_known.insert(table->gameID());
     }
     m_mine = mine;
     m_doubted.clear();
@@ -80,6 +87,12 @@ void SeatKeeper::doubt(int gameId)
 {
     m_doubted.insert(gameId);
     watch();
+}
+
+void SeatKeeper::missNews()
+{
+    // On a bad line the next look would be put off for ever.
+    if (!m_doubted.contains(AnyTable)) doubt(AnyTable);
 }
 
 void SeatKeeper::forget(int gameId)

@@ -38,6 +38,10 @@ public:
     /// He was refused there, or not heard, and may have a seat all the same: the next look will tell, and he
     /// is called if its game runs.
     void doubt(int gameId);
+    /// The server has called him to that table itself.
+    void hearCall(int gameId) { m_known.insert(gameId); }
+    /// News were lost, and with them perhaps the only call to a table: the next look makes up for it.
+    void missNews();
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
     void giveBack(int roomId, int gameId);
     /// Nobody could say whether a game goes on without him: it is checked again until his tables are known.
@@ -52,6 +56,8 @@ public:
     SendAttempt leaving(int roomId, int gameId);
 
 private:
+    static constexpr int AnyTable = 0;
+
     struct Way {
         int roomId = 0;
         int gameId = 0;
@@ -69,6 +75,8 @@ private:
     Way m_way;
     ModelList<OnlineGameModel> m_mine = ModelList<OnlineGameModel>::empty();
     QSet<int> m_doubted;
+    /// He has been called there or gone there, or could return to its game.
+    QSet<int> m_known;
     /// Their `Leave` is out or was heard. A list may have been made before that.
     QSet<int> m_left;
     Scheduler::Id m_next = 0;
