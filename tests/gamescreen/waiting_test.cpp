@@ -430,6 +430,10 @@ TEST_F(WaitingRoom, AsksWhoWasLeftStandingWhetherHeWantsToWatch)
 
 TEST_F(WaitingRoom, TheOwnerSeatsAndDropsByTouch)
 {
+    const auto marked = [](const QQuickItem* row) {
+        const auto* mark = row ? row->findChild<QQuickItem*>("menuMark") : nullptr;
+        return mark && mark->isVisible();
+    };
     joinAnswer->HostSeat = true;
     joinAnswer->OwnerId = 1;
     seated(2);
@@ -438,6 +442,8 @@ TEST_F(WaitingRoom, TheOwnerSeatsAndDropsByTouch)
     CoreSettings::HELP_OVERLAYS.gameType10 = false;
     TestWindow window(app);
     open();
+    EXPECT_TRUE(marked(window.waitFor("waitingUser2"))) << "she waits for his tap";
+    EXPECT_FALSE(marked(window.waitFor("waitingUser3")));
     ASSERT_TRUE(window.click("waitingUser1"));
     ASSERT_TRUE(window.click("seatMenu_dropPlayer"));
     EXPECT_EQ(lastCall("Game.OwnerDrop"), QVariantList{"s"});

@@ -20,10 +20,19 @@ Rectangle {
         view: root.host.picture
     }
     Column {
-        anchors { left: picture.right; right: belt.left; margins: Theme.s2; verticalCenter: parent.verticalCenter }
+        anchors { left: picture.right; right: menu.left; margins: Theme.s2; verticalCenter: parent.verticalCenter }
         spacing: -Theme.u(2)
         TextLine { width: parent.width; text: root.host.uName; font.weight: Font.DemiBold }
         TextLine { width: parent.width; text: root.host.uStatus; font.pixelSize: Theme.textS; color: Theme.inkSoft }
+    }
+    FALabel {
+        id: menu
+        objectName: "menuMark"
+        anchors { right: belt.left; rightMargin: belt.visible ? Theme.s2 : 0; verticalCenter: parent.verticalCenter }
+        width: visible ? Theme.u(14) : 0
+        visible: root.host.hasMenu
+        text: Chars.angle_down
+        ink: Theme.accentText
     }
     BeltPicture {
         id: belt

@@ -2,6 +2,8 @@
 
 #include "avatars/picture/avatarpic.h"
 #include "models/game/gameuserinfomodel.h"
+#include "models/model.h"
+#include "play/controller/viewfields.h"
 
 namespace mj {
 
@@ -11,6 +13,9 @@ class PlayerWaitingRenderer : public mj::View
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("")
+    VIEW_WITH_FIELDS
+    /// A tap opens the owner's menu.
+    HOLDS(bool, hasMenu, setHasMenu)
     Q_PROPERTY(QString uName READ uName NOTIFY changed)
     Q_PROPERTY(QString uStatus READ uStatus NOTIFY changed)
     Q_PROPERTY(int belt READ belt NOTIFY changed)

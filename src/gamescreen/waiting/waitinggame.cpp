@@ -180,6 +180,10 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
     }
     m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - int(m_takenSeats.size())) : 0;
     m_hasPlace = imSeated && m_game && m_game->tourId();
+    for (QObject* row : std::as_const(m_rows)) {
+        auto* renderer = static_cast<PlayerWaitingRenderer*>(row);
+        renderer->setHasMenu(isHost() && !menuOf(*renderer->user()).isEmpty());
+    }
     Q_EMIT usersChanged();
     for (QObject* row : before)
         static_cast<View*>(row)->dispose();
@@ -187,8 +191,7 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
     if (!users.contains(m_selected) || m_menu != menuOf(*m_selected)) seatMenu_Click("cancel");
 
     // A tournament's seats are given out by the server, and host seats by the owner.
-    const bool seatsAreOpen =
-        m_game && !m_game->tourId() && (!m_game->hostSeat() || m_game->ownerID() == myUserID());
+    const bool seatsAreOpen = m_game && !m_game->tourId() && (!m_game->hostSeat() || isHost());
     setTakePlaceButtonEnabled(!imSeated && !users.isEmpty() && seatsAreOpen && m_freeSeats > 0);
 }
 
@@ -209,7 +212,7 @@ void WaitingGame::userSelected(int row)
     const auto* renderer = static_cast<PlayerWaitingRenderer*>(m_rows.value(row));
     if (!renderer || !m_game) return;
     m_selected = renderer->user();
-    if (!m_game->hostSeat() || m_game->ownerID() != myUserID()) return act(PLAYER_INFO, m_selected->userId());
+    if (!isHost()) return act(PLAYER_INFO, m_selected->userId());
     // They would cover it.
     m_tips.end();
     m_menu = menuOf(*m_selected);

@@ -104,6 +104,7 @@ protected:
     bool backKeyHandler() override { return false; }
 
 private:
+    bool isHost() const { return m_game && m_game->hostSeat() && m_game->ownerID() == myUserID(); }
     /// What the owner can do with him now; empty for nothing.
     QVariantList menuOf(const GameUserInfoModel& user) const;
     bool hasTourBegun() const;
