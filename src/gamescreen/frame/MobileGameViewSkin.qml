@@ -26,6 +26,7 @@ Item {
     // Over the hand of the player opposite, which nobody reads: a notice anywhere else hides what he plays with. What
     // opens along the upper rim is to be tapped.
     readonly property bool isRimTaken: host.leftMenu.isOut || host.rightMenu.isOut || host.iginfo.isOpened
+    readonly property real besideTabs: Ui.sideInset + Theme.u(52)
     readonly property real noticesFrom: Hud.gap + Math.max(iginfo.x + iginfo.width, barIsLeft ? 0 : igavs.x + igavs.width)
     readonly property real noticesTo: (barIsLeft ? Math.min(rightMenu.x, igavs.x) : rightMenu.x) - Hud.gap
     Binding {
@@ -33,7 +34,8 @@ Item {
         property: "noticePlace"
         value: root.host.showAvInfo ? Qt.rect(root.noticesFrom, root.isRimTaken ? Hud.u(51) : Ui.isRoomy ? Math.round(root.height * 0.075) : 0,
                                               root.noticesTo - root.noticesFrom, Hud.u(38))
-                                    : Qt.rect(0, 0, 0, 0)
+             // The waiting room leaves a small screen nothing but its rim.
+             : Ui.isRoomy ? Qt.rect(0, 0, 0, 0) : Qt.rect(root.besideTabs, 0, root.width - 2 * root.besideTabs, Hud.u(38))
     }
     // The player goes on with clock, words and hand in sight.
     readonly property real panelsFrom: Math.max(noticesFrom, barIsLeft ? Ui.sideInset + moveBar.width + Hud.gap : 0)
