@@ -84,6 +84,11 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
     ASSERT_TRUE(view.rightMenu()->isOut());
     touch({568, 320});
     EXPECT_TRUE(until([this] { return !view.rightMenu()->isOut(); }));
+    touch(areaOf("rightMenu").center());
+    window->wait(1500);
+    ASSERT_TRUE(view.rightMenu()->isOut());
+    touch(areaOf("rightMenu").center());
+    EXPECT_TRUE(until([this] { return !view.rightMenu()->isOut(); })) << "the tab closes what it has opened";
 
     touch(areaOf("shortBlock").center());
     window->wait(1500);

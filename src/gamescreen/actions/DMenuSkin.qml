@@ -96,7 +96,8 @@ Item {
         id: btnMenu
         position: root.host.position
         icon: root.host.icon
-        onClicked: root.host.openMenu()
+        // On its way in it comes out again.
+        onClicked: root.host.cLayout.step < 1 ? root.host.openMenu() : root.host.hideMenu()
         // On the button itself, a hover that ends under a finger would take the tap with it.
         Item {
             anchors.fill: parent
