@@ -590,6 +590,23 @@ TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
     }
 }
 
+TEST_F(Joining, AnOpenOfferNamesTheGameThatWasFoundLast)
+{
+    enterLobby();
+    const auto offered = [this](int gameId, const char* name) {
+        server.on("GameList.GetMyGames", [=](const QVariantList&) {
+            return FakeServer::result(QList{table(gameId, name, 4, HK, PLAYING)});
+        });
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
+        pass(5);
+        for (PopupView* popup : MApplication::openPopups())
+            if (auto* offer = qobject_cast<ReturnToGame*>(popup)) return offer->gameToReturnMessage();
+        return QString();
+    };
+    EXPECT_TRUE(offered(1, "Garden").contains("Garden"));
+    EXPECT_TRUE(offered(2, "Harbour").contains("Harbour"));
+}
+
 TEST_F(Joining, AGameThatIsFoundTooLateCallsNobodyAwayFromHisTable)
 {
     enterLobby();

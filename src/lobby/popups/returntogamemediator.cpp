@@ -14,7 +14,7 @@ namespace mj {
 ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     : PopupMediator(NAME, MApplication::instance())
 {
-    offer(params);
+    activateGUI(params);
     // It stays until he sits there, as an answer may be lost or unreadable, or is told that he can't.
     onAction(ReturnToGame::REJOIN, [this] {
         const auto game = popup().gameToReturn();
@@ -24,7 +24,7 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     // A tournament's call for the same seat may come after this, and says more.
     on(NotifConst::COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
         // That one has begun without him.
-        if (request.med == NAME) return offer(request.params);
+        if (request.med == NAME) return activateGUI(request.params);
         if (request.med != PopupMediators::TOUR_NEW_ROUND) return;
         const auto game = popup().gameToReturn();
         const auto seat = request.params.value<SendLVOPtr>();
@@ -43,11 +43,13 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
 }
 
-void ReturnToGameMediator::offer(const QVariant& game)
+void ReturnToGameMediator::activateGUI(const QVariant& params)
 {
-    popup().setGameToReturn(game.value<std::shared_ptr<OnlineGameModel>>());
+    const auto before = popup().gameToReturn();
+    const auto game = params.value<std::shared_ptr<OnlineGameModel>>();
+    popup().setGameToReturn(game);
     // A tap that is on its way was meant for the game before.
-    popup().arrive();
+    if (before && game && before->gameID() != game->gameID()) popup().arrive();
 }
 
 }

@@ -16,8 +16,8 @@ public:
     /// std::shared_ptr<OnlineGameModel>.
     ReturnToGameMediator(View* host, const QVariant& params);
 
-private:
-    void offer(const QVariant& game);
+    /// Offers this game in the place of the one before.
+    void activateGUI(const QVariant& params);
 };
 
 }

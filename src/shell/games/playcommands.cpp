@@ -60,8 +60,8 @@ void offerToGoBack(const TablePtr& game)
 {
     // To a tournament's game he may be called already.
     if (!game->tourId() || !Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND))
-        PopupRegistry::open(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
-                            QVariant::fromValue(game));
+        PopupRegistry::openOrActivate(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
+                                      QVariant::fromValue(game));
 }
 
 /// Should the line keep him from it, the offer is still there.
