@@ -288,6 +288,15 @@ TEST_F(Messages, ShowACoffeeBreakOnceAlsoToWhoBoughtIt)
     EXPECT_EQ(view.story(), "break e 180");
 }
 
+TEST_F(Messages, WhatIsOpenBetweenTheDealsLeavesTheNextOneInSight)
+{
+    dealt();
+    play({"27"});
+    view.dialog = "flowers 1";
+    play({"26 2"});
+    EXPECT_EQ(view.dialog, "");
+}
+
 TEST_F(Messages, ALateAnswerDoesNotOpenTheWallOfTheNextDeal)
 {
     const auto openTiles = [this] {

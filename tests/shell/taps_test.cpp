@@ -138,7 +138,7 @@ TEST_F(Taps, ForAStartAreForgottenWhenTheGameHasStarted)
         return alerts();
     };
     EXPECT_EQ(refuseStart(), QStringList('|' + Res::getValue("Failed.Start")));
-    MApplication::closeWith(Until::Screen);
+    MApplication::closeWith(Until::Deal);
     pass(500);
     EXPECT_EQ(alerts(), QStringList());
 

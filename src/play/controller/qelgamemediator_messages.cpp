@@ -35,6 +35,8 @@ bool isWrongMahjong(const QString& move)
 void QelGameMediator::newDeal(int dealNumber)
 {
     GameMediatorBase::newDeal(dealNumber);
+    // What could not be done between the deals is no news any more.
+    gui().closeWith(Until::Deal);
     hideHint();
     createGameHelperTileSet();
     table().clearForNewDeal();
