@@ -104,8 +104,8 @@ Item {
             x: join.x - width - Theme.s2
             Repeater {
                 model: !root.table ? []
-                    : root.table.isPractice ? [{ caption: "UI.Words.Rounds", value: root.host.roundsLabel },
-                                              { caption: "UI.Words.TimePerMove", value: root.host.moveTime }]
+                    // There he may think as long as he likes.
+                    : root.table.isPractice ? [{ caption: "UI.Words.Rounds", value: root.host.roundsLabel }]
                     : [{ caption: "UI.Words.EntryFee", field: "entryFee" },
                        { caption: "UI.Headers.PrizeFund", field: "prizeFund" }]
                 Column {
