@@ -124,12 +124,17 @@ TEST_F(Contacts, StrangersDontHoldTheClientUpHoweverManyWrite)
     ModelList<PrivateChatMessageModel> messages;
     for (int id = 1000; id < 2500; ++id)
         messages << told(id, Me, "Hi");
+    int toasts = 0;
+    const QObject counting;
+    QObject::connect(application.popupLayer()->popups(), &QAbstractItemModel::rowsInserted, &counting,
+                     [&] { ++toasts; });
     // The time of this process, however busy the machine is. Looking each up one by one takes half a minute.
     const std::clock_t began = std::clock();
     Notifier::notify(NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED, messages);
     step(1000);
     EXPECT_EQ(mediator->contacts().fcRecents.rowCount(), 1500);
     EXPECT_EQ(chat->unreadCount(), 1500);
+    EXPECT_EQ(toasts, 4) << "each takes its time to be drawn";
     EXPECT_LT((std::clock() - began) / CLOCKS_PER_SEC, 15);
 }
 

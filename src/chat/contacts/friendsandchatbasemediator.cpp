@@ -1,6 +1,7 @@
 #include "chat/contacts/friendsandchatbasemediator.h"
 
 #include "base/log.h"
+#include "base/scheduler.h"
 #include "base/stringutil.h"
 #include "chat/chats/chatmanager.h"
 #include "chat/contacts/friendsandchatevent.h"
@@ -35,6 +36,9 @@ using OnlineEvent = OnlinePlayersManagerEvent;
 
 const QString ContactsCategory = "FriendsAndChatBaseMediator";
 constexpr int ToastMs = 6000;
+/// Thousands can write at once, and each toast takes its time to be drawn; the eye sees no more than these.
+constexpr int MostCrowdToasts = 4;
+constexpr double CrowdMs = 1000;
 
 /// A toast shows markup, and players choose their names and those of their tables.
 QString toastText(const QString& key, const QString& userName, const QString& gameName = {})
@@ -163,10 +167,16 @@ void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat)
     if (!row)
         return Log::warn(ContactsCategory, "onHasUnreadMessageUpdated(): cannot find user with id={0}",
                          {chat.id()});
-    const auto* toast =
-        BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
     const User sender{row->id(), row->name()};
-    connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
+    if (Scheduler::now() - m_crowdSince >= CrowdMs) {
+        m_crowdSince = Scheduler::now();
+        m_crowdToasts = 0;
+    }
+    if (m_crowdToasts++ < MostCrowdToasts) {
+        const auto* toast = BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs,
+                                            {}, {}, {}, false);
+        connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
+    }
     // A table has no button for the contacts: once the toast has gone, this line leads to them.
     if (need<ChatProxy>()->joinedChatID() > ChatBaseMediator::LobbyRoom)
         ChatBaseMediator::note(
