@@ -88,6 +88,18 @@ TEST_F(WindowTest, ThePlainContainersAndButtonsAreDrawnAndAnswer)
     window.savePicture("plain-controls.png");
 }
 
+TEST_F(WindowTest, ANameFromTheRightBeginsWhereItsRowDoes)
+{
+    const auto alignment = [&](const QByteArray& wrapping) {
+        const QQuickItem* text = window.add("import QtQuick; import Mahjong.Controls\n"
+                                            "TextLine { width: 300; text: \"אבי\"; wrapMode: " +
+                                            wrapping + " }");
+        return text ? text->property("effectiveHorizontalAlignment").toInt() : 0;
+    };
+    EXPECT_EQ(alignment("Text.NoWrap"), Qt::AlignLeft);
+    EXPECT_EQ(alignment("Text.Wrap"), Qt::AlignRight) << "a paragraph";
+}
+
 TEST_F(WindowTest, ARealClickAnswersTheAlert)
 {
     BubbleTip::setStartPosition(1136, 0);

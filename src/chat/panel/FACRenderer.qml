@@ -75,7 +75,6 @@ Item {
         spacing: -Theme.u(2)
         TextLine {
             width: parent.width
-            horizontalAlignment: Text.AlignLeft
             text: root.contact.name
             font.weight: root.contact.hasUnread ? Font.Bold : Font.Medium
         }

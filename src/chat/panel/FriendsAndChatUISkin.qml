@@ -130,7 +130,6 @@ Rectangle {
                 }
                 TextLine {
                     width: parent.width
-                    horizontalAlignment: Text.AlignLeft
                     text: root.host.activeId !== 0 ? root.host.activeName : root.host.title
                     color: Theme.ivory
                     font.pixelSize: Theme.textL

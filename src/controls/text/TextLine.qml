@@ -7,5 +7,7 @@ Text {
     color: Theme.ink
     font.family: Theme.family
     font.pixelSize: Theme.textM
+    // A name from the right, too, begins where its row does; a paragraph follows its letters.
+    horizontalAlignment: wrapMode === Text.NoWrap ? Text.AlignLeft : undefined
     elide: wrapMode === Text.NoWrap ? Text.ElideRight : Text.ElideNone
 }

@@ -67,7 +67,6 @@ Item {
             TextLine {
                 objectName: "lobbyName"
                 width: parent.width
-                horizontalAlignment: Text.AlignLeft // names from the right, too
                 text: root.host.user.name || "" // qmllint disable type
                 color: Theme.ivory
                 font.pixelSize: 17 * root.k

@@ -53,7 +53,6 @@ Item {
             TextLine {
                 objectName: "tableName"
                 width: parent.width
-                horizontalAlignment: Text.AlignLeft
                 text: root.namesRules ? root.table.name : root.host.tableName
                 color: root.ink
                 font.weight: Font.DemiBold
