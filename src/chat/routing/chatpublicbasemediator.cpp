@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "chat/chats/chatmanager.h"
+#include "chat/routing/controlmessage.h"
 #include "session/chat/chatproxy.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/ignoremanager.h"
@@ -37,7 +38,7 @@ ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& nam
     on(CHAT::PUBLIC_MESSAGE_ADD, &handlePublicMessageAdd);
     on(CHAT::PRIVATE_MESSAGE_ADD, &handlePrivateMessageAdd);
     on(NotifConst::MEDIATOR::CHAT_PUBLIC_POST,
-       [](const QString& text) { need<ChatProxy>()->say(text, &sayNotSent); });
+       [](const QString& text) { need<ChatProxy>()->say(ControlMessage::words(text), &sayNotSent); });
 
     ChatManager::instance().listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
                                               [](ChatEvent& event) { onChatSendMessage(event); });
@@ -67,10 +68,11 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
         chat->returnMessage(text);
         sayNotSent();
     };
+    const QString words = ControlMessage::words(text);
     if (event.chat->id() == Chat::Public)
-        need<ChatProxy>()->say(text, giveBack);
+        need<ChatProxy>()->say(words, giveBack);
     else
-        need<ChatProxy>()->postPrivateMessage(event.chat->id(), text, giveBack);
+        need<ChatProxy>()->postPrivateMessage(event.chat->id(), words, giveBack);
 }
 
 void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message)

@@ -27,6 +27,9 @@ public:
         return (QStringList{kind} + fields).join(SEPARATOR.str());
     }
 
+    /// What a player writes himself: words only, whatever they look like.
+    static QString words(QString text) { return text.replace("$#", "$ #"); }
+
     QString kind() const { return m_pieces.first(); }
     bool hasFields() const { return m_pieces.size() > 1; }
     /// From 0; null when there is no such field.
