@@ -540,6 +540,25 @@ TEST_F(Joining, OffersTheWayBackToAGameAlsoWhileATournamentCalls)
     }
 }
 
+TEST_F(Joining, NamesTheTournamentWhoseGameGoesOn)
+{
+    enterLobby();
+    server.on("Tournament.GetSettings", [](const QVariantList& arguments) {
+        const auto tournament = std::make_shared<TournamentDTO>();
+        tournament->TourId = arguments.last().toInt();
+        tournament->Name = "Spring Cup";
+        return FakeServer::result(RecordPtr(tournament));
+    });
+    server.on("GameList.GetMyGames", [](const QVariantList&) {
+        return FakeServer::result(QList{table(8, "Table 4", 4, HK, PLAYING, 3)});
+    });
+    Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
+    pass(5);
+    const auto* offer = qobject_cast<ReturnToGame*>(MApplication::openPopups().value(0));
+    ASSERT_TRUE(offer);
+    EXPECT_TRUE(offer->gameToReturnMessage().contains("Spring Cup"));
+}
+
 TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
 {
     enterLobby();

@@ -21,6 +21,8 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
         if (game && !need<GameProxy>()->isJoining()) joinTable(*game);
     });
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
+    on(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
+       [this] { Q_EMIT popup().gameToReturnChanged(); });
     // A tournament's call for the same seat may come after this, and says more.
     on(NotifConst::COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
         // That one has begun without him.

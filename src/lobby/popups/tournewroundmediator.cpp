@@ -54,11 +54,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     on(COMMAND::GAMES::ENTER_GAME_JOINED, &TourNewRoundMediator::showNames);
     on(COMMAND::GAMES::EXIT_GAME, &TourNewRoundMediator::showNames);
     on(COMMAND::SHOW_END_GAME_POPUP, &TourNewRoundMediator::showNames);
-    on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
-       [this](const std::shared_ptr<TournamentModel>& tournament) {
-           if (tournament) m_names[tournament->TourId()] = tournament->Name();
-           showNames();
-       });
+    on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &TourNewRoundMediator::showNames);
     on(COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
         if (request.med == NAME) add(request.params.value<SendLVOPtr>());
     });
@@ -71,7 +67,7 @@ void TourNewRoundMediator::add(const SendLVOPtr& round)
     const auto same = std::ranges::find(m_rounds, round->tourId, &SendLVO::tourId);
     same == m_rounds.end() ? m_rounds.append(round) : void(*same = round);
     showNames();
-    if (!m_names.contains(round->tourId)) need<TournamentProxy>()->GetSettings(round->roomId, round->tourId);
+    need<TournamentProxy>()->askForName(round->roomId, round->tourId);
 }
 
 /// He may take long for his move: until then a notice leads to the offer.
@@ -100,7 +96,7 @@ void TourNewRoundMediator::showNames()
 {
     if (m_rounds.isEmpty()) return;
     const SendLVO& round = *m_rounds.first();
-    popup().setNames(m_names.value(round.tourId), gameToLeave(round));
+    popup().setNames(need<TournamentProxy>()->nameOf(round.tourId), gameToLeave(round));
 }
 
 }

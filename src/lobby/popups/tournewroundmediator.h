@@ -32,8 +32,6 @@ private:
     QList<SendLVOPtr> m_rounds;
     /// The one whose seat he has asked for.
     SendLVOPtr m_asked;
-    /// By the tournament's id.
-    QHash<int, QString> m_names;
     QPointer<BubbleTip> m_notice;
 };
 

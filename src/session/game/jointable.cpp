@@ -5,6 +5,7 @@
 #include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
+#include "session/tournament/tournamentproxy.h"
 #include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/res.h"
@@ -94,8 +95,11 @@ std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<Onli
 QString offerToReturn(const OnlineGameModel& table)
 {
     const bool waits = table.stateID() < States::Game::PLAYING;
+    // A tournament's tables are only numbered.
+    const auto tournaments = Notifier::facade().getProxy<TournamentProxy>();
+    const QString tournament = tournaments ? tournaments->nameOf(table.tourId()) : QString();
     return Res::getStringP(waits ? "Lobby.MainTabs.Games.SeatMsg" : "Lobby.MainTabs.Games.ReturnMsg",
-                           {{"%%gameName%%", table.name()}});
+                           {{"%%gameName%%", tournament.isEmpty() ? table.name() : tournament}});
 }
 
 }

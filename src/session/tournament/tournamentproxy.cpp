@@ -202,6 +202,7 @@ void TournamentProxy::GetSettings(int roomId, int tourId)
     Log::info(Category, "GetSettings(): roomId={0}, tourId={1}", {roomId, tourId});
     const auto valid = [this](const SResult& answer) {
         const TournamentPtr tournament = settingsIn(answer);
+        m_names[tournament->TourId()] = tournament->Name();
         if (m_joined && m_joined->TourId() == tournament->TourId()) m_joined = tournament;
         notify(TOUR::TOUR_SETTINGS_RETRIEVE_SUCCESS, tournament);
     };

@@ -28,6 +28,12 @@ public:
     void setJoinedTournament(const TournamentPtr& tournament) { m_joined = tournament; }
     const TournamentPtr& joinedOfficialTournament() const { return m_joinedOfficial; }
     void setJoinedOfficialTournament(const TournamentPtr& tournament) { m_joinedOfficial = tournament; }
+    /// Empty until its settings have come.
+    QString nameOf(int tourId) const { return m_names.value(tourId); }
+    void askForName(int roomId, int tourId)
+    {
+        if (!m_names.contains(tourId)) GetSettings(roomId, tourId);
+    }
     /// What the lobby shows.
     const TournamentPtr& openedTournament() const { return m_opened; }
     void setOpenedTournament(const TournamentPtr& tournament) { m_opened = tournament; }
@@ -81,6 +87,7 @@ private:
     }
 
     Round m_answeredRound;
+    QHash<int, QString> m_names;
     TournamentPtr m_joined;
     TournamentPtr m_joinedOfficial;
     TournamentPtr m_opened;

@@ -13,6 +13,7 @@
 #include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
+#include "session/tournament/tournamentproxy.h"
 #include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/texts/res.h"
@@ -59,9 +60,10 @@ void reportNoTable(const QString& location, double errorId, const QString& why)
 void offerToGoBack(const TablePtr& game)
 {
     // To a tournament's game he may be called already.
-    if (!game->tourId() || !Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND))
-        PopupRegistry::openOrActivate(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
-                                      QVariant::fromValue(game));
+    if (game->tourId() && Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND)) return;
+    PopupRegistry::openOrActivate(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
+                                  QVariant::fromValue(game));
+    if (game->tourId()) Notifier::need<TournamentProxy>()->askForName(game->roomID(), game->tourId());
 }
 
 /// Should the line keep him from it, the offer is still there.
