@@ -212,9 +212,10 @@ TEST_F(WaitingRoom, ShowsACrowdAtOnceAndAsksOnceWhoseTheTableIsNow)
     for (int id = 10; id < 60; ++id)
         crowd << std::tuple(id, JOIN, QString("%1|Guest|participant").arg(id))
               << std::tuple(id, LEAVE_GAME_USER, "");
-    arrive(crowd << std::tuple(7, JOIN, "7|Gus|spectator"));
+    arrive(crowd << std::tuple(7, JOIN, "7|Gus|\n|participant"));
     EXPECT_EQ(shown, 1);
-    EXPECT_TRUE(QString::fromStdString(listed()).contains("Gus"));
+    EXPECT_TRUE(QString::fromStdString(listed()).contains("Gus| : "));
+    EXPECT_EQ(game->getUserByID(7)->stateId(), Status::PARTICIPANT);
     EXPECT_EQ(server.count("Game.GetSettings"), 1);
 }
 

@@ -222,6 +222,17 @@ TEST(Codec, LeavesOutTheSignsOfOurIcons)
     EXPECT_EQ(trip(sent)->Message, "System" + accents);
 }
 
+TEST(Codec, ShowsASignForWhatCannotBeSeen)
+{
+    const auto player = std::make_shared<OnlineUserDTO>();
+    for (const QString name : {"\u200f", "\u200d\u200d", "\u3164", " \u00a0", "\uf05a"}) {
+        player->UserName = name;
+        EXPECT_EQ(trip(player)->UserName, "?");
+    }
+    player->UserName = "";
+    EXPECT_EQ(trip(player)->UserName, "");
+}
+
 TEST(Codec, GivesNamesOneLine)
 {
     const auto table = std::make_shared<OnlineGameDTO>();

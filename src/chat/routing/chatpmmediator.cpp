@@ -5,6 +5,7 @@
 #include "controls/popups/zalert.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/sendinvitationlvo.h"
+#include "remote/foreign/foreigntext.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
 #include "settings/texts/res.h"
@@ -71,7 +72,7 @@ void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QStr
     invitation->fromPlayerName = sender;
     invitation->roomID = uint(fields.number(0));
     invitation->gameID = uint(fields.number(1));
-    invitation->gameName = fields.field(2);
+    invitation->gameName = foreignName(fields.field(2));
     invitation->message = fields.field(3) == StandardText::INVITATION
                               ? Res::getValue("Lobby.Dialog.Invite.InvMessage")
                               : fields.field(3);

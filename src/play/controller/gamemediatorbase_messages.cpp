@@ -100,13 +100,13 @@ void GameMediatorBase::dispatch(const GameMessageModel& message)
 void GameMediatorBase::actionJoin(const GameMessageModel& message)
 {
     reporting(NAME.str() + ".stepHandler+JOIN", [&] {
-        const QStringList fields = MessageText::fields(message.message());
-        m_turn.awaitReturn(MessageText::integer(fields[0]), 0);
-        notePresence(MessageText::integer(fields[0]), true);
-        if (fields.value(2) != Enum::GameUserStatusLabel::SPECTATOR) return;
+        const MessageText::Joined joined = MessageText::joined(message.message());
+        m_turn.awaitReturn(joined.userId, 0);
+        notePresence(joined.userId, true);
+        if (joined.status != Enum::GameUserStatusLabel::SPECTATOR) return;
         const auto user = std::make_shared<GameUserInfoModel>();
-        user->setUserId(MessageText::integer(fields[0]));
-        user->setUserName(fields[1]);
+        user->setUserId(joined.userId);
+        user->setUserName(joined.userName);
         user->setStateId(Enum::GameUserStatus::SPECTATOR);
         gameProxy().addUser(user);
     });

@@ -2,6 +2,7 @@
 
 #include "base/failure.h"
 #include "base/mathutil.h"
+#include "remote/foreign/foreigntext.h"
 
 namespace mj::MessageText {
 
@@ -42,6 +43,15 @@ QList<int> tileIds(const QString& text)
     for (const QString& item : items(text))
         if (!item.isEmpty()) ids << integer(item);
     return ids;
+}
+
+Joined joined(const QString& text)
+{
+    QStringList rest = fields(text);
+    Joined user{integer(rest.takeFirst()), {}, {}};
+    if (rest.size() > 1) user.status = rest.takeLast();
+    user.userName = visible(foreignName(rest.join('|')));
+    return user;
 }
 
 }

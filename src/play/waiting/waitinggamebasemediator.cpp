@@ -294,11 +294,11 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
 
 void WaitingGameBaseMediator::userJoins(const GameMessageModel& message)
 {
-    const QStringList fields = MessageText::fields(message.message());
+    const MessageText::Joined joined = MessageText::joined(message.message());
     const auto user = std::make_shared<GameUserInfoModel>();
-    user->setUserId(MessageText::integer(fields.value(0)));
-    user->setUserName(fields.value(1));
-    user->setStateId(statusOf(fields.value(2)));
+    user->setUserId(joined.userId);
+    user->setUserName(joined.userName);
+    user->setStateId(statusOf(joined.status));
     user->setIsOnline(true);
     user->setIsInGame(true);
     user->setIsHiddenBot(message.userId() < 0);

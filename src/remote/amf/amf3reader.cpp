@@ -217,11 +217,8 @@ void Amf3Reader::field(Record& record, const RecordField* field)
         if (marker == Text) {
             m_input.byte();
             QString characters = text().left(MostCharacters);
-            // Players choose their names and those of their tables, which a State tells as well, and a row
-            // has one line for them.
-            if (field->name.endsWith("Name") || field->name == "State")
-                for (const QChar end : QStringView(u"\n\r\u2028\u2029"))
-                    characters.replace(end, u' ');
+            // A State tells the table's as well.
+            if (field->name.endsWith("Name") || field->name == "State") characters = foreignName(characters);
             return field->put(record, &characters);
         }
         break;
