@@ -167,6 +167,8 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
             step(ms);
         return heard.take();
     };
+    for (const int lost : {0, 1})
+        EXPECT_EQ(callsAfter(polls[1], lost), "") << "he had that seat when he signed in";
     for (const auto& poll : polls) {
         ++round->GameId;
         EXPECT_EQ(callsAfter(poll, 0), "") << "the usual call may come yet";

@@ -66,7 +66,7 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
         if (((isAwaited && isPlayed) || isMissed) && table->type().isPlayable &&
             !m_game.whereabouts.isAt(table->gameID()))
             call(table);
-        if (isPlayed || isMissed) m_known.insert(table->gameID());
+        if (isPlayed || isMissed || m_mine.isNull()) m_known.insert(table->gameID());
     }
     m_mine = mine;
     m_doubted.clear();

@@ -73,9 +73,10 @@ private:
 
     GameProxy& m_game;
     Way m_way;
-    ModelList<OnlineGameModel> m_mine = ModelList<OnlineGameModel>::empty();
+    /// Null until the server has told of them.
+    ModelList<OnlineGameModel> m_mine;
     QSet<int> m_doubted;
-    /// He has been called there or gone there, or could return to its game.
+    /// He has been called there or gone there, could return to its game, or sat there when he signed in.
     QSet<int> m_known;
     /// Their `Leave` is out or was heard. A list may have been made before that.
     QSet<int> m_left;
