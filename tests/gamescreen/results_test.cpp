@@ -118,6 +118,9 @@ TEST_F(Results, TheEndOfAMoneyGamePaysAndOffersAnotherOne)
     EXPECT_FALSE(space.gameResults.playAgain.visible);
     step(3000);
     EXPECT_TRUE(panel->seatTimer()->label().startsWith("Hit Play Again in"));
+    Scheduler::sleep(60000);
+    step(1000);
+    EXPECT_FALSE(panel->seatTimer()->isVisible()) << "the seat wasn't kept while the device slept";
 
     namespace GAMES = NotifConst::COMMAND::GAMES;
     Heard heard({GAMES::PLAY_AGAIN, GAMES::EXIT_GAME});

@@ -509,9 +509,13 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     EXPECT_EQ(room().tourStartCountdown(), "0:01:29");
     step(5000);
     EXPECT_EQ(room().tourStartCountdown(), "0:01:24") << "the same answer doesn't set the clock back";
+    server.breakOff("Tournament.GetGames");
+    info->StartSecLeft = 900;
+    step(10000);
+    EXPECT_EQ(room().tourStartCountdown(), "0:14:59") << "a lost answer is made up for";
     Notifier::facade().dropMediator(WaitingGameMobileMediator::NAME);
     step(20000);
-    EXPECT_EQ(server.count("Tournament.GetGames"), 2);
+    EXPECT_EQ(server.count("Tournament.GetGames"), 4);
 }
 
 TEST_F(WaitingRoom, ShowsTheRuleTipsUntilTheyAreNotWanted)

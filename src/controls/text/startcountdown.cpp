@@ -10,9 +10,7 @@ void StartCountdown::setSecondsLeft(int seconds)
     stop();
     m_said = seconds;
     showTime(seconds);
-    if (seconds <= 0) return;
-    m_timer = Scheduler::every(
-        m_owner, 1000, [this, seconds]() mutable { showTime(--seconds); }, seconds);
+    if (seconds > 0) m_countdown.start(seconds);
 }
 
 void StartCountdown::showTime(int seconds) const

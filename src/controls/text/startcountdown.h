@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/scheduler.h"
+#include "base/countdown.h"
 
 namespace mj {
 
@@ -12,8 +12,8 @@ public:
 
     /// Ends with the owner. An empty text is shown when there is nothing to wait for any more.
     StartCountdown(QObject* owner, Show show)
-        : m_owner(owner)
-        , m_show(std::move(show))
+        : m_show(std::move(show))
+        , m_countdown(owner, [this](int seconds) { showTime(seconds); })
     {
     }
 
@@ -21,17 +21,16 @@ public:
     void setSecondsLeft(int seconds);
     void stop()
     {
-        Scheduler::cancel(m_timer);
+        m_countdown.stop();
         m_said = 0;
     }
 
 private:
     void showTime(int seconds) const;
 
-    QObject* const m_owner;
     const Show m_show;
     int m_said = 0;
-    Scheduler::Id m_timer = 0;
+    Countdown m_countdown;
 };
 
 }

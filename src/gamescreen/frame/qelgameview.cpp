@@ -56,7 +56,7 @@ void QelGameView::destroy()
 {
     m_iginfo->stop();
     m_turnTimer.stop();
-    m_startTimer.stop();
+    m_startCountdown.stop();
     m_barDrag->cancel();
     hideHint();
     for (PlayerBar* bar : std::as_const(m_bars))
@@ -164,21 +164,20 @@ void QelGameView::removeBubble(const QString& text)
 
 void QelGameView::setStartGameTimer(int seconds)
 {
-    m_startSeconds = std::max(seconds, 0);
     setIsActiveStartGameTimer(true);
-    m_startTimer.restart();
+    // The first second passes before it is shown.
+    m_startCountdown.start(std::max(seconds, 0) + 1);
 }
 
-void QelGameView::tickStartTimer()
+void QelGameView::showStart(int seconds)
 {
     setStartGameTimer_SecondsRemain(StringUtil::replace2(Res::getValue("Game.Message.StartsIn"),
-                                                         {{"%%seconds%%", QString::number(m_startSeconds)}}));
-    if (m_startSeconds-- == 0) m_startTimer.stop();
+                                                         {{"%%seconds%%", QString::number(seconds)}}));
 }
 
 void QelGameView::destroyStartGameTimer()
 {
-    m_startTimer.stop();
+    m_startCountdown.stop();
     setIsActiveStartGameTimer(false);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/countdown.h"
 #include "controls/frame/mapplication.h"
 #include "gamescreen/actions/blmenu.h"
 #include "gamescreen/actions/dmenu.h"
@@ -160,8 +161,8 @@ private:
     /// Hands the fields to the parts that show them.
     void feedParts();
     void reportSize();
+    void showStart(int seconds);
     void placeActMenu();
-    void tickStartTimer();
     PlayerBar* northBar() const { return bar("n"); }
     QList<QObject*> hints() const { return {m_hints.begin(), m_hints.end()}; }
 
@@ -197,8 +198,7 @@ private:
     bool m_wasActive = false;
     /// At the end of a deal the chat makes room for the results, until the player asks for it.
     bool m_chatIsFolded = false;
-    int m_startSeconds = 0;
-    Timer m_startTimer{this, 1000, [this] { tickStartTimer(); }};
+    Countdown m_startCountdown{this, [this](int seconds) { showStart(seconds); }};
     Timer m_turnTimer{this, 250, [this] { Q_EMIT turnChanged(); }};
 };
 

@@ -12,15 +12,14 @@ SeatReservingTimer::SeatReservingTimer(View* parent)
 
 void SeatReservingTimer::setTimerValue(int seconds)
 {
-    m_timer.restart();
+    m_countdown.start(seconds);
     show(seconds);
 }
 
 void SeatReservingTimer::show(int seconds)
 {
-    m_secondsLeft = seconds;
     setVisible(seconds > 0);
-    if (seconds <= 0) return m_timer.stop();
+    if (seconds <= 0) return m_countdown.stop();
     setLabel(StringUtil::replace2(
         Res::getValue(seconds > 5 ? "Game.EndGame.SeatReserved" : "Game.EndGame.SeatEnds"),
         {{"%%seconds%%", QString::number(seconds)}}));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/scheduler.h"
+#include "base/countdown.h"
 #include "play/controller/viewfields.h"
 
 namespace mj {
@@ -24,8 +24,7 @@ Q_SIGNALS:
 private:
     void show(int seconds);
 
-    int m_secondsLeft = 0;
-    Timer m_timer{this, 1000, [this] { show(m_secondsLeft - 1); }};
+    Countdown m_countdown{this, [this](int seconds) { show(seconds); }};
 };
 
 }

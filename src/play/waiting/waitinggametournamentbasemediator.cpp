@@ -10,12 +10,20 @@ WaitingGameTournamentBaseMediator::WaitingGameTournamentBaseMediator(QObject* vi
                                                                      const QString& name)
     : WaitingGameBaseMediator(viewComponent, name)
 {
+    using namespace NotifConst::MODEL;
     using namespace NotifConst::MODEL::TOURNAMENT;
     on(TOUR_GAMES_RETRIEVE_SUCCESS, [this](const std::shared_ptr<TGamesInfoStoreDTO>& info) {
         if (joinedGame().tourId() > 0) onTourGamesListRecieved(info);
     });
     on(TOUR_SETTINGS_RETRIEVE_SUCCESS, [this] {
         if (joinedGame().tourId() > 0) onTourSettingsRecieved();
+    });
+    // What is shown grows old, whether the answer comes or not.
+    on(CALL_FAILED, {TournamentProxy::NAME, "getGames"}, [this] {
+        if (joinedGame().tourId() > 0) scheduleGames();
+    });
+    on(CALL_FAILED, {TournamentProxy::NAME, "GetSettings"}, [this] {
+        if (joinedGame().tourId() > 0) scheduleSettings();
     });
 }
 
@@ -39,7 +47,7 @@ void WaitingGameTournamentBaseMediator::scheduleGames()
     });
 }
 
-void WaitingGameTournamentBaseMediator::onTourSettingsRecieved()
+void WaitingGameTournamentBaseMediator::scheduleSettings()
 {
     Scheduler::cancel(m_settings);
     m_settings = Scheduler::after(this, TOUR_UPDATE_DELAY * 1000, [] {

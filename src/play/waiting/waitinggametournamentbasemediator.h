@@ -9,7 +9,7 @@ class TGamesInfoStoreDTO;
 class TournamentProxy;
 
 /// Keeps the tables and the settings of a tournament fresh while its player waits: each is asked for again
-/// some seconds after its answer, whoever asked for that.
+/// some seconds after its answer, or after its loss, whoever asked for that.
 class WaitingGameTournamentBaseMediator : public WaitingGameBaseMediator
 {
     Q_OBJECT
@@ -25,13 +25,14 @@ protected:
     void requestInfo() override;
     virtual void requestInfoTour() { scheduleGames(); }
     virtual void onTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>&) { scheduleGames(); }
-    virtual void onTourSettingsRecieved();
+    virtual void onTourSettingsRecieved() { scheduleSettings(); }
     void destroy() override;
 
     static TournamentProxy& tourProxy();
 
 private:
     void scheduleGames();
+    void scheduleSettings();
 
     Scheduler::Id m_games = 0;
     Scheduler::Id m_settings = 0;
