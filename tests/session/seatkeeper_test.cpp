@@ -281,8 +281,8 @@ TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
     server.keepSilent("Game.Leave", 1);
     game->leave(7, 5);
     EXPECT_EQ(told(), QList{4});
-    step(20000);
-    EXPECT_EQ(server.count("Game.Leave"), 2);
+    step(5000);
+    EXPECT_GE(server.count("Game.Leave"), 2);
     EXPECT_EQ(told(), QList{4}) << "the list may be older than his leave";
     EXPECT_FALSE(game->seats.has(5));
 
@@ -292,7 +292,22 @@ TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
     server.breakOff("Game.Leave", 3);
     game->leave(7, 5);
     step();
-    EXPECT_EQ(told(), QList({4, 5})) << "nobody has heard that he goes";
+    server.forgetCalls();
+    step(6000);
+    EXPECT_EQ(server.count("Game.Leave"), 1) << "nobody has heard that he goes";
+
+    sits({});
+    step(6000);
+    server.breakOff("Game.Join");
+    game->join(7, 5);
+    step();
+    server.forgetCalls();
+    sits({table(5)});
+    step(6000);
+    EXPECT_EQ(server.count("Game.Leave"), 1) << "his joining came after all, when he had been told of its loss";
+    sits({});
+    step(60000);
+    EXPECT_EQ(server.count("Game.Leave"), 1);
 
     sits({table(5, 10, States::Game::PLAYING)});
     game->join(7, 5);

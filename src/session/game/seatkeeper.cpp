@@ -121,9 +121,9 @@ void SeatKeeper::look()
     const auto valid = [this, here = m_settledAt](const SResult& answer) {
         m_isLooking = false;
         learn(answer);
-        if (here.expired()) return;
-        m_settledAt = {};
-        giveUpWaiting();
+        const bool isSettled = !here.expired();
+        if (isSettled) m_settledAt = {};
+        giveUpWaiting(isSettled);
     };
     const auto failed = [this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
@@ -152,7 +152,9 @@ void SeatKeeper::giveBack(int roomId, int gameId)
         Log::warn(keeperCategory, "giveBack(): {0} {1}", {failure.id, failure.message});
         doubt(gameId);
     };
-    sendRepeatedly(this, {.failed = quietly}, leaving(roomId, gameId));
+    // His joining may still be under way.
+    sendRepeatedly(this, {.valid = [=, this](const SResult&) { doubt(gameId); }, .failed = quietly},
+                   leaving(roomId, gameId));
 }
 
 void SeatKeeper::check()
@@ -170,10 +172,11 @@ void SeatKeeper::leaveOthers()
     look();
 }
 
-void SeatKeeper::giveUpWaiting()
+void SeatKeeper::giveUpWaiting(bool all)
 {
     for (const auto& table : ModelList<OnlineGameModel>(m_mine))
-        if (isWaiting(*table) && !table->tourId()) giveBack(table->roomID(), table->gameID());
+        if (isWaiting(*table) && !table->tourId() && (all || m_left.contains(table->gameID())))
+            giveBack(table->roomID(), table->gameID());
 }
 
 void SeatKeeper::giveUpAll()
@@ -195,11 +198,7 @@ SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
             if (!answer.isValid()) m_left.remove(gameId);
             heard.result(answer);
         };
-        const auto lost = [=, this](const SFault& fault) {
-            m_left.remove(gameId);
-            heard.fault(fault);
-        };
-        sendLeave({this, answered, lost}, attempt);
+        sendLeave({this, answered, [=](const SFault& fault) { heard.fault(fault); }}, attempt);
     };
 }
 

@@ -68,7 +68,8 @@ private:
     void watch();
     void look();
     void check();
-    void giveUpWaiting();
+    /// All seats that wait, or those that he has left: a `Leave` may be lost, or overtaken by his joining.
+    void giveUpWaiting(bool all = true);
     static void call(const std::shared_ptr<OnlineGameModel>& table);
 
     GameProxy& m_game;
@@ -78,7 +79,7 @@ private:
     QSet<int> m_doubted;
     /// He has been called there or gone there, could return to its game, or sat there when he signed in.
     QSet<int> m_known;
-    /// Their `Leave` is out or was heard. A list may have been made before that.
+    /// He has gone from there for good. A list may have been made before that.
     QSet<int> m_left;
     Scheduler::Id m_next = 0;
     bool m_isLooking = false;
