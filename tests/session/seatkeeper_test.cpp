@@ -304,7 +304,7 @@ TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
     server.forgetCalls();
     sits({table(5)});
     step(6000);
-    EXPECT_EQ(server.count("Game.Leave"), 1) << "his joining came after all, when he had been told of its loss";
+    EXPECT_EQ(server.count("Game.Leave"), 1) << "his joining came after all";
     sits({});
     step(60000);
     EXPECT_EQ(server.count("Game.Leave"), 1);
