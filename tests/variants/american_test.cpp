@@ -229,15 +229,18 @@ TEST_F(American, WhoComesBackDuringTheLastPassHearsAgainHowManyTilesItTakes)
         EXPECT_EQ(view.dialog, one.dialog);
         Notifier::facade().dropMediator(controller->name());
     }
-    // Nor does anybody tell who comes back while all choose how many, after the player opposite has.
+    // Nor does anybody tell who comes back while all choose how many, after he or the player opposite has.
     snapshot->DealStateId = Enum::DealState::WAIT_FOR_CHARLESTONE_3;
-    snapshot->LastPeek = lastId;
-    news->Game = {};
-    comeBack();
-    step();
-    play({"101:63 3", "38"});
-    tap(11);
-    EXPECT_EQ(view.dialog, "charleston 1 put");
+    for (const char* told : {"101:63 3", "103:63 3"}) {
+        snapshot->LastPeek = lastId;
+        news->Game = {};
+        comeBack();
+        step();
+        play({told, "38"});
+        tap(11);
+        EXPECT_EQ(view.dialog, "charleston 1 put") << told;
+        Notifier::facade().dropMediator(controller->name());
+    }
 }
 
 TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)

@@ -60,6 +60,8 @@ private:
     void removeDeadHandConfirmation();
 
     void selectForCharlestone(GameTile& tile);
+    /// The last pass may take fewer tiles than he has heard.
+    bool lastCountIsOpen() const;
     int passedCount() const;
     /// So many tiles are to go in this pass.
     int passSize(const CharlestoneStep& step) const;
@@ -87,8 +89,8 @@ private:
     bool hasPutButton = false;
     /// The tiles of this pass were sent; blind ones never show in the row, so the row can't tell.
     bool m_hasPut = false;
-    /// He has come back after the player opposite said how many tiles the last pass takes.
-    bool m_lastCountIsOpen = false;
+    /// He has come back and not heard since how many tiles these have chosen for the last pass.
+    QStringList m_untoldCounts;
     /// Those that the server has taken. It shows them only when all are there.
     QList<int> m_passed;
 };

@@ -15,6 +15,8 @@ namespace {
 constexpr int ReceivedTilesMs = 1200;
 constexpr int ArrowsMs = 3000;
 constexpr const char* AllSides[] = {"s", "e", "w", "n"};
+/// Theirs is the last pass.
+const QStringList ThePair{Enum::Side::SOUTH, Enum::Side::NORTH};
 
 QString answerOf(int count)
 {
@@ -36,8 +38,7 @@ void QelGameMediator_AM::setDealState(int state)
 {
     GameMediator_AM::setDealState(state);
     lastAnimatedCharlestone = lastCharlestoneFinished = -1;
-    m_lastCountIsOpen =
-        state == Enum::DealState::WAIT_FOR_CHARLESTONE_3 || state == Enum::DealState::CHARLESTONE_3_OPPOSITE;
+    m_untoldCounts = ThePair;
     if (!charlestoneIsActive()) return;
     updateCharlestonControlPopupContent();
     Player::meldedInCenter = true;
@@ -49,19 +50,18 @@ void QelGameMediator_AM::recall(const GameMessageModel& message)
 {
     GameMediator_AM::recall(message);
     // What is recalled may reach back into the deal before.
-    if (message.type() == MoveTypes::ID::START_CHARLESTONES) numOfTilesForCharlestone3 = 3;
-    if (message.type() != MoveTypes::ID::CHARLESTONE_3_OPPOSITE_TILES) return;
-    m_lastCountIsOpen = false;
-    dispatch(message);
+    if (message.type() == MoveTypes::ID::START_CHARLESTONES) {
+        numOfTilesForCharlestone3 = 3;
+        m_untoldCounts = ThePair;
+    }
+    if (message.type() == MoveTypes::ID::CHARLESTONE_3_OPPOSITE_TILES) dispatch(message);
 }
 
 void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
 {
-    using namespace Enum::DealState;
     GameMediator_AM::charlestoneStep(step);
     m_hasPut = false;
     m_passed.clear();
-    if (step.state != CHARLESTONE_3_OPPOSITE) m_lastCountIsOpen = false;
     table().clearChoosedForCharlestoneFlag();
     // What was told of the players in the step before has stood long enough.
     hideHint();
@@ -75,7 +75,7 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
 void QelGameMediator_AM::charlestone3_OppositeTiles(int playerId, int count)
 {
     GameMediator_AM::charlestone3_OppositeTiles(playerId, count);
-    if (sideOf(playerId) == Enum::Side::NORTH) m_lastCountIsOpen = false;
+    m_untoldCounts.removeOne(sideOf(playerId));
     // Who returns during the last pass learns the counts after the step.
     if (currentCharlestone == Enum::DealState::CHARLESTONE_3_OPPOSITE) updateCharlestonControlPopupContent();
     autoSort(myUserID);
@@ -114,12 +114,12 @@ void QelGameMediator_AM::updateCharlestonControlPopupContent()
     if (!step->isQuestion() && passedCount() >= size) {
         skipTurn();
         // That no tiles go is told, and the last pass may still take more.
-        if (imPlayer() && size > 0 && !m_lastCountIsOpen) return closeCharlestonePopup();
+        if (imPlayer() && size > 0 && !lastCountIsOpen()) return closeCharlestonePopup();
     }
     const auto prompt = imPlayer() ? step->prompt(table().choosedForCharlestone_count(), passedCount(),
                                                   numOfTilesForCharlestone3)
                                    : step->spectatorsPrompt();
-    hasPutButton = prompt.hasPutButton || (m_lastCountIsOpen && table().choosedForCharlestone_count() > 0);
+    hasPutButton = prompt.hasPutButton || (lastCountIsOpen() && table().choosedForCharlestone_count() > 0);
     gui().showCharlestone(prompt.type, prompt.text, hasPutButton);
 }
 
@@ -152,6 +152,11 @@ void QelGameMediator_AM::putCharlestones()
     // Some may have gone already, when the others were lost or refused.
     for (const int fullId : tiles.mid(0, passSize(*step) - passedCount()))
         callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish);
+}
+
+bool QelGameMediator_AM::lastCountIsOpen() const
+{
+    return currentCharlestone == Enum::DealState::CHARLESTONE_3_OPPOSITE && !m_untoldCounts.isEmpty();
 }
 
 int QelGameMediator_AM::passSize(const CharlestoneStep& step) const
@@ -193,9 +198,7 @@ void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn,
 /// during the last pass may have to pass more; its end says when it was enough.
 void QelGameMediator_AM::goOnChoosing()
 {
-    const bool mayPassMore =
-        m_lastCountIsOpen && currentCharlestone == Enum::DealState::CHARLESTONE_3_OPPOSITE;
-    if (!charlestoneIsActive() || turn().isSending() || !(turn().isMine() || mayPassMore)) return;
+    if (!charlestoneIsActive() || turn().isSending() || !(turn().isMine() || lastCountIsOpen())) return;
     m_hasPut = false;
     updateCharlestonControlPopupContent();
 }
