@@ -265,6 +265,13 @@ TEST_F(Results, AHandWithoutCombinationsHasNoValueToTell)
     EXPECT_TRUE(window.find("=-8"));
 }
 
+TEST_F(Results, ADealOfWhichNoHandIsDescribedWasDrawn)
+{
+    snapshot->PtsDescr = RecordList<PointsDescriptionDTO>::empty();
+    show();
+    EXPECT_TRUE(panel->handValue()->isDraw());
+}
+
 TEST_F(Results, ACardFormatsTheWinningsByTheirCurrency)
 {
     using namespace Enum::CurrencyTypes;

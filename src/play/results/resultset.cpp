@@ -40,7 +40,7 @@ PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotMo
     row.location = player.location();
     row.setGetPoints(gameData.dealPoints.value(row.id));
     row.setRating(gameData.newRatingArray.value(row.id).toDouble());
-    row.isDealWinner = row.getPoints() > 0;
+    row.isDealWinner = row.getPoints() > 0 || snapshot.isDrawDeal();
     addWinnings(row, gameData);
     if (const auto total = snapshot.getTotalPointsByPlayerId(row.id)) {
         row.setPoints(total->Points);
