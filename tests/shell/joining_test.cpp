@@ -4,6 +4,7 @@
 #include "controls/screens/gamecontrollers.h"
 #include "lobby/gameslist/gameslist.h"
 #include "lobby/popups/returntogame.h"
+#include "lobby/tournaments/tableinfopopup.h"
 #include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
@@ -411,6 +412,23 @@ TEST_F(Joining, FindsATableOrSaysThatThereIsNone)
     EXPECT_EQ(server.count("GameList.GetGames"), 0);
     EXPECT_EQ(heard.take(), "PLAY_AGAIN");
     EXPECT_EQ(server.count("Game.Replay"), 1);
+}
+
+TEST_F(Joining, ATableForMoneyIsNotOfferedForChips)
+{
+    enterLobby();
+    const Table offered = table(4, "Jade Garden", 1, HK);
+    offered->IsMoney = true;
+    offered->EntryFee = 7.5;
+    server.on("GameList.GetGames", [&](const QVariantList&) { return FakeServer::result(QList{offered}); });
+    server.on("Game.GetSettings", [&](const QVariantList&) { return FakeServer::result(offered); });
+    Notifier::notify(GAMES::PLAY_A_GAME, PlayGameVO{HK, Enum::GameMode::Cash, {3, 7, "Jade Garden"}});
+    pass(20);
+    pass(20);
+    EXPECT_EQ(server.count("Game.Join"), 0);
+    const auto* question = qobject_cast<TableInfoPopup*>(application->popupLayer()->all().value(0));
+    ASSERT_TRUE(question);
+    EXPECT_TRUE(question->text().endsWith("$7.50")) << question->text().toStdString();
 }
 
 TEST_F(Joining, PlayPaysNothingUnasked)

@@ -1,6 +1,7 @@
 #include "session/game/jointable.h"
 
 #include "bus/applicationfacade.h"
+#include "models/game/gamedatalvo.h"
 #include "models/requests/playgamevo.h"
 #include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
@@ -62,8 +63,14 @@ bool isHighFee(double fee)
 
 void askToJoin(const SendLVOPtr& request)
 {
-    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
-                     {.med = PopupMediators::JOIN_CONFIRMATION, .params = QVariant::fromValue(request)});
+    // The request's fee is in whole chips: what a table for money costs, it tells itself.
+    GameDataLVO table;
+    table.gameId = request->gameId;
+    table.roomId = request->roomId;
+    const PopupRequest aboutMoney{.med = PopupMediators::TABLE_INFO, .params = QVariant::fromValue(table)};
+    const PopupRequest aboutChips{.med = PopupMediators::JOIN_CONFIRMATION,
+                                  .params = QVariant::fromValue(request)};
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, request->isMoney ? aboutMoney : aboutChips);
 }
 
 void joinOrPlayAgain(const SendLVO& request)
