@@ -378,8 +378,7 @@ TEST_F(Contacts, AtATableALineLeadsToAPrivateMessageWhenItsToastHasGone)
     toasts();
     ChatUI table;
     table.setChat(ChatManager::getChat(Chat::Public));
-    table.setRoom(500);
-    EXPECT_TRUE(table.isInRoom(*table.messages()->all().last()));
+    EXPECT_TRUE(table.chat()->isInRoom(*table.messages()->all().last()));
     table.authorClicked(0, 0, 0);
     choose(dynamic_cast<FloatingMenu&>(*application.popupLayer()->all().last()),
            PlayerActions::PRIVATE_MESSAGE);

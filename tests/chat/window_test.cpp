@@ -228,11 +228,28 @@ TEST_F(ChatWindow, OpensAnewAtTheNewestMessage)
     EXPECT_TRUE(until([this] { return isAtBottom(); }));
 }
 
+TEST_F(ChatWindow, ShowsOnlyWhatWasSaidInTheRoomWhereHeIs)
+{
+    open({560, 640}, "", Chat::Public);
+    write(Chat::Public, {"2 Good evening, everybody!"}, 1);
+    view.chat()->changeRoom(1, 500);
+    write(Chat::Public, {"2 She waits for a dragon"}, 500);
+    EXPECT_TRUE(window->waitFor("=She waits for a dragon"));
+    EXPECT_FALSE(window->find("=Good evening, everybody!"));
+    write(Chat::Public, {"2 It was a dragon"}, 500);
+    view.chat()->changeRoom(500, 1);
+    EXPECT_TRUE(window->waitFor("=Good evening, everybody!"));
+    EXPECT_FALSE(window->find("=She waits for a dragon"));
+    drawAfter(50);
+    drawAfter(1000);
+    EXPECT_FALSE(view.chat()->hasUnreadMessages()) << "there is nothing more to read";
+}
+
 TEST_F(ChatWindow, HoldsStillUnderWhoReadsWhatWasSaidBefore)
 {
     for (const QString style : {"", "inGame"}) {
         open({560, 400}, style, Chat::Public);
-        view.setRoom(7);
+        view.chat()->changeRoom(1, 7);
         const QString longer = QString(" so many words that they need more than one line").repeated(3);
         QStringList lines;
         for (int i = 0; i < Chat::MAX_MESSAGES_COUNT; ++i)

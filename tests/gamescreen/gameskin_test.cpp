@@ -620,7 +620,7 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
         record->Message = text;
         ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
     };
-    view.setChatRoom(here);
+    ChatManager::getChat(Chat::Public)->changeRoom(lobby, here);
     say(lobby, "before");
     view.setGameChatOn(true);
     say(lobby, "meanwhile");

@@ -40,6 +40,8 @@ void Chat::changeRoom(int from, int to)
     m_drafts[from] = draft.text();
     draft.setText(m_drafts.take(to));
     m_returned.clear();
+    m_room = to;
+    Q_EMIT roomChanged();
 }
 
 void Chat::sendMessage(const QString& text)

@@ -37,6 +37,12 @@ public:
     FormField draft;
     /// The public chat goes on in another room. What was begun in the one before waits there.
     void changeRoom(int from, int to);
+    int room() const { return m_room; }
+    /// The public chat keeps the lines of all rooms, but they are read where they were written.
+    bool isInRoom(const IChatMsgModel& message) const
+    {
+        return message.chatId() <= 0 || message.chatId() == m_room;
+    }
 
     /// Asks for the text to be sent; it comes back with a later poll.
     void sendMessage(const QString& text);
@@ -47,6 +53,7 @@ public:
 
 Q_SIGNALS:
     void hasUnreadMessagesChanged();
+    void roomChanged();
 
 private:
     friend class ChatManager;
@@ -64,6 +71,8 @@ private:
     QString m_returned;
     /// Those of the other rooms.
     QHash<int, QString> m_drafts;
+    /// The lobby's has the public chat's number.
+    int m_room = Public;
     uint m_unreadCount = 0;
     quint64 m_unreadCheck = 0;
 };

@@ -11,7 +11,7 @@ Item {
     required property int index
     readonly property chatRow row: host.row(index)
     readonly property bool isNotice: row.kind === "system"
-    visible: host.room === 0 || host.room === message.chatId
+    visible: message.chatId <= 0 || message.chatId === host.room
     width: parent ? parent.width : 0
     implicitHeight: Math.max(Theme.touch, text.y + text.height + Theme.s1)
 

@@ -25,10 +25,16 @@ void ChatUI::setChat(const std::shared_ptr<Chat>& chat)
     if (m_chat == chat) return;
     // The skin still shows its draft until it hears of the new one.
     const auto before = std::exchange(m_chat, chat);
-    if (before) before->unlisten(this);
-    if (chat)
+    if (before) {
+        before->unlisten(this);
+        before->disconnect(this);
+    }
+    if (chat) {
         chat->listen(ChatEvent::CHAT_MESSAGES_UPDATED, this, [this](Event&) { onChatMessagesUpdated(); });
+        connect(chat.get(), &Chat::roomChanged, this, &ChatUI::roomChanged);
+    }
     Q_EMIT chatChanged();
+    Q_EMIT roomChanged();
 }
 
 ChatMessageList* ChatUI::messages()
@@ -43,11 +49,6 @@ void ChatUI::send()
     const QString text = m_chat->draft.text();
     m_chat->draft.setText("");
     m_chat->sendMessage(text);
-}
-
-void ChatUI::setRoom(int chatId)
-{
-    if (std::exchange(m_room, chatId) != chatId) Q_EMIT roomChanged();
 }
 
 void ChatUI::focusChanged(bool hasFocus)

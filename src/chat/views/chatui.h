@@ -15,7 +15,7 @@ class ChatUI : public mj::View
     Q_PROPERTY(mj::ChatMessageList* messages READ messages NOTIFY chatChanged)
     Q_PROPERTY(bool hasChat READ hasChat NOTIFY chatChanged)
     Q_PROPERTY(mj::FormField* messageInput READ messageInputObject NOTIFY chatChanged)
-    /// The room whose lines are shown; 0 shows all.
+    /// The room whose lines are shown.
     Q_PROPERTY(int room READ room NOTIFY roomChanged)
     /// Nobody would read more than that of it.
     Q_PROPERTY(int longestText READ longestText CONSTANT)
@@ -32,10 +32,8 @@ public:
     ChatMessageList* messages();
     /// The chat's own draft.
     FormField& messageInput() { return m_chat ? m_chat->draft : m_noDraft; }
-    int room() const { return m_room; }
+    int room() const { return m_chat ? m_chat->room() : 0; }
     static int longestText() { return ChatRow::LongestText; }
-    void setRoom(int chatId);
-    bool isInRoom(const IChatMsgModel& message) const { return !m_room || message.chatId() == m_room; }
     bool isWriting() const { return m_hasFocus; }
     View* lines() const { return m_lines; }
 
@@ -66,7 +64,6 @@ private:
     ChatMessageList m_none;
     FormField m_noDraft;
     View* const m_lines = new View(this);
-    int m_room = 0;
     bool m_hasFocus = false;
 };
 

@@ -23,7 +23,7 @@ InGameChat::InGameChat(View* parent)
 void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
 {
     for (int index = first; index <= last; ++index) {
-        if (!m_chatUI->isInRoom(*m_chatUI->messages()->all()[index]) ||
+        if (!m_chatUI->chat()->isInRoom(*m_chatUI->messages()->all()[index]) ||
             (m_isWaiting && m_chatUI->row(index).kind == "system"))
             continue;
         m_hasNewMessages = true;

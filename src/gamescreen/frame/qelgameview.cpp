@@ -80,7 +80,6 @@ void QelGameView::feedParts()
     }
     m_chat->setIsShown(gameChatOn() && !m_chatIsFolded);
     m_chat->setIsWaiting(!gameIsActive());
-    m_chat->chatUI()->setRoom(chatRoom());
     m_chat->setMainViewState(mainViewState());
 }
 

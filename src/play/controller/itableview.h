@@ -94,8 +94,6 @@ class ITableView : public mj::ViewExt
     HOLDS(QString, zoomPosition, setZoomPosition)
     HOLDS(int, spectatorsCount, setSpectatorsCount)
     HOLDS(bool, gameChatOn, setGameChatOn)
-    /// The table's own; its chat shows no other's lines.
-    HOLDS(int, chatRoom, setChatRoom)
     /// "expanded" or "collapsed".
     HOLDS(QString, mainViewState, setMainViewState)
     HOLDS(QString, archiveDatePlayed, setArchiveDatePlayed)

@@ -138,7 +138,6 @@ void QelGameMediator::initUI()
     view.setGameChatOn(stored.gameChatOn);
     view.setMainViewState(stored.viewState);
     view.setDealNum(currentDealNumber());
-    view.setChatRoom(joinedGame().playerChatID());
     createTableUI();
     generateActionButtons();
     view.setLeftMenu_openMode(stored.LMenu_OpenMode);
