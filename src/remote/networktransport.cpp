@@ -14,8 +14,9 @@ namespace mj {
 namespace {
 
 constexpr int HttpsPort = 443;
-/// Beyond the longest way around the world; others are under way meanwhile.
-constexpr double ProbeMs = 5000;
+/// On a line that takes longer there and back, no request would be connected in time either. Others are under
+/// way meanwhile.
+constexpr double ProbeMs = 8000;
 
 enum class Answerer { Nobody, Game, Another };
 

@@ -224,6 +224,24 @@ TEST_F(LineToTheServer, ThatIsAlwaysLateIsGivenMoreTimeUntilItIsQuickAgain)
     EXPECT_EQ(endsLate([this] { move(); }), "no move") << "it is sent again soon";
 }
 
+TEST_F(LineToTheServer, ThatIsAlwaysLateIsFoundAgainAfterABreak)
+{
+    hangsUp = true;
+    poll();
+    EXPECT_EQ(ended(1), "no poll");
+    hangsUp = false;
+    isSlow = true;
+    poll(1);
+    ASSERT_TRUE(until([&] { return !heldBack.isEmpty(); }));
+    arrived.clear();
+    letPass(7000);
+    EXPECT_TRUE(arrived.isEmpty()) << "the first question is still heard";
+    isSlow = false;
+    for (QSslSocket* connection : server.findChildren<QSslSocket*>())
+        connection->write(heldBack);
+    EXPECT_EQ(ended(1), "poll");
+}
+
 TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfPictures)
 {
     constexpr int Pictures = 8, AtOnce = 6;
