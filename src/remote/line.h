@@ -27,6 +27,8 @@ public:
 
     void send(const QByteArray& request, const Delivery& delivery, Done done) override;
     bool isToldLost() const { return m_isToldLost; }
+    /// How long the last poll took that was answered in time.
+    double pollMs() const { return m_pollMs; }
 
 private:
     struct Errand {
@@ -55,8 +57,8 @@ private:
     std::optional<double> m_goneFor;
     QList<ErrandPtr> m_waiting;
     bool m_isToldLost = false;
-    /// How long the last poll took that was answered in time. Polls and moves that would be given up sooner
-    /// get twice their time: a line that is always late isn't lost.
+    /// Polls and moves that would be given up sooner get twice their time: a line that is always late isn't
+    /// lost.
     double m_pollMs = 0;
 };
 

@@ -32,6 +32,8 @@ public:
     static void setTransport(std::unique_ptr<RemoteTransport> transport);
     /// What SYSTEM::LINE_LOST has told last.
     static bool isLineLost() { return shared() && shared()->m_line.isToldLost(); }
+    /// The server has heard the poll whose answer is being read no longer ago than that.
+    static double pollMs() { return shared() ? shared()->m_line.pollMs() : 0; }
 
     explicit RemoteChannel(std::unique_ptr<RemoteTransport> transport);
     void send(const Call& call, const Done& done);

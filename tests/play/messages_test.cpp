@@ -655,6 +655,40 @@ TEST_F(Returning, PromisesNoTimeInWhichTheGameHasNotWaitedForHim)
     EXPECT_EQ(timeLeft(20000, 7000), 10) << "it still waits";
 }
 
+TEST_F(Returning, PromisesNoTimeThatALateLineTakes)
+{
+    const QDateTime start(QDate(2026, 3, 9), QTime(20, 0));
+    Clock::setSource([&] { return start.addMSecs(qint64(Scheduler::now())); });
+    dealt();
+    const auto write = [&](const QStringList& lines, int msAgo = 0) {
+        for (const auto& message : records(lines)) {
+            message->PostTime = Clock::dateTime().addMSecs(-msAgo);
+            news->Game << message;
+        }
+    };
+    const auto timeLeft = [&] {
+        game->gam(7, 5);
+        step(5000);
+        news->Game = RecordList<GameMessageDTO>::empty();
+        return controller->turn().ahead().time.secondsLeft();
+    };
+    answer("Game.Gam", FakeServer::result(RecordPtr(news)));
+    write({"102:8 33", "102:12 33", "102:8 33", "102:12 33"});
+    game->gam(7, 5);
+    step();
+
+    server.setLatency(5000);
+    news->Game = RecordList<GameMessageDTO>::empty();
+    write({"69 7", "101:14 219"});
+    step(2000);
+    write({"55 101|30"});
+    step(3000);
+    EXPECT_EQ(timeLeft(), 3) << "the game has waited until it heard the poll";
+    write({"69 8", "101:14 218"}, 2000);
+    step(1000);
+    EXPECT_EQ(timeLeft(), 2) << "he was asked while the answer before was on its way";
+}
+
 TEST_F(Returning, GoesOnAfterATileThatCannotBePlaced)
 {
     snapshot->UserIdMoveNow = Bob;

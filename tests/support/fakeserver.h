@@ -46,6 +46,8 @@ public:
     void keepSilent(const QString& name, int times) { m_state->silent[name] = times; }
     /// The next call of this name is answered a second after it was given up, for who still hears that.
     void answerLate(const QString& name) { m_state->late = name; }
+    /// The time from a call to its answer.
+    void setLatency(double ms) { m_state->latencyMs = ms; }
     /// Without a line nothing leaves the client.
     void cutTheLine(bool isCut = true) { m_state->isCut = isCut; }
     const QList<Call>& calls() const { return m_state->calls; }
@@ -83,6 +85,7 @@ private:
         QMap<QString, int> broken;
         QMap<QString, int> silent;
         QString late;
+        double latencyMs = 0;
         QList<Call> calls;
         bool isCut = false;
     };
@@ -114,7 +117,7 @@ private:
                 m_state->late.clear();
                 Scheduler::after(this, delivery.deadlineMs, [done] { done({{}, "no answer"}); });
             }
-            const double afterMs = isLate ? delivery.deadlineMs + 1000 : 0;
+            const double afterMs = isLate ? delivery.deadlineMs + 1000 : m_state->latencyMs;
             Scheduler::after(this, afterMs, [=, state = m_state] {
                 if (state->broken[call.name]-- > 0) return done({{}, "broken off"});
                 const auto handler = state->handlers.value(call.name);

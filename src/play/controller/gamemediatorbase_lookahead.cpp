@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "play/queue/messagetext.h"
+#include "remote/remotechannel.h"
 #include "settings/vocabulary/movetypes.h"
 
 namespace mj {
@@ -100,7 +101,7 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     }
 }
 
-/// The game has waited for him, from the message on until he heard it or it had waited long enough.
+/// The game has waited for him, from the message on until it heard his poll or had waited long enough.
 void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
 {
     for (const QString& entry : MessageText::items(message.message())) {
@@ -108,7 +109,8 @@ void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
         if (MessageText::integer(fields[0]) != myUserID) continue;
         const double longestMs = 1000.0 * MessageText::integer(fields.value(1));
         const double began = Scheduler::now() - m_newsAge.msOf(message);
-        const double ended = std::min(began + longestMs, Scheduler::now());
+        const double heard = std::max(began, Scheduler::now() - RemoteChannel::pollMs());
+        const double ended = std::min(began + longestMs, heard);
         // What several messages tell counts once.
         const double pauseMs = std::max(0.0, ended - std::max(began, m_waitedUntil));
         m_waitedUntil = std::max(m_waitedUntil, ended);

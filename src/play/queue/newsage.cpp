@@ -1,13 +1,14 @@
 #include "play/queue/newsage.h"
 
 #include "base/clock.h"
+#include "remote/remotechannel.h"
 
 namespace mj {
 
 void NewsAge::hear(const MessageQueue::Messages& news)
 {
     const double now = Scheduler::now();
-    m_gapMs = now - std::exchange(m_lastHeard, now).value_or(now);
+    m_gapMs = now - std::exchange(m_lastAsked, now - RemoteChannel::pollMs()).value_or(now);
     m_heardAt = double(Clock::dateTime().toMSecsSinceEpoch());
     for (const auto& message : news) {
         if (!message->postTime().isValid()) continue;

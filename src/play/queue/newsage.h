@@ -12,8 +12,8 @@ class NewsAge
 public:
     /// One answer of the poll.
     void hear(const MessageQueue::Messages& news);
-    /// 0 when the server doesn't say when it wrote the message. Never more than the time since the answer
-    /// before, so that a clock which is set meanwhile does little harm.
+    /// 0 when the server doesn't say when it wrote the message. Never more than the time since the poll
+    /// before left, so that a clock which is set meanwhile does little harm.
     double msOf(const GameMessageModel& message) const;
 
 private:
@@ -23,10 +23,10 @@ private:
     }
 
     std::optional<double> m_clocksApart;
-    /// The time of day at the last answer, and how long after the one before it came.
+    /// The time of day at the last answer, and how long before it the poll before had left.
     double m_heardAt = 0;
     double m_gapMs = 0;
-    std::optional<double> m_lastHeard;
+    std::optional<double> m_lastAsked;
 };
 
 }
