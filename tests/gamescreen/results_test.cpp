@@ -265,11 +265,19 @@ TEST_F(Results, AHandWithoutCombinationsHasNoValueToTell)
     EXPECT_TRUE(window.find("=-8"));
 }
 
-TEST_F(Results, ADealOfWhichNoHandIsDescribedWasDrawn)
+TEST_F(Results, ADealOfWhichNoHandIsDescribedWasDrawnUnlessSomebodyHasWonPoints)
 {
+    const auto bobs = snapshot->PtsDescr[1];
     snapshot->PtsDescr = RecordList<PointsDescriptionDTO>::empty();
     show();
     EXPECT_TRUE(panel->handValue()->isDraw());
+    data->dealPoints = {{Ann, -8}, {Bob, 24}, {Cid, -8}, {Dee, -8}};
+    for (int described : {0, 1}) {
+        if (described) snapshot->PtsDescr << bobs;
+        results->activateGUI(request());
+        step();
+        EXPECT_FALSE(panel->handValue()->isDraw()) << described;
+    }
 }
 
 TEST_F(Results, ACardFormatsTheWinningsByTheirCurrency)

@@ -31,6 +31,13 @@ void addCountedTotal(PlayerGameResultsLVO& row, const GameProxy& table)
     row.isGameWinner = row.gamePlace == 1;
 }
 
+/// A draw makes everybody a winner, also when the server has no hand to describe.
+bool isDrawnWithoutHands(const DealSnapshotModel& snapshot, const GameDataLVO& gameData)
+{
+    return snapshot.isDrawDeal() && snapshot.PtsDescr().isEmpty() &&
+           std::ranges::none_of(gameData.dealPoints, [](int points) { return points > 0; });
+}
+
 PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotModel& snapshot,
                            const GameDataLVO& gameData, const GameProxy& table)
 {
@@ -40,7 +47,7 @@ PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotMo
     row.location = player.location();
     row.setGetPoints(gameData.dealPoints.value(row.id));
     row.setRating(gameData.newRatingArray.value(row.id).toDouble());
-    row.isDealWinner = row.getPoints() > 0 || snapshot.isDrawDeal();
+    row.isDealWinner = row.getPoints() > 0 || isDrawnWithoutHands(snapshot, gameData);
     addWinnings(row, gameData);
     if (const auto total = snapshot.getTotalPointsByPlayerId(row.id)) {
         row.setPoints(total->Points);
