@@ -116,6 +116,13 @@ TEST_F(LoginTest, AsksAGuestForTheGender)
 TEST_F(LoginTest, QuitsOnlyWhenThePlayerWantsTo)
 {
     show();
+    login->setCurrentState("register");
+    login->tiName()->setText("Ann");
+    app->backKeyPressed();
+    EXPECT_TRUE(take().isEmpty());
+    EXPECT_EQ(login->state(), "normalExt");
+    EXPECT_EQ(login->tiName()->text(), "Ann");
+
     app->backKeyPressed();
     login->lPopup()->closeButtonClicked();
     EXPECT_EQ(take(), (QStringList{"close", "close"}));

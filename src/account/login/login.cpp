@@ -123,7 +123,9 @@ bool Login::canRemember() const
 
 void Login::backKeyHandler()
 {
-    decide(CLOSE);
+    if (state() != "register") return decide(CLOSE);
+    // As the form's own way back.
+    if (!m_isProcessing) setCurrentState("normal");
 }
 
 void Login::destroy()
