@@ -372,7 +372,7 @@ TEST_F(WaitingRoom, TheOwnerGivesOnlySeatsThatAreFree)
          {std::pair(Enum::GameType::SM, "w cancel"), {Enum::GameType::HK, "w n cancel"}}) {
         joinAnswer->GameTypeId = type;
         open();
-        room().userSelected(0);
+        room().userSelected(1);
         EXPECT_EQ(room().menuHeading(), "");
         room().userSelected(2);
         EXPECT_EQ(offered(), seats);
@@ -444,6 +444,7 @@ TEST_F(WaitingRoom, TheOwnerSeatsAndDropsByTouch)
     TestWindow window(app);
     open();
     EXPECT_TRUE(marked(window.waitFor("waitingUser2"))) << "she waits for his tap";
+    EXPECT_FALSE(marked(window.waitFor("waitingUser0"))) << "he can't drop himself";
     EXPECT_FALSE(marked(window.waitFor("waitingUser3")));
     ASSERT_TRUE(window.click("waitingUser1"));
     ASSERT_TRUE(window.click("seatMenu_dropPlayer"));

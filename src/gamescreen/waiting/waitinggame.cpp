@@ -198,7 +198,8 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
 QVariantList WaitingGame::menuOf(const GameUserInfoModel& user) const
 {
     QVariantList menu;
-    if (user.stateId() == Enum::GameUserStatus::PLAYER)
+    // The owner himself has the way out.
+    if (user.stateId() == Enum::GameUserStatus::PLAYER && user.userId() != myUserID())
         menu << menuItem(DROP_PLAYER, "Lobby.MainTabs.JoinGame.DropPlayer");
     if (user.stateId() == Enum::GameUserStatus::REQUESTER)
         for (const QString& side : QStringList{"e", "s", "w", "n"}.mid(0, m_game->maxPlayers()))
