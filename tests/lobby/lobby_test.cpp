@@ -134,6 +134,10 @@ TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
     Notifier::notify(NotifConst::COMMAND::GAMES::NO_GAME_IN_PROGRESS);
     EXPECT_EQ(alerts(), "") << "nor while a table is awaited";
     nextGame = nullptr;
+    ZAlert::show("No table.");
+    userDataArrive();
+    EXPECT_EQ(alerts(), "No table.") << "nor over another notice";
+    press(ZAlert::OK);
     userDataArrive();
     EXPECT_EQ(alerts(), prompt);
     press(ZAlert::YES);

@@ -1,6 +1,7 @@
 #include "lobby/entrance/entrancemediator.h"
 
 #include "base/failure.h"
+#include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/gamerequests.h"
 #include "session/game/gameproxy.h"
@@ -103,6 +104,8 @@ void EntranceMediator::showRegisterAlert()
     if (!LoginState::getInstance().isGuest || !games || !m_isFree || user().wasAskedToRegister) return;
     // The next game is about to take him away.
     if (need<GameProxy>()->isJoining()) return;
+    // It can wait until what he has just been told or asked is read.
+    if (std::ranges::any_of(MApplication::openPopups(), &PopupView::isModal)) return;
     if (games->lastMonthGmWon() + games->lastMonthGmLost() + games->lastMonthGmDraw() <= GamesOfAGuest)
         return;
     user().wasAskedToRegister = true;
