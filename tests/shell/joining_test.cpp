@@ -657,7 +657,8 @@ TEST_F(Joining, AGameThatIsFoundTooLateCallsNobodyAwayFromHisTable)
         {"the lobby's", [] { Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {}); }},
         {"that of the next session",
          [] {
-             LoginState::getInstance().wantsBackToGame = true;
+             LoginState::getInstance().wantsBackToGame =
+                 int(Notifier::need<UserProxy>()->playerInfo()->userID());
              Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
          }},
         {"his own wish to play", [] { Notifier::notify(GAMES::RETURN_OR_PLAY_A_GAME, {.gameTypeId = HK}); }}};
@@ -720,6 +721,23 @@ TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
             signOut();
             ZAlert::removeAll();
         }
+}
+
+TEST_F(Joining, WhoSignsInAfterAnotherPlayersSessionHasEndedIsAskedAboutHisOwnGame)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until([] { return isSignedIn(); }));
+    signOut([] { Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage("", 1100, "")); });
+    ZAlert::removeAll();
+    user->UserId = 790;
+    server.on("GameList.GetMyGames", [](const QVariantList&) {
+        return FakeServer::result(QList{table(1, "Garden", 4, HK, PLAYING)});
+    });
+    Heard heard{{COMMAND::JOIN_GAME}};
+    signIn();
+    ASSERT_TRUE(until([] { return Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME); }));
+    EXPECT_EQ(heard.take(), "");
 }
 
 TEST_F(Joining, IsLedBackToTheGameThatHeWasPlayingAsSoonAsItIsKnown)

@@ -12,9 +12,9 @@ struct LoginState : SharedInstance<LoginState> {
     bool isOwnAccount = false;
     /// A guest has left to register: the next login screen opens with that form.
     bool wantsToRegister = false;
-    /// The session has ended without the player's wish: the next one leads straight to a game that still
-    /// runs.
-    bool wantsBackToGame = false;
+    /// The user whose session has ended without his wish, or 0: his next one leads straight to a game that
+    /// still runs.
+    int wantsBackToGame = 0;
     /// The game that went on when this user went from its table with a seat there; zeros when he has gone
     /// from another table since.
     struct {

@@ -1,5 +1,6 @@
 #include "shell/errors/mlogmediator.h"
 
+#include "bus/applicationfacade.h"
 #include "controls/frame/ui.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/notenoughvo.h"
@@ -7,6 +8,7 @@
 #include "remote/remotechannel.h"
 #include "session/calls.h"
 #include "session/user/loginstate.h"
+#include "session/user/userproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -35,7 +37,8 @@ QPointer<ZAlert>& theDisconnectAlert()
 /// Shows the one alert that outlives the logout.
 void sayWhySignedOut(const QString& text, const QString& title)
 {
-    LoginState::getInstance().wantsBackToGame = true;
+    if (const auto user = Notifier::facade().getProxy<UserProxy>(); user && user->playerInfo())
+        LoginState::getInstance().wantsBackToGame = int(user->playerInfo()->userID());
     if (theDisconnectAlert()) ZAlert::remove(theDisconnectAlert());
     theDisconnectAlert() = ZAlert::show(text, title);
 }

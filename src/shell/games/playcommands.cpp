@@ -159,7 +159,7 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
     const auto mine = need<GameProxy>()->seats.learn(answer);
     // He plays elsewhere by now. Of a seat that he has lost he is told all the same.
     if (m_visit.expired() && request.lostSeatAt.isEmpty()) {
-        LoginState::getInstance().wantsBackToGame = false;
+        LoginState::getInstance().wantsBackToGame = 0;
         return abandon();
     }
     request.gameToReturn = gameInProgress(mine);
@@ -183,16 +183,17 @@ void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
     const auto request = notification.body(GAMES::CHECK_GAME_IN_PROGRESS);
-    const bool wantsBack = std::exchange(LoginState::getInstance().wantsBackToGame, false);
-    const auto& played = LoginState::getInstance().playedAt;
     const auto player = need<UserProxy>()->playerInfo();
+    const int sentAway = std::exchange(LoginState::getInstance().wantsBackToGame, 0);
+    const bool wantsBack = player && int(player->userID()) == sentAway;
+    const auto& played = LoginState::getInstance().playedAt;
     if (!request.lostSeatAt.isEmpty())
         tellOfLostSeat(request);
     else if (request.gameToReturn && wantsBack)
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
-    else if (wantsBack && player && int(player->userID()) == played.userId)
+    else if (wantsBack && sentAway == played.userId)
         tellIfPlayedOn(played.roomId, played.gameId);
     else
         notify(GAMES::NO_GAME_IN_PROGRESS);
