@@ -262,6 +262,27 @@ TEST_F(SpaceTest, ATapIsToldADragOrders)
     EXPECT_NEAR(row[0]->tile3D.position().x, -74.82, 3) << "thrown for the player while he held it";
 }
 
+TEST_F(SpaceTest, ATileOfTheOwnHandIsAFingerHigh)
+{
+    table.setSizeAndPosition(0, 0, 1136, 640);
+    draw("s", {11, 12, 13, 14});
+    const TileRow& row = seat("s").concealedArray();
+    const double finger = 44 * Ui::instance().dp(), besides = 2 * onScreen(row[0]).x() - onScreen(row[1]).x();
+    for (const GameTile* tile : row) {
+        const double x = onScreen(tile).x();
+        QList<int> taken;
+        for (int y = 0; y < 640; ++y) {
+            events.clear();
+            if (table.takesTap({x, double(y)})) tap({x, double(y)});
+            if (!events.isEmpty() && touched == tile) taken << y;
+            EXPECT_FALSE(row.contains(table.tileAt({besides, double(y)}))) << y;
+        }
+        ASSERT_FALSE(taken.isEmpty());
+        EXPECT_NEAR(taken.last() - taken.first(), finger, 2);
+        EXPECT_NEAR(double(taken.size()), finger, 2) << "without a gap";
+    }
+}
+
 TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
 {
     draw("s", {11, 12, 13, 14});

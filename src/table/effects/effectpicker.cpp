@@ -6,8 +6,6 @@
 
 namespace mj {
 
-static constexpr double FingerPoints = 44;
-
 Touchable* EffectPicker::targetAt(const Areas& areas, const QPointF& at)
 {
     for (const auto rect : {&Area::seen, &Area::reach})

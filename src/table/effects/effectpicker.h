@@ -11,6 +11,8 @@ namespace mj {
 class EffectPicker
 {
 public:
+    static constexpr double FingerPoints = 44;
+
     /// Where something can be touched, in pixels of the view.
     struct Area {
         Touchable* target;

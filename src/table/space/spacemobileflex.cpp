@@ -196,11 +196,28 @@ Ray SpaceMobileFlex::rayAt(const QPointF& pixel) const
     return camera.rayThrough(pixel, viewRect().size());
 }
 
+Ray SpaceMobileFlex::touchRay(const QPointF& pixel) const
+{
+    const auto higherBy = [&](double way) {
+        Ray ray = rayAt(pixel - QPointF(0, way));
+        ray.origin = ray.origin - container.position;
+        return ray;
+    };
+    const auto isOnHand = [this](const Ray& ray) {
+        const GameTile* tile = TilePicker::tileUnder(ray, wall.allTiles());
+        return tile && isInOwnHand(tile);
+    };
+    const Ray ray = higherBy(0);
+    if (TilePicker::tileUnder(ray, wall.allTiles())) return ray;
+    // A phone's tiles are lower than a finger, and under the own ones nothing else is to be touched.
+    const double finger = EffectPicker::FingerPoints * Ui::instance().dp();
+    const Ray above = higherBy(finger / 2);
+    return isOnHand(above) && !isOnHand(higherBy(finger)) ? above : ray;
+}
+
 GameTile* SpaceMobileFlex::tileAt(const QPointF& pixel) const
 {
-    Ray ray = rayAt(pixel);
-    ray.origin = ray.origin - container.position;
-    return TilePicker::tileUnder(ray, wall.allTiles());
+    return TilePicker::tileUnder(touchRay(pixel), wall.allTiles());
 }
 
 EffectPicker::Areas SpaceMobileFlex::touchAreas()
@@ -223,8 +240,7 @@ bool SpaceMobileFlex::wasSeenAt(const GameTile* tile, const QPointF& at) const
     if (tile->tile3D.arrival.isSeen()) return true;
     const auto slid = isInOwnHand(tile) ? tile->tile3D.slidLately() : std::nullopt;
     if (!slid) return false;
-    Ray ray = rayAt(at);
-    ray.origin = ray.origin - container.position;
+    Ray ray = touchRay(at);
     // The drawn tile lies on the one that makes room for it.
     GameTile* drawn = caretTile();
     if (drawn && TilePicker::tileUnder(ray, {drawn})) return false;

@@ -107,6 +107,8 @@ private:
     EffectPicker::Areas touchAreas();
     void putDiceAway();
     Ray rayAt(const QPointF& pixel) const;
+    /// In the frame of the tiles, at the one that a finger there means.
+    Ray touchRay(const QPointF& pixel) const;
     bool isInOwnHand(const GameTile* tile) const;
     /// Whether the eye has seen the tile under that pixel.
     bool wasSeenAt(const GameTile* tile, const QPointF& at) const;
