@@ -226,6 +226,16 @@ TEST_F(ChatWindow, OpensAnewAtTheNewestMessage)
     ASSERT_FALSE(window->find("scroller"));
     application.setStage(&view);
     EXPECT_TRUE(until([this] { return isAtBottom(); }));
+
+    // At the table it is only hidden when nobody writes.
+    window->drag({400, 60}, {400, 260});
+    ASSERT_TRUE(until([this] { return place(":-)") > 400; }));
+    QQuickItem* list = window->find("scroller");
+    list->setVisible(false);
+    write(Chat::Public, {"3 One more"});
+    drawAfter(50);
+    list->setVisible(true);
+    EXPECT_TRUE(until([this] { return isAtBottom(); }));
 }
 
 TEST_F(ChatWindow, ShowsOnlyWhatWasSaidInTheRoomWhereHeIs)

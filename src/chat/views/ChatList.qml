@@ -20,7 +20,11 @@ Flickable {
     onMovementEnded: host.dragEnded(contentY)
     onContentYChanged: Qt.callLater(markSeen) // qmllint disable type
     onHeightChanged: Qt.callLater(measure) // qmllint disable type
-    onVisibleChanged: Qt.callLater(markSeen) // qmllint disable type
+    onVisibleChanged: {
+        if (visible)
+            host.opened()
+        Qt.callLater(markSeen) // qmllint disable type
+    }
 
     function measure() {
         host.measured(messagesGroup.height, height)
