@@ -25,6 +25,9 @@ TEST_F(Routing, SendsWhatThePlayerWrites)
         ChatManager::getChat(chat)->sendMessage("left#$#$#42|Me|true");
     Notifier::notify(NotifConst::MEDIATOR::CHAT_PUBLIC_POST, QString("left#$#42"));
     EXPECT_EQ(posted(), "500: left#$ #$ #42|Me|true, @7: left#$ #$ #42|Me|true, 500: left#$ #42");
+    // Marks that nobody sees are gone where it is read.
+    ChatManager::getChat(7)->sendMessage(QStringLiteral(u"left#$\u200e#42"));
+    EXPECT_EQ(posted(), "@7: left#$ #42");
     EXPECT_EQ(shown(7), "");
 }
 

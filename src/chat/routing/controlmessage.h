@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/name.h"
+#include "remote/foreign/foreigntext.h"
 
 #include <QStringList>
 
@@ -27,8 +28,8 @@ public:
         return (QStringList{kind} + fields).join(SEPARATOR.str());
     }
 
-    /// What a player writes himself: words only, whatever they look like.
-    static QString words(QString text) { return text.replace("$#", "$ #"); }
+    /// What a player writes himself: words only, whatever they look like where they are read.
+    static QString words(const QString& text) { return foreignText(text.toUtf8()).replace("$#", "$ #"); }
 
     QString kind() const { return m_pieces.first(); }
     bool hasFields() const { return m_pieces.size() > 1; }
