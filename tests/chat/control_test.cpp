@@ -294,6 +294,14 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
 
     invitation->gameID = 51;
     Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+    const auto friendOfHis = std::make_shared<GameUserInfoModel>();
+    friendOfHis->setUserId(7);
+    game->addUser(friendOfHis);
+    tells(7, Me, "sysAcc#$#");
+    EXPECT_EQ(told.take(), "") << "he is there already";
+    game->removeUser(7);
+
+    Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
     game->endVisit();
     tells(7, Me, "sysAcc#$#");
     EXPECT_EQ(told.take(), "") << "he has left it, and nobody comes to him";

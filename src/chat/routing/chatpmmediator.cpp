@@ -99,8 +99,9 @@ void ChatPmMediator::tellAnswer(int senderId, const QString& sender, const char*
     if (!sentTo(senderId) || !sent->answer.isEmpty()) return;
     sent->answer = StringUtil::replace2(Res::getValue(text), {{"%%userName%%", sender}});
     Q_EMIT invitationsChanged();
-    // The list of friends tells it itself, and a game that has begun needs nobody.
-    if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isAtGame())
+    // The list of friends tells it itself, a game that has begun needs nobody, and who sits there is seen.
+    if (!facade().hasMediator(PopupMediators::INVITE_FRIENDS) && !isAtGame() &&
+        !gameProxy().getUserByID(senderId))
         notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, sent->answer.toHtmlEscaped());
     forgetWhoHasCome();
 }
