@@ -152,6 +152,7 @@ TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
     EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Eve: Watching");
     EXPECT_EQ(game->getPlayerByID(3)->Guild()->Name, "Owls");
     arrive({{6, 48, "6|Fay|participant"}, {6, 47, "w|10|1|||||"}});
+    EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Fay: Seated · West, Eve: Watching");
     EXPECT_FALSE(room().startButtonEnabled());
     arrive({{-4, 48, "4|Bot|participant"}, {4, 47, "n|10|1|||||"}});
     EXPECT_TRUE(room().startButtonEnabled()) << "a hidden bot counts";
@@ -356,7 +357,7 @@ TEST_F(WaitingRoom, TheOwnersMenuClosesWhenItsUserLeavesOrSitsDown)
     room().seatMenu_Click(WaitingGame::DROP_PLAYER);
     EXPECT_EQ(server.count("Game.OwnerDrop"), 0) << "the seat is Eve's now";
 
-    room().userSelected(1);
+    room().userSelected(2);
     ASSERT_EQ(offered(), "w n cancel");
     arrive({{3, 47, "w|10|1|||||"}});
     EXPECT_EQ(offered(), "");

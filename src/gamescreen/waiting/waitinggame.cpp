@@ -7,6 +7,8 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/states.h"
 
+#include <algorithm>
+
 namespace mj {
 
 namespace {
@@ -178,6 +180,11 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
         m_rows << (known == before.cend() ? new PlayerWaitingRenderer(user, this)
                                           : before.takeAt(known - before.cbegin()));
     }
+    // A phone has room for four rows: nobody may have to look for the seat that he was given.
+    std::stable_partition(m_rows.begin(), m_rows.end(), [](const QObject* row) {
+        return static_cast<const PlayerWaitingRenderer*>(row)->user()->stateId() ==
+               Enum::GameUserStatus::PLAYER;
+    });
     m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - int(m_takenSeats.size())) : 0;
     m_hasPlace = imSeated && m_game && m_game->tourId();
     for (QObject* row : std::as_const(m_rows)) {
