@@ -225,7 +225,7 @@ TEST(Codec, LeavesOutTheSignsOfOurIcons)
 TEST(Codec, ShowsASignForWhatCannotBeSeen)
 {
     const auto player = std::make_shared<OnlineUserDTO>();
-    for (const QString name : {"\u200f", "\u200d\u200d", "\u3164", " \u00a0", "\uf05a"}) {
+    for (const QString name : {"\u200f", "\u200d\u200d", "\u3164", " \u00a0", "\uf05a", "   ", "\x01\x7f"}) {
         player->UserName = name;
         EXPECT_EQ(trip(player)->UserName, "?");
     }

@@ -16,6 +16,7 @@ inline QString visible(const QString& text)
 {
     const auto isBlank = [](QChar c) {
         return c.isSpace() || c.isMark() || c.category() == QChar::Other_Format ||
+               c.category() == QChar::Other_Control ||
                QStringView(u"\u115f\u1160\u2800\u3164\uffa0").contains(c);
     };
     return std::ranges::all_of(text, isBlank) ? QString("?") : text;
@@ -48,7 +49,7 @@ inline QString foreignName(QString name)
 {
     for (const QChar end : QStringView(u"\n\r\u2028\u2029"))
         name.replace(end, u' ');
-    return name;
+    return name.isEmpty() ? name : visible(name);
 }
 
 }
