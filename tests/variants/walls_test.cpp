@@ -148,6 +148,17 @@ TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
     EXPECT_EQ(view.hints.keys(), QStringList{"e"});
 }
 
+TEST_F(Flowers, LeaveTheFirstPlayerOfEachDealTheTimeForANewHand)
+{
+    play({"101:50 start", "101:52 e", "101:71 2", "102:52 s", "50 end", "30 101", "26 2", "68 1234",
+          "101:14 11^61", "102:14 101"});
+    view.story();
+    play({"101:50 start", "101:52 e"});
+    EXPECT_EQ(view.story(), "move s mine 100");
+    play({"101:71 1", "101:52 repeat"});
+    EXPECT_EQ(view.story(), "move s mine 10");
+}
+
 TEST_F(Flowers, AreAskedForAgainWhenTheCountWasLost)
 {
     play({"101:50 start", "101:52 e"});

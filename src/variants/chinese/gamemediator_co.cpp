@@ -35,6 +35,7 @@ void GameMediator_CO::preGameAction(const GameMessageModel& message)
         return;
     case REPLACE_FLOWERS:
         m_phaseAhead = message.message() == "start";
+        somebodyReplacedFlower = false;
         if (m_phaseAhead)
             askForFlowers(message, stMoveTime + (currentDealNumber() <= 1 ? FirstDealExtraSeconds
                                                                           : LaterDealExtraSeconds));
