@@ -292,7 +292,7 @@ TEST_F(GameCalls, AnnounceHowTheyEnd)
          {},
          "START_GAME_SUCCESS",
          "START_GAME_FAILED Exception",
-         ""},
+         "ErrorEstablishingConnection"},
         {"Game.Replay",
          [](auto& g) { g.playAgain(7, 5); },
          {7, 5},

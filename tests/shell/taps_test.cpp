@@ -16,7 +16,7 @@ struct Tap {
     /// The resource key of what the player reads when it fails.
     const char* complaint;
     std::function<void()> tap;
-    /// The same when no answer comes, if it differs; empty where he is told nothing.
+    /// The same when no answer comes, if it differs.
     const char* doubt = complaint;
 };
 
@@ -45,7 +45,7 @@ const QList<Tap>& taps()
         {"Game.TakeSeat", "Error.10706", [] { proxy<GameProxy>().takeSeat(7, 5); }, "Error.10707"},
         {"Game.RequestSeat", "Failed.SeatRequest", [] { proxy<GameProxy>().requestSeat(7, 5); },
          "Error.10707"},
-        {"Game.Start", "Failed.Start", [] { proxy<GameProxy>().start(7, 5); }, ""},
+        {"Game.Start", "Failed.Start", [] { proxy<GameProxy>().start(7, 5); }, "Failed.StartUnknown"},
         {"Game.OwnerSeat", "Failed.Seats", [] { proxy<GameProxy>().ownerSeat(7, 5, 3, "e"); }, "Error.10707"},
         {"Game.OwnerDrop", "Failed.Seats", [] { proxy<GameProxy>().ownerDrop(7, 5, "e"); }, "Error.10707"},
         {"Game.JoinUser", "Failed.Seats", [] { proxy<GameProxy>().joinUser(7, 5, "Bot"); }, "Error.10707"},
@@ -113,9 +113,7 @@ TEST_F(Taps, AreToldOnceWhenTheyFail)
 {
     for (const Tap& tap : taps()) {
         SCOPED_TRACE(tap.method);
-        const auto text = [](const char* key) {
-            return *key ? '|' + Res::getValue(key).toStdString() : std::string();
-        };
+        const auto text = [](const char* key) { return '|' + Res::getValue(key).toStdString(); };
         const std::string complaint = text(tap.complaint);
         ASSERT_NE(complaint, '|' + Res::UNDEF.str().toStdString());
         server.breakOff(tap.method, 3);

@@ -258,16 +258,16 @@ void GameProxy::start(int roomId, int gameId)
         whereabouts.askForStart(false);
         if (failure.kind != CallFailure::Fault) notify(GAME::START_GAME_FAILED);
         const bool isSilent = failure.kind == CallFailure::Refused && failure.id == SilentRefusal;
-        // The game may have started, whatever became of the answer: the table shows it.
-        failure.isTold =
-            isSilent || failure.kind == CallFailure::Fault || whereabouts.place() == Whereabouts::Playing;
+        // The game that he sees has started, whatever became of the answer.
+        failure.isTold = isSilent || whereabouts.place() == Whereabouts::Playing;
     };
     sending("start", [&] {
         GameService(heard("start", {.valid = sends(GAME::START_GAME_SUCCESS),
                                     .failed = failed,
                                     .visit = visit(),
                                     .wish = wish,
-                                    .complaint = "Failed.Start"}))
+                                    .complaint = "Failed.Start",
+                                    .doubt = "Failed.StartUnknown"}))
             .start(key(), roomId, gameId);
     });
 }
