@@ -41,6 +41,8 @@ inline constexpr Name NoSeat{u"Error.10706"};
 inline constexpr Name NoReturn{u"Failed.Return"};
 /// The same when no answer came, and to try again is all that he can do.
 inline constexpr Name Unreached{u"Error.10707"};
+/// The doubt about an item: it may be paid for, and stays until he has read it.
+inline constexpr Name MayBeUsed{u"Failed.ItemUnknown"};
 
 /// The places that error reports name for a call: when the server refuses it, when handling its answer
 /// throws, and when no answer comes.

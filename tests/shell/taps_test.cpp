@@ -148,6 +148,17 @@ TEST_F(Taps, ForAStartAreForgottenWhenTheGameHasStarted)
     whereabouts.goAway();
 }
 
+TEST_F(Taps, ForAnItemLeaveTheirDoubtUntilItIsRead)
+{
+    server.breakOff("GameItem.ApplyItem", 3);
+    proxy<UserProxy>().ApplyItem(7, 5, Enum::GameItem::COFFEE_BREAK);
+    pass(0);
+    pass(0);
+    MApplication::closeWith(Until::Deal);
+    pass(500);
+    EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Failed.ItemUnknown")));
+}
+
 TEST_F(Taps, OfTheSettingsAreSavedAlthoughAnAnswerIsLost)
 {
     for (const Tap& tap : taps()) {

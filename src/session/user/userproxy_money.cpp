@@ -186,7 +186,7 @@ void UserProxy::ApplyItem(int roomId, int gameId, int gameItemId, int requestAtt
                                         .visit = visit,
                                         .wish = wish,
                                         .complaint = "Failed.Item",
-                                        .doubt = "Failed.ItemUnknown"}),
+                                        .doubt = MayBeUsed}),
                     request)
         .ApplyItem(m_sessionKey, roomId, gameId, gameItemId);
 }

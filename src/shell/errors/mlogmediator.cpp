@@ -93,7 +93,8 @@ void MLogMediator::onCallFailed(const FailedCall& call, double id)
     const QString text = Res::getValue(call.complaint);
     const auto open = ZAlert::openAlerts();
     if (std::none_of(open.begin(), open.end(), [&](const ZAlert* alert) { return alert->message() == text; }))
-        ZAlert::show(text)->setUntil(call.isOfVisit ? Until::Deal : Until::Answered);
+        ZAlert::show(text)->setUntil(call.isOfVisit && call.complaint != MayBeUsed ? Until::Deal
+                                                                                   : Until::Answered);
 }
 
 void MLogMediator::processError(double id, const QString&)
