@@ -386,6 +386,19 @@ TEST_F(Contacts, AtATableALineLeadsToAPrivateMessageWhenItsToastHasGone)
     EXPECT_EQ(panel().activeId(), 8);
 }
 
+TEST_F(Contacts, WhatNobodyReadAtATableWaitsNowhereElse)
+{
+    atTable(500, true, 0);
+    const auto publicChat = ChatManager::getChat(Chat::Public);
+    ChatBaseMediator::note({8, "Bob"}, "Good luck");
+    step(1000);
+    EXPECT_TRUE(publicChat->hasUnreadMessages());
+    atTable(1, false, 0);
+    EXPECT_FALSE(publicChat->hasUnreadMessages());
+    step(1000);
+    EXPECT_FALSE(publicChat->hasUnreadMessages());
+}
+
 TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)
 {
     Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, {0, "Ann"});

@@ -42,6 +42,9 @@ void Chat::changeRoom(int from, int to)
     m_returned.clear();
     m_room = to;
     Q_EMIT roomChanged();
+    // What waits there is no news.
+    m_unreadCount = countUnread();
+    Q_EMIT hasUnreadMessagesChanged();
 }
 
 void Chat::sendMessage(const QString& text)
@@ -80,15 +83,19 @@ void Chat::checkUnreadLater()
     m_unreadCheck = Scheduler::after(this, UnreadCheckDelay, [this] { checkUnread(); });
 }
 
-void Chat::checkUnread()
+uint Chat::countUnread() const
 {
     const auto& all = m_messages.all();
-    const auto unread = std::count_if(
+    return uint(std::count_if(
         all.begin() + all.indexOf(m_lastMessageRead) + 1, all.end(), [this](const ChatMessagePtr& message) {
-            return !message->read() &&
+            return isInRoom(*message) && !message->read() &&
                    (!m_lastMessageRead || m_lastMessageRead->postTime() < message->postTime());
-        });
-    const uint before = std::exchange(m_unreadCount, uint(unread));
+        }));
+}
+
+void Chat::checkUnread()
+{
+    const uint before = std::exchange(m_unreadCount, countUnread());
     if (before == m_unreadCount) return;
     Q_EMIT hasUnreadMessagesChanged();
     if (!before || !m_unreadCount) raise(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED);

@@ -64,6 +64,7 @@ private:
     void raise(const QString& type, const QVariant& data = {});
     void checkUnreadLater();
     void checkUnread();
+    uint countUnread() const;
 
     const int m_id;
     ChatMessageList m_messages;

@@ -39,9 +39,6 @@ Flickable {
         let last = rows.count - 1
         while (last > 0 && (!rows.itemAt(last).visible || messagesGroup.y + rows.itemAt(last).y >= contentY + height))
             --last
-        // Nobody will see those of another room here.
-        while (last + 1 < rows.count && !rows.itemAt(last + 1).visible)
-            ++last
         host.seen(last)
     }
 
