@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ctime>
 #include <limits>
 
 namespace mj {
@@ -83,12 +84,23 @@ Scheduler::~Scheduler() = default;
 
 double Scheduler::realTime() const
 {
+#ifdef Q_OS_LINUX
+    // Qt's own clock stands still while a phone sleeps; the server's goes on.
+    const auto sinceBoot = [] {
+        timespec time{};
+        clock_gettime(CLOCK_BOOTTIME, &time);
+        return 1e3 * double(time.tv_sec) + double(time.tv_nsec) / 1e6;
+    };
+    static const double start = sinceBoot();
+    return sinceBoot() - start;
+#else
     static const QElapsedTimer clock = [] {
         QElapsedTimer timer;
         timer.start();
         return timer;
     }();
     return double(clock.nsecsElapsed()) / 1e6;
+#endif
 }
 
 Scheduler::Id Scheduler::add(Kind kind, QObject* owner, double ms, Work work, int count, bool repeating)

@@ -183,8 +183,12 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
     round->GameId = 8;
     tours->TakeSeat(7, 3, 8);
     step();
+    server.breakOff("Tournament.Leave", 3);
     tours->Leave(7, 3, 8);
     step();
+    game->getMyGames();
+    step();
+    EXPECT_TRUE(game->seats.has(8)) << "nobody has heard that he goes";
     heard.take();
     EXPECT_EQ(callsAfter(polls[0]), "") << "he has left";
 }

@@ -289,7 +289,8 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
     game.whereabouts.leave();
     // Whoever leaves has stopped polling already and waits for this word.
     const auto left = game.farewell(TOUR::TOUR_LEAVE_SUCCESS);
-    const auto failed = [left](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
+        found(m_gameProxy).seats.stay(gameId);
         if (failure.kind == CallFailure::Fault) left();
         failure.report();
         left();
