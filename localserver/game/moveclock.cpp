@@ -6,7 +6,7 @@ namespace mj::server {
 static constexpr int AllowanceSeconds = 3;
 static constexpr int OpeningSeconds = 60, ChowChoiceSeconds = 2;
 /// Who is asked for his flowers first looks at his hand; when they have begun to lie there it goes quickly.
-static constexpr int FirstFlowersSeconds = 80, FlowersSeconds = 10;
+static constexpr int FirstFlowersSeconds = 90, FlowersSeconds = 10;
 
 int MoveClock::secondsFor(const Board& board, int seat, int timeLimit)
 {
