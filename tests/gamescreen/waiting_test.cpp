@@ -151,8 +151,12 @@ TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
             {2, 31, ""}});
     EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Eve: Watching");
     EXPECT_EQ(game->getPlayerByID(3)->Guild()->Name, "Owls");
+    step(Arrival::EyeMs);
     arrive({{6, 48, "6|Fay|participant"}, {6, 47, "w|10|1|||||"}});
     EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Fay: Seated · West, Eve: Watching");
+    const auto takesTap = [this](int row) { return static_cast<View*>(room().gridDP()[row])->takesTap({}); };
+    EXPECT_TRUE(takesTap(0));
+    EXPECT_FALSE(takesTap(3)) << "the finger may have been on its way to who stood there";
     EXPECT_FALSE(room().startButtonEnabled());
     arrive({{-4, 48, "4|Bot|participant"}, {4, 47, "n|10|1|||||"}});
     EXPECT_TRUE(room().startButtonEnabled()) << "a hidden bot counts";

@@ -165,6 +165,7 @@ QVariantList WaitingGame::facts() const
 
 void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoModel>>& users)
 {
+    const QList<QObject*> shown = m_rows;
     QList<QObject*> before = std::exchange(m_rows, {});
     m_takenSeats.clear();
     bool imSeated = false;
@@ -185,6 +186,9 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
         return static_cast<const PlayerWaitingRenderer*>(row)->user()->stateId() ==
                Enum::GameUserStatus::PLAYER;
     });
+    // A tap was meant for who stood there before.
+    for (qsizetype i = 0; i < m_rows.size(); ++i)
+        if (shown.value(i) != m_rows[i]) static_cast<View*>(m_rows[i])->arrival.begin();
     m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - int(m_takenSeats.size())) : 0;
     m_hasPlace = imSeated && m_game && m_game->tourId();
     for (QObject* row : std::as_const(m_rows)) {
