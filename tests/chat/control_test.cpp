@@ -169,8 +169,9 @@ TEST_F(ControlMessages, BetweenUsers)
         {1, Me, "sysnotify#$#NEW.MEMBER.PROMO#$#20", "SOCIAL_SHARE REFRESH_ACCOUNT"},
         {1, Me, "sysnotify#$#OFFER.FULLVERSION", "OFFER_FULLVERSION"},
         {1, Me, "sysnotify#$#SOMETHING.NEW#$#1", ""},
-        {1, Me, "tournr#$#3@$@8@$@99", "SHOW_POPUP"},
         {7, Me, "tournr#$#3@$@8@$@99", ""},
+        {1, Me, "tournr#$#3@$@8@$@99", "SHOW_POPUP"},
+        {1, Me, "tournr#$#3@$@8@$@99", ""}, // he may have declined
         {7, Me, "sysInf#$#Send me your password", ""},
         {7, Me, "mcollus", ""},
         {1, Me, "jackpot#$#500", ""},

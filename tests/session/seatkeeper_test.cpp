@@ -167,18 +167,29 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
             step(ms);
         return heard.take();
     };
+    sits({table(4), round});
+    game->getMyGames();
+    step();
+    // As the lobby does.
+    EXPECT_TRUE(game->seats.callOnce(game->seats.takeForgottenSeat()->gameID()));
     for (const int lost : {0, 1})
         EXPECT_EQ(callsAfter(polls[1], lost), "") << "he had that seat when he signed in";
     for (const auto& poll : polls) {
         ++round->GameId;
         EXPECT_EQ(callsAfter(poll, 0), "") << "the usual call may come yet";
+        EXPECT_FALSE(game->seats.takeForgottenSeat());
         EXPECT_EQ(callsAfter(poll), "SHOW_POPUP");
         EXPECT_EQ(callsAfter(poll), "") << "he may have declined";
+        EXPECT_FALSE(game->seats.callOnce(round->GameId)) << "the usual call comes late";
 
         ++round->GameId;
-        game->seats.hearCall(round->GameId);
+        EXPECT_TRUE(game->seats.callOnce(round->GameId));
         EXPECT_EQ(callsAfter(poll), "") << "the usual call has come";
     }
+    ++round->GameId;
+    round->StateId = States::Game::STOPPED;
+    EXPECT_EQ(callsAfter(polls[0]), "") << "it is over";
+    round->StateId = States::Game::WAITING;
 
     round->GameId = 8;
     tours->TakeSeat(7, 3, 8);

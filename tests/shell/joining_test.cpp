@@ -577,6 +577,23 @@ TEST_F(Joining, NamesTheTournamentWhoseGameGoesOn)
     EXPECT_TRUE(offer->gameToReturnMessage().contains("Spring Cup"));
 }
 
+TEST_F(Joining, OffersOnceTheSeatToWhichATournamentCalledBeforeHeSignedIn)
+{
+    server.on("Tournament.GetSettings", [](const QVariantList&) {
+        return FakeServer::result(RecordPtr(std::make_shared<TournamentDTO>()));
+    });
+    server.on("GameList.GetMyGames", [](const QVariantList&) {
+        return FakeServer::result(QList{table(8, "Table 4", 1, HK, WAITING, 3)});
+    });
+    enterLobby();
+    for (const bool isOffered : {true, false}) {
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
+        pass(5);
+        EXPECT_EQ(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME), isOffered);
+        Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
+    }
+}
+
 TEST_F(Joining, OffersTheWayBackUntilHeIsThereAndAlsoToATableThatWaits)
 {
     enterLobby();

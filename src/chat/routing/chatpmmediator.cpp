@@ -124,8 +124,7 @@ void ChatPmMediator::pmTourNewRound(const QString& field)
     seat.gameId = ids.value(2).toInt();
     // It may have waited until he signed in, and he has found his seat by himself.
     const auto game = need<GameProxy>();
-    if (game->whereabouts.isAt(seat.gameId)) return;
-    game->seats.hearCall(seat.gameId);
+    if (game->whereabouts.isAt(seat.gameId) || !game->seats.callOnce(seat.gameId)) return;
     showPopup(PopupMediators::TOUR_NEW_ROUND, QVariant::fromValue(request));
 }
 

@@ -28,7 +28,7 @@ static bool isWaiting(const OnlineGameModel& table)
 void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
 {
     m_way = {roomId, gameId, isNew};
-    m_known.insert(gameId);
+    m_known[gameId] = false;
     m_left.remove(gameId);
 }
 
@@ -57,16 +57,16 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
         const bool isAwaited = m_doubted.contains(table->gameID()) || (before && isWaiting(*before));
-        const bool isPlayed = States::Game::isPlayed(table->stateID());
+        const bool hasBegun = isAwaited && States::Game::isPlayed(table->stateID());
         // A tournament gives him a seat and calls him there only once, before the game.
         const bool isMissed = m_doubted.contains(AnyTable) && table->tourId() &&
-                              table->stateID() < States::Game::COMPLETED &&
-                              !m_known.contains(table->gameID());
+                              table->stateID() < States::Game::STOPPED && !m_known.contains(table->gameID());
         // Also when he is on the way: he may not get there.
-        if (((isAwaited && isPlayed) || isMissed) && table->type().isPlayable &&
-            !m_game.whereabouts.isAt(table->gameID()))
+        if ((hasBegun || isMissed) && table->type().isPlayable && !m_game.whereabouts.isAt(table->gameID()))
             call(table);
-        if (isPlayed || isMissed || m_mine.isNull()) m_known.insert(table->gameID());
+        // Of a seat that he is given later the tournament tells him itself.
+        if (m_mine.isNull() && table->tourId() && isWaiting(*table) && table->type().isPlayable)
+            m_forgotten = table;
     }
     m_mine = mine;
     m_doubted.clear();
@@ -75,6 +75,12 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     m_left.removeIf([this](int gameId) { return !find(gameId); });
     mine.removeIf([this](const auto& table) { return !has(table->gameID()); });
     return mine;
+}
+
+std::shared_ptr<OnlineGameModel> SeatKeeper::takeForgottenSeat()
+{
+    const auto seat = std::exchange(m_forgotten, nullptr);
+    return seat && !m_known.contains(seat->gameID()) ? seat : nullptr;
 }
 
 void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
@@ -140,6 +146,7 @@ void SeatKeeper::call(const std::shared_ptr<OnlineGameModel>& table)
     const PopupRequest toTournament{.med = PopupMediators::TOUR_NEW_ROUND,
                                     .params = QVariant::fromValue(joinRequest(*table))};
     const PopupRequest toGame{.med = PopupMediators::RETURN_TO_GAME, .params = QVariant::fromValue(table)};
+    m_known[table->gameID()] = true;
     AudioManager::playSound(Audio::Sounds::Main::INVITE);
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, table->tourId() ? toTournament : toGame);
 }

@@ -38,8 +38,10 @@ public:
     /// He was refused there, or not heard, and may have a seat all the same: the next look will tell, and he
     /// is called if its game runs.
     void doubt(int gameId);
-    /// The server has called him to that table itself.
-    void hearCall(int gameId) { m_known.insert(gameId); }
+    /// Somebody calls him to that table. False when that isn't news: he may have declined.
+    bool callOnce(int gameId) { return !std::exchange(m_known[gameId], true); }
+    /// A tournament's seat that waited for him when he signed in, told once: its call may have come before.
+    std::shared_ptr<OnlineGameModel> takeForgottenSeat();
     /// News were lost, and with them perhaps the only call to a table: the next look makes up for it.
     void missNews();
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
@@ -72,15 +74,16 @@ private:
     void check();
     /// All seats that wait, or those that he has left: a `Leave` may be lost, or overtaken by his joining.
     void giveUpWaiting(bool all = true);
-    static void call(const std::shared_ptr<OnlineGameModel>& table);
+    void call(const std::shared_ptr<OnlineGameModel>& table);
 
     GameProxy& m_game;
     Way m_way;
     /// Null until the server has told of them.
     ModelList<OnlineGameModel> m_mine;
+    std::shared_ptr<OnlineGameModel> m_forgotten;
     QSet<int> m_doubted;
-    /// He has been called there or gone there, could return to its game, or sat there when he signed in.
-    QSet<int> m_known;
+    /// The tables where he has been or was called to: whether he was called since he went there last.
+    QHash<int, bool> m_known;
     /// He has gone from there for good. A list may have been made before that.
     QSet<int> m_left;
     Scheduler::Id m_next = 0;

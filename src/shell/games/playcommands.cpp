@@ -63,6 +63,7 @@ void offerToGoBack(const TablePtr& game)
     if (game->tourId() && Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND)) return;
     PopupRegistry::openOrActivate(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
                                   QVariant::fromValue(game));
+    Notifier::need<GameProxy>()->seats.callOnce(game->gameID());
     if (game->tourId()) Notifier::need<TournamentProxy>()->askForName(game->roomID(), game->tourId());
 }
 
@@ -195,6 +196,8 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
         offerToGoBack(request.gameToReturn);
     else if (wantsBack && sentAway == played.userId)
         tellIfPlayedOn(played.roomId, played.gameId);
+    else if (const TablePtr seat = need<GameProxy>()->seats.takeForgottenSeat())
+        offerToGoBack(seat);
     else
         notify(GAMES::NO_GAME_IN_PROGRESS);
     complete();
