@@ -235,7 +235,7 @@ TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
     play({"101:56 Kick"});
     EXPECT_EQ(server.count("Game.Leave"), 1);
     step();
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeatAt, "Garden");
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeat->name(), "Garden");
     EXPECT_EQ(heard.take(), "EXIT_GAME CHECK_GAME_IN_PROGRESS");
 }
 
@@ -553,7 +553,7 @@ TEST_F(Returning, HearsThatHeHasLostHisSeatWhileTheTableWasRead)
         EXPECT_EQ(server.count("Game.Leave"), c.leaves) << c.letIn << ' ' << c.toldOfHisSeat;
         Notifier::facade().dropMediator(controller->name());
     }
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeatAt, "Garden");
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeat->name(), "Garden");
 }
 
 TEST_F(Returning, FindsTheTileInTheSlotWhereverItIsListed)

@@ -519,7 +519,8 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
     const QString told = "|You didn’t move for a while, so a computer has taken your seat in “Garden”.";
     const auto lose = [&] {
-        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {.lostSeatAt = "Garden"});
+        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS,
+                         {.lostSeat = std::make_shared<OnlineGameModel>(table(1, "Garden", 4))});
         pass(5);
         Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{Screens::GAMES_LIST});
         pass(500);
@@ -531,7 +532,7 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     EXPECT_EQ(heard.body(COMMAND::JOIN_GAME)->gameId, 1);
     pass(50);
     ZAlert::removeAll(); // this server lets nobody join
-    for (const auto& others : {QList<Table>{}, {table(2, "Harbour", 4, HK, PLAYING)}}) {
+    for (const auto& others : {QList<Table>{}, {table(2, "Garden", 4, HK, PLAYING)}}) {
         mine = others;
         EXPECT_EQ(lose()->buttons().size(), 1);
         ZAlert::removeAll();
@@ -575,6 +576,12 @@ TEST_F(Joining, NamesTheTournamentWhoseGameGoesOn)
     const auto* offer = qobject_cast<ReturnToGame*>(MApplication::openPopups().value(0));
     ASSERT_TRUE(offer);
     EXPECT_TRUE(offer->gameToReturnMessage().contains("Spring Cup"));
+
+    Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS,
+                     {.lostSeat = std::make_shared<OnlineGameModel>(table(9, "Table 5", 4, HK, PLAYING, 3))});
+    pass(5);
+    EXPECT_TRUE(alerts().value(0).contains("Spring Cup"));
+    ZAlert::removeAll();
 }
 
 TEST_F(Joining, OffersOnceTheSeatToWhichATournamentCalledBeforeHeSignedIn)

@@ -15,7 +15,7 @@ struct GameInProgressRequest {
     /// Filled in by the first step.
     std::shared_ptr<OnlineGameModel> gameToReturn = {};
     /// The table at which he didn't move for too long: he is told, whether there is a way back or not.
-    QString lostSeatAt = {};
+    std::shared_ptr<OnlineGameModel> lostSeat = {};
 };
 
 /// What the waiting room hands to the running game.

@@ -12,6 +12,7 @@
 #include "play/controller/pointertip.h"
 #include "play/controller/systemdetails.h"
 #include "session/game/jackpotproxy.h"
+#include "session/game/jointable.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/formatterslib.h"
@@ -284,7 +285,7 @@ void QelGameMediator::handleLeaveGameClick()
     else if (gameIsEnded())
         LeaveGame();
     else
-        gui().showLeaveConfirmation(joinedGame().name(), joinedGame().tourId() > 0, costOfLeaving());
+        gui().showLeaveConfirmation(shownName(joinedGame()), joinedGame().tourId() > 0, costOfLeaving());
 }
 
 QString QelGameMediator::costOfLeaving() const
@@ -302,9 +303,9 @@ QString QelGameMediator::costOfLeaving() const
 void QelGameMediator::handleLeaveGameSuccess()
 {
     if (destroying) return;
-    const QString name = joinedGame().name();
+    const auto table = gameProxy()._joinedGame;
     notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
-    if (m_hasLostSeat) notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, {.lostSeatAt = name});
+    if (m_hasLostSeat) notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, {.lostSeat = table});
 }
 
 void QelGameMediator::clearForNewGame()

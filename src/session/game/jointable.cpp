@@ -99,14 +99,18 @@ std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<Onli
     return game;
 }
 
+QString shownName(const OnlineGameModel& table)
+{
+    const auto tournaments = Notifier::facade().getProxy<TournamentProxy>();
+    const QString tournament = tournaments ? tournaments->nameOf(table.tourId()) : QString();
+    return tournament.isEmpty() ? table.name() : tournament;
+}
+
 QString offerToReturn(const OnlineGameModel& table)
 {
     const bool waits = table.stateID() < States::Game::PLAYING;
-    // A tournament's tables are only numbered.
-    const auto tournaments = Notifier::facade().getProxy<TournamentProxy>();
-    const QString tournament = tournaments ? tournaments->nameOf(table.tourId()) : QString();
     return Res::getStringP(waits ? "Lobby.MainTabs.Games.SeatMsg" : "Lobby.MainTabs.Games.ReturnMsg",
-                           {{"%%gameName%%", tournament.isEmpty() ? table.name() : tournament}});
+                           {{"%%gameName%%", shownName(table)}});
 }
 
 }

@@ -29,7 +29,9 @@ void joinOrPlayAgain(const SendLVO& request);
 /// at which one is played or else the last that waits for players; practice aside. A tournament calls him
 /// when it is time.
 std::shared_ptr<OnlineGameModel> gameInProgress(const QList<std::shared_ptr<OnlineGameModel>>& myTables);
-/// The question whether he wants to.
+/// What he knows a table by: those of a tournament are only numbered.
+QString shownName(const OnlineGameModel& table);
+/// The question whether he wants to return.
 QString offerToReturn(const OnlineGameModel& table);
 
 }

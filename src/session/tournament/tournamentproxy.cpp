@@ -275,6 +275,7 @@ void TournamentProxy::takeSeat(const SResult& answer)
     GameProxy& game = found(m_gameProxy);
     game.sitDown(std::make_shared<OnlineGameModel>(seat->Game));
     m_joined = std::make_shared<TournamentModel>(seat->Tournament);
+    m_names[m_joined->TourId()] = m_joined->Name();
     m_opened = std::make_shared<TournamentModel>(seat->Tournament);
     m_joinedOfficial = seat->Official ? std::make_shared<TournamentModel>(seat->Official) : nullptr;
     notify(TOUR::TOUR_TAKE_SEAT_SUCCESS);

@@ -78,15 +78,16 @@ void goBack(const TablePtr& game)
 void tellOfLostSeat(const GameInProgressRequest& request)
 {
     // He may have another game running, which the lobby offers.
-    const bool isTheSame = request.gameToReturn && request.gameToReturn->name() == request.lostSeatAt;
+    const bool isTheSame =
+        request.gameToReturn && request.gameToReturn->gameID() == request.lostSeat->gameID();
     const TablePtr game = isTheSame ? request.gameToReturn : nullptr;
     const auto answered = [game](const ZAlertEvent& answer) {
         if (answer.buttonClicked == ZAlert::YES) goBack(game);
     };
-    ZAlert* alert =
-        ZAlert::show(Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", request.lostSeatAt}}), {},
-                     game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, answered,
-                     {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
+    const QString name = shownName(*request.lostSeat);
+    ZAlert* alert = ZAlert::show(Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", name}}), {},
+                                 game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, answered,
+                                 {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
     alert->setKind(PopupKind::Tells);
     alert->setUntil(Until::Answered);
 }
@@ -97,7 +98,8 @@ void tellIfPlayedOn(int roomId, int gameId)
     const auto games = Notifier::need<GameProxy>();
     const auto valid = [](const SResult& answer) {
         const auto table = required(answer.record<OnlineGameDTO>());
-        if (States::Game::isPlayed(table->StateId)) tellOfLostSeat({.lostSeatAt = table->Name});
+        if (!States::Game::isPlayed(table->StateId)) return;
+        tellOfLostSeat({.lostSeat = std::make_shared<OnlineGameModel>(table)});
     };
     const auto failed = [](const CallFailure& failure) {
         Log::warn(category, "tellIfPlayedOn(): {0} {1}", {failure.id, failure.message});
@@ -159,7 +161,7 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
     auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
     const auto mine = need<GameProxy>()->seats.learn(answer);
     // He plays elsewhere by now. Of a seat that he has lost he is told all the same.
-    if (m_visit.expired() && request.lostSeatAt.isEmpty()) {
+    if (m_visit.expired() && !request.lostSeat) {
         LoginState::getInstance().wantsBackToGame = 0;
         return abandon();
     }
@@ -172,7 +174,7 @@ void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 {
     Log::warn(category, "GetGameInProgressASCommand: {0}", {why});
     const auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
-    if (!request.lostSeatAt.isEmpty()) tellOfLostSeat(request);
+    if (request.lostSeat) tellOfLostSeat(request);
     // A check in the background fails silently; a player who asked to play is waiting and is told.
     if (notification()->name() == GAMES::RETURN_OR_PLAY_A_GAME)
         reportNoTable("GetGameInProgressASCommand", errorId, why);
@@ -188,7 +190,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
     const int sentAway = std::exchange(LoginState::getInstance().wantsBackToGame, 0);
     const bool wantsBack = player && int(player->userID()) == sentAway;
     const auto& played = LoginState::getInstance().playedAt;
-    if (!request.lostSeatAt.isEmpty())
+    if (request.lostSeat)
         tellOfLostSeat(request);
     else if (request.gameToReturn && wantsBack)
         goBack(request.gameToReturn);
