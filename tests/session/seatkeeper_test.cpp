@@ -201,6 +201,11 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
     step();
     EXPECT_TRUE(game->seats.has(8)) << "nobody has heard that he goes";
     heard.take();
+    sits({inTournament(States::Game::PLAYING)});
+    step(6000);
+    EXPECT_EQ(heard.take(), "SHOW_POPUP");
+    sits({});
+    heard.take();
     EXPECT_EQ(callsAfter(polls[0]), "") << "he has left";
 }
 
@@ -327,7 +332,10 @@ TEST_F(SeatsOfAPlayer, ATableThatHeIsLeavingIsNoneOfHisUntilHeComesBack)
     sits({table(5, 10, States::Game::PLAYING)});
     game->join(7, 5);
     step();
+    server.keepSilent("Game.Leave", 1);
     game->leave(7, 5);
+    EXPECT_EQ(told(), QList<int>()) << "he is just leaving it";
+    step(20000);
     EXPECT_EQ(told(), QList{5}) << "a computer keeps his seat for him";
 }
 

@@ -56,7 +56,7 @@ TEST_F(Options, ComeFromTheIdsOfTheEdition)
     EXPECT_EQ(gameTypes.getName(10), "Hong Kong");
     EXPECT_EQ(gameTypes.getName(70), "UNK");
     EXPECT_EQ(ids(GameTypesBasicCollection("10|20|30").excludeGameTypes({10, "20"})), QVariantList{30});
-    EXPECT_EQ(GameTypeTabsCollection("0|40").getShortName(40), "Riichi");
+    EXPECT_EQ(GameTypeTabsCollection("0|40").getShortName(40), "Riichi Competition Rules");
 }
 
 TEST_F(Options, TabsTakeNewIdsOnlyWhenReloaded)

@@ -87,7 +87,7 @@ uint Chat::countUnread() const
 {
     const auto& all = m_messages.all();
     return uint(std::count_if(
-        all.begin() + all.indexOf(m_lastMessageRead) + 1, all.end(), [this](const ChatMessagePtr& message) {
+        all.begin() + (all.indexOf(m_lastMessageRead) + 1), all.end(), [this](const ChatMessagePtr& message) {
             return isInRoom(*message) && !message->read() &&
                    (!m_lastMessageRead || m_lastMessageRead->postTime() < message->postTime());
         }));

@@ -30,6 +30,7 @@ void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
     m_way = {roomId, gameId, isNew};
     m_known[gameId] = false;
     m_left.remove(gameId);
+    m_leaving.remove(gameId);
 }
 
 bool SeatKeeper::isWanted(int gameId) const
@@ -48,7 +49,7 @@ bool SeatKeeper::has(int gameId) const
 {
     const auto* table = find(gameId);
     // A game that has begun may still be his to return to.
-    return table && !(isWaiting(*table) && m_left.contains(gameId));
+    return table && !m_leaving.contains(gameId) && !(isWaiting(*table) && m_left.contains(gameId));
 }
 
 ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
@@ -80,7 +81,7 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
 std::shared_ptr<OnlineGameModel> SeatKeeper::takeForgottenSeat()
 {
     const auto seat = std::exchange(m_forgotten, nullptr);
-    return seat && !m_known.contains(seat->gameID()) ? seat : nullptr;
+    return seat && find(seat->gameID()) && !m_known.contains(seat->gameID()) ? seat : nullptr;
 }
 
 void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
@@ -93,6 +94,12 @@ void SeatKeeper::doubt(int gameId)
 {
     m_doubted.insert(gameId);
     watch();
+}
+
+void SeatKeeper::stay(int gameId)
+{
+    m_left.remove(gameId);
+    doubt(gameId);
 }
 
 void SeatKeeper::missNews()
@@ -201,11 +208,17 @@ SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
     return [=, this](const Responder& heard, int attempt) {
         if (isWanted(gameId)) return;
         m_left.insert(gameId);
+        m_leaving.insert(gameId);
         const auto answered = [=, this](const SResult& answer) {
+            m_leaving.remove(gameId);
             if (!answer.isValid()) m_left.remove(gameId);
             heard.result(answer);
         };
-        sendLeave({this, answered, [=](const SFault& fault) { heard.fault(fault); }}, attempt);
+        const auto lost = [=, this](const SFault& fault) {
+            m_leaving.remove(gameId);
+            heard.fault(fault);
+        };
+        sendLeave({this, answered, lost}, attempt);
     };
 }
 

@@ -55,7 +55,7 @@ public:
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
     /// Nobody has heard that he goes, and he will not say it again.
-    void stay(int gameId) { m_left.remove(gameId); }
+    void stay(int gameId);
     /// That of a plain table.
     SendAttempt leaving(int roomId, int gameId);
 
@@ -86,6 +86,8 @@ private:
     QHash<int, bool> m_known;
     /// He has gone from there for good. A list may have been made before that.
     QSet<int> m_left;
+    /// Their `Leave` is out.
+    QSet<int> m_leaving;
     Scheduler::Id m_next = 0;
     bool m_isLooking = false;
     /// The visit for which the other seats are given up with the next look.
