@@ -10,6 +10,7 @@
 #include "models/requests/qelerrormessage.h"
 #include "remote/records/tournamenttakeseatinfodto.h"
 #include "session/game/gameproxy.h"
+#include "session/tournament/tournamentproxy.h"
 #include "session/user/loginstate.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/enum.h"
@@ -709,23 +710,31 @@ TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
     startToLogin();
     const struct {
         const char* what;
-        int practiceLevel, stateThen, stateNow, nextPlayer;
+        int tourId, practiceLevel, stateThen, stateNow, nextPlayer;
         bool isTold;
     } cases[] = {
-        {"a computer plays on", 0, PLAYING, PLAYING, 789, true},
-        {"the game has been over for long", 0, PLAYING, COMPLETED, 789, false},
-        {"he looked at the results, and others play there now", 0, COMPLETED, PLAYING, 789, false},
-        {"a practice game waits for him", 1, PLAYING, PLAYING, 789, false},
-        {"somebody else signs in", 0, PLAYING, PLAYING, 790, false},
+        {"a computer plays on", 0, 0, PLAYING, PLAYING, 789, true},
+        {"a tournament's tables are only numbered", 3, 0, PLAYING, PLAYING, 789, true},
+        {"the game has been over for long", 0, 0, PLAYING, COMPLETED, 789, false},
+        {"he looked at the results, and others play there now", 0, 0, COMPLETED, PLAYING, 789, false},
+        {"a practice game waits for him", 0, 1, PLAYING, PLAYING, 789, false},
+        {"somebody else signs in", 0, 0, PLAYING, PLAYING, 790, false},
     };
+    const auto cup = std::make_shared<TournamentDTO>();
+    cup->TourId = 3;
+    cup->Name = "Garden";
+    server.on("Tournament.GetSettings",
+              [=](const QVariantList&) { return FakeServer::result(RecordPtr(cup)); });
     for (const auto& c : cases)
         for (const bool isSentAway : {false, true}) {
             SCOPED_TRACE(c.what);
             user->UserId = 789;
             signIn();
             ASSERT_TRUE(until([] { return isSignedIn(); }));
-            const Table garden = table(5, "Garden", 4, HK, PLAYING);
+            const Table garden = table(5, c.tourId ? "Table 5" : "Garden", 4, HK, PLAYING, c.tourId);
             garden->PracticeLevel = c.practiceLevel;
+            if (c.tourId) Notifier::need<TournamentProxy>()->GetSettings(7, c.tourId);
+            pass(5);
             games().sitDown(std::make_shared<OnlineGameModel>(garden));
             games().whereabouts.become(Enum::GameUserStatus::PLAYER);
             games().setCurrentGameState(c.stateThen);

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "session/chat/chatproxy.h"
+#include "session/game/jointable.h"
 #include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
 #include "settings/vocabulary/enum.h"
@@ -149,7 +150,7 @@ void GameProxy::rememberGame() const
     playedAt = {};
     const auto game = whereabouts.playedGame();
     const auto me = game ? userProxy().playerInfo() : nullptr;
-    if (me) playedAt = {int(me->userID()), game->roomID(), game->gameID()};
+    if (me) playedAt = {int(me->userID()), game->roomID(), game->gameID(), shownName(*game)};
 }
 
 std::function<void()> GameProxy::farewell(const Topic<>& word)

@@ -2,6 +2,8 @@
 
 #include "settings/sharedinstance.h"
 
+#include <QString>
+
 namespace mj {
 
 /// How the player has signed in, and what his next login is to lead to. Unlike the session it outlives a
@@ -19,6 +21,8 @@ struct LoginState : SharedInstance<LoginState> {
     /// from another table since.
     struct {
         int userId = 0, roomId = 0, gameId = 0;
+        /// What he knows it by. The next session has heard no tournament's name yet.
+        QString name = {};
     } playedAt;
 };
 

@@ -93,12 +93,13 @@ void tellOfLostSeat(const GameInProgressRequest& request)
 }
 
 /// For who was at a table when his session ended, and isn't seated there any more.
-void tellIfPlayedOn(int roomId, int gameId)
+void tellIfPlayedOn(int roomId, int gameId, const QString& name)
 {
     const auto games = Notifier::need<GameProxy>();
-    const auto valid = [](const SResult& answer) {
+    const auto valid = [=](const SResult& answer) {
         const auto table = required(answer.record<OnlineGameDTO>());
         if (!States::Game::isPlayed(table->StateId)) return;
+        table->Name = name;
         tellOfLostSeat({.lostSeat = std::make_shared<OnlineGameModel>(table)});
     };
     const auto failed = [](const CallFailure& failure) {
@@ -197,7 +198,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
     else if (wantsBack && sentAway == played.userId)
-        tellIfPlayedOn(played.roomId, played.gameId);
+        tellIfPlayedOn(played.roomId, played.gameId, played.name);
     else if (const TablePtr seat = need<GameProxy>()->seats.takeForgottenSeat())
         offerToGoBack(seat);
     else
