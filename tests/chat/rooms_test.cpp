@@ -120,6 +120,16 @@ TEST_F(Rooms, KeepWhatWasBegunInThem)
     EXPECT_EQ(draft.text(), "Good luck!");
 }
 
+TEST_F(Rooms, ShowTheClientsOwnLinesToWhoIsOnHisWay)
+{
+    atTable(500, true, 0);
+    enter(600);
+    says(5, "Ann", "left#$#5|Ann|true");
+    EXPECT_EQ(shown(Chat::Public), "") << "she was not at this table";
+    ChatBaseMediator::note({8, "Bob"}, "Bob has invited you");
+    EXPECT_EQ(ChatManager::getChat(Chat::Public)->messages()->all().last()->chatId(), 600);
+}
+
 TEST_F(Rooms, HearOnlyWhatIsSaidInThem)
 {
     Heard told{{NotifConst::SYSTEM::SHOW_BUBBLE_TIP}};

@@ -49,6 +49,7 @@ protected:
         ModelList<ChatMessageModel> messages;
         for (const QString& text : texts) {
             const auto record = std::make_shared<ChatMessageDTO>();
+            record->ChatId = Notifier::need<ChatProxy>()->joinedChatID();
             record->UserId = userId;
             record->UserName = name;
             record->Message = text;

@@ -178,7 +178,7 @@ void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat)
         connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
     }
     // A table has no button for the contacts: once the toast has gone, this line leads to them.
-    if (need<ChatProxy>()->joinedChatID() > ChatBaseMediator::LobbyRoom)
+    if (need<ChatProxy>()->shownChatID() > ChatBaseMediator::LobbyRoom)
         ChatBaseMediator::note(
             sender, Res::getStringP("Chat.YouHaveNewMessagesFrom", {{"%%userName%%", sender.name}}));
 }

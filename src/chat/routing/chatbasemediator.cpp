@@ -219,7 +219,8 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     } else if (kind == PublicKind::LEFT) {
         if (!isAboutSender) return;
         // In the lobby nobody goes, and whoever wrote this there would speak with the system's voice.
-        if (chatProxy().joinedChatID() > LobbyRoom && isNoticed(message->userId(), kind))
+        if (chatProxy().shownChatID() > LobbyRoom && ChatManager::getChat(Chat::Public)->isInRoom(*message) &&
+            isNoticed(message->userId(), kind))
             notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT,
                    Res::getStringP("Chat.Left", {{"%%userName%%", message->userName()}}));
         countSpectator(message->userId(), parts.value(2), false);
@@ -255,7 +256,7 @@ void ChatBaseMediator::note(const User& author, const QString& text)
 {
     const auto record = std::make_shared<ChatMessageDTO>();
     record->Id = 0;
-    record->ChatId = chatProxy().joinedChatID();
+    record->ChatId = chatProxy().shownChatID();
     record->Colour = "FF0000";
     record->UserId = author.id;
     record->UserName = author.name;
