@@ -386,6 +386,23 @@ TEST_F(Contacts, AtATableALineLeadsToAPrivateMessageWhenItsToastHasGone)
     EXPECT_EQ(panel().activeId(), 8);
 }
 
+TEST_F(Contacts, AFriendIsToldOfEachTimeThatHeWrites)
+{
+    friendsAre({{7, "Ann"}});
+    tells(7, Me, "Hello");
+    tells(8, Me, "Hello");
+    step(1000);
+    EXPECT_EQ(toasts(), "New message from Ann | New message from user8");
+    atTable(500, true, 0);
+    for (int i = 0; i < 2; ++i) {
+        tells(7, Me, "We need a fourth");
+        tells(8, Me, "Buy my chips");
+        step(1000);
+        EXPECT_EQ(toasts(), "New message from Ann");
+    }
+    EXPECT_EQ(shown(Chat::Public), "New message from Ann, New message from Ann");
+}
+
 TEST_F(Contacts, WhatNobodyReadAtATableWaitsNowhereElse)
 {
     atTable(500, true, 0);

@@ -98,6 +98,7 @@ void Chat::checkUnread()
     const uint before = std::exchange(m_unreadCount, countUnread());
     if (before == m_unreadCount) return;
     Q_EMIT hasUnreadMessagesChanged();
+    if (m_unreadCount > before) Q_EMIT unreadGrew(before);
     if (!before || !m_unreadCount) raise(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED);
 }
 

@@ -53,6 +53,7 @@ public:
 
 Q_SIGNALS:
     void hasUnreadMessagesChanged();
+    void unreadGrew(uint before);
     void roomChanged();
 
 private:

@@ -36,6 +36,8 @@ std::shared_ptr<Chat> ChatManager::create(int id)
     const std::shared_ptr<Chat> chat(new Chat(id));
     m_chats.append(chat);
     connect(chat.get(), &Chat::hasUnreadMessagesChanged, this, &ChatManager::unreadChanged);
+    connect(chat.get(), &Chat::unreadGrew, this,
+            [this, chat = chat.get()](uint before) { Q_EMIT unreadGrew(*chat, before); });
     const auto again = [this](Event& event) { dispatch(*event.clone()); };
     for (const Name type : {ChatEvent::SEND_MESSAGE, ChatEvent::USER_ACTION, ChatEvent::UI_EVENT,
                             ChatEvent::HAS_UNREAD_MESSAGES_UPDATED})

@@ -27,6 +27,7 @@ public:
 
 Q_SIGNALS:
     void unreadChanged();
+    void unreadGrew(const mj::Chat& chat, uint before);
 
 private:
     ChatManager() = default;

@@ -129,10 +129,9 @@ void FriendsAndChatBaseMediator::onAdded()
     chats.listen<ChatEvent>(ChatEvent::USER_ACTION, this, [this](ChatEvent& event) {
         onChatUserAction(event.data().value<ChatUserAction>());
     });
-    chats.listen<ChatEvent>(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED, this,
-                            [this](ChatEvent& event) { onHasUnreadMessageUpdated(*event.chat); });
     chats.listen(ChatManagerEvent::HAS_UNREAD_MESSAGES_UPDATED, this, [](Event&) { soundNews(); });
     connect(&chats, &ChatManager::unreadChanged, this, &FriendsAndChatBaseMediator::showUnreadCounts);
+    connect(&chats, &ChatManager::unreadGrew, this, &FriendsAndChatBaseMediator::tellOfWords);
 }
 
 void FriendsAndChatBaseMediator::onDropped()
@@ -160,21 +159,21 @@ void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
             ->setSubject("friend " + QString::number(player->userId()));
 }
 
-void FriendsAndChatBaseMediator::onHasUnreadMessageUpdated(const Chat& chat)
+void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
 {
-    if (!chat.hasUnreadMessages()) return;
+    // A stranger gets one word until he is read: he may go on for ever.
+    if (before && !m_contacts->fcFriends.find(chat.id())) return;
     const ContactPtr row = m_contacts->find(chat.id());
-    if (!row)
-        return Log::warn(ContactsCategory, "onHasUnreadMessageUpdated(): cannot find user with id={0}",
-                         {chat.id()});
+    if (!row) return Log::warn(ContactsCategory, "tellOfWords(): cannot find user with id={0}", {chat.id()});
     const User sender{row->id(), row->name()};
     if (Scheduler::now() - m_crowdSince >= CrowdMs) {
         m_crowdSince = Scheduler::now();
         m_crowdToasts = 0;
     }
     if (m_crowdToasts++ < MostCrowdToasts) {
-        const auto* toast = BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs,
-                                            {}, {}, {}, false);
+        auto* toast = BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {},
+                                      {}, false);
+        toast->setSubject("words " + QString::number(sender.id));
         connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
     }
     // A table has no button for the contacts: once the toast has gone, this line leads to them.

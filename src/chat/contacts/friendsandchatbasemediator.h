@@ -45,7 +45,7 @@ protected:
 
 private:
     void tellOfFriend(const OnlinePlayersManagerEvent& event) const;
-    void onHasUnreadMessageUpdated(const Chat& chat);
+    void tellOfWords(const Chat& chat, uint before);
     void showUnreadCounts();
     void activate(const ContactPtr& row);
     void openPrivateChat(const User& user);
