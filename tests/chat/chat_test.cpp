@@ -14,12 +14,13 @@ protected:
     ~Chats() override { ChatManager::dispose(); }
 
     /// Messages posted at these minutes.
-    static QList<ChatMessagePtr> posted(const QList<int>& minutes)
+    static QList<ChatMessagePtr> posted(const QList<int>& minutes, int room = 0)
     {
         QList<ChatMessagePtr> messages;
         for (const int minute : minutes) {
             const auto record = std::make_shared<ChatMessageDTO>();
             record->Id = minute;
+            record->ChatId = room;
             record->PostTime = QDateTime(QDate(2024, 5, 1), QTime(12, 0)).addSecs(60 * minute);
             messages.append(std::make_shared<ChatMessageModel>(record));
         }
@@ -63,6 +64,24 @@ TEST_F(Chats, KeepTheirLastMessages)
     EXPECT_EQ(chat->messages()->count(), 96);
     EXPECT_EQ(chat->messages()->all().first()->id(), 5);
     EXPECT_EQ(updates, 1);
+}
+
+TEST_F(Chats, KeepTheLobbysMessagesHoweverMuchIsSaidAtTheTables)
+{
+    const auto chat = ChatManager::getChat(Chat::Public);
+    chat->addMessages(posted({1, 2}, 1));
+    QList<int> minutes(100);
+    std::iota(minutes.begin(), minutes.end(), 3);
+    int room = 1;
+    for (const int table : {500, 600, 700}) {
+        chat->changeRoom(std::exchange(room, table), table);
+        chat->addMessages(posted(minutes, table));
+    }
+    const auto& all = chat->messages()->all();
+    const auto isOf = [](int wanted) { return [=](const auto& line) { return line->chatId() == wanted; }; };
+    EXPECT_EQ(std::ranges::count_if(all, isOf(1)), 2);
+    EXPECT_EQ(std::ranges::count_if(all, isOf(700)), 96);
+    EXPECT_EQ(std::ranges::count_if(all, isOf(500)), 0) << "an evening has many tables";
 }
 
 TEST_F(Chats, TellOfUnreadMessagesASecondAfterTheLastChange)

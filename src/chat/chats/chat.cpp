@@ -41,6 +41,11 @@ void Chat::changeRoom(int from, int to)
     draft.setText(m_drafts.take(to));
     m_returned.clear();
     m_room = to;
+    // An evening has many tables.
+    m_messages.removeIf([=](const IChatMsgModel& message) {
+        const int room = message.chatId();
+        return room > Public && room != from && room != to;
+    });
     Q_EMIT roomChanged();
     // What waits there is no news.
     m_unreadCount = countUnread();

@@ -8,9 +8,9 @@ void ChatMessageList::append(const QList<ChatMessagePtr>& messages, int limit)
     beginInsertRows({}, count(), count() + int(messages.size()) - 1);
     m_messages.append(messages);
     endInsertRows();
-    const int surplus = count() - limit;
-    if (surplus <= 0) return;
-    remove(0, surplus);
+    QHash<int, int> kept;
+    for (int row = count() - 1; row >= 0; --row)
+        if (++kept[m_messages[row]->chatId()] > limit) remove(row, 1);
 }
 
 void ChatMessageList::removeIf(const std::function<bool(const IChatMsgModel&)>& isGone)

@@ -20,7 +20,7 @@ public:
     const QList<ChatMessagePtr>& all() const { return m_messages; }
     bool isEmpty() const { return m_messages.isEmpty(); }
     int count() const { return int(m_messages.size()); }
-    /// Drops the oldest ones beyond the limit.
+    /// Drops the oldest ones of each room beyond the limit.
     void append(const QList<ChatMessagePtr>& messages, int limit);
     void removeIf(const std::function<bool(const IChatMsgModel&)>& isGone);
 
