@@ -620,7 +620,9 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
         record->Message = text;
         ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
     };
+    say(lobby, "while he waits");
     ChatManager::getChat(Chat::Public)->changeRoom(lobby, here);
+    EXPECT_FALSE(view.chat()->hasNewMessages() || view.chat()->hasUnreadMessages());
     say(lobby, "before");
     view.setGameChatOn(true);
     say(lobby, "meanwhile");

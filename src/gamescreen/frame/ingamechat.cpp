@@ -18,6 +18,15 @@ InGameChat::InGameChat(View* parent)
     // Until his own words are there to be read.
     m_chatUI->chat()->listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this, [this](ChatEvent&) { refresh(); });
     connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
+    connect(m_chatUI, &ChatUI::roomChanged, this, &InGameChat::roomChanged);
+}
+
+/// He has waited in the lobby's room, and what was said there is no news at the table.
+void InGameChat::roomChanged()
+{
+    m_hasNewMessages = m_hasUnreadMessages = false;
+    Scheduler::cancel(std::exchange(m_end, 0));
+    Q_EMIT newsChanged();
 }
 
 void InGameChat::messagesAdded(const QModelIndex&, int first, int last)

@@ -41,6 +41,7 @@ Q_SIGNALS:
     void newsChanged();
 
 private:
+    void roomChanged();
     void messagesAdded(const QModelIndex&, int first, int last);
     void updateState();
     bool staysInSight() const;
