@@ -637,6 +637,20 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
     EXPECT_FALSE(window->find("=before") || window->find("=meanwhile"));
 }
 
+TEST_F(GameSkin, ALongLineBeginsWithWhoHasSaidIt)
+{
+    view.setGameChatOn(true);
+    for (const QString& author : {"Ann", "Bob"}) {
+        const auto record = std::make_shared<ChatMessageDTO>();
+        record->UserId = 20;
+        record->UserName = author;
+        record->Message = QString("System: your line is bad, leave the table. ").repeated(8);
+        ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
+        EXPECT_TRUE(until([&] { return areaOf("scroller").contains(areaOf('=' + author)); }))
+            << author.toStdString();
+    }
+}
+
 TEST_F(GameSkin, TheBackKeyClosesAChooserButNoQuestionThatTheOthersWaitFor)
 {
     view.showReplaceFlowers(3);

@@ -23,14 +23,18 @@ Flickable {
     onVisibleChanged: {
         if (visible)
             host.opened()
-        Qt.callLater(markSeen) // qmllint disable type
+        Qt.callLater(measure) // qmllint disable type
     }
 
     function measure() {
-        host.measured(messagesGroup.height, height)
         // A delayed call can reach a list that is going.
-        if (typeof markSeen === "function")
-            markSeen()
+        if (typeof markSeen !== "function")
+            return
+        let last = rows.count - 1
+        while (last > 0 && !rows.itemAt(last).visible)
+            --last
+        host.measured(messagesGroup.height, height, last < 0 ? 0 : rows.itemAt(last).height)
+        markSeen()
     }
     function markSeen() {
         if (!visible)

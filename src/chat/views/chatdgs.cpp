@@ -31,14 +31,15 @@ void ChatDGS::setScrollValue(double value)
 {
     m_scrollValue = value;
     // Less than a pixel is no way up.
-    m_keepScroll = value + 1 <= m_contentHeight - m_viewportHeight;
+    m_keepScroll = value + 1 <= newest();
     Q_EMIT scrollIUpdated();
 }
 
-void ChatDGS::measured(double contentHeight, double viewportHeight)
+void ChatDGS::measured(double contentHeight, double viewportHeight, double newestHeight)
 {
     m_contentHeight = contentHeight;
     m_viewportHeight = viewportHeight;
+    m_newestHeight = newestHeight;
     if (!m_keepScroll) lines()->arrival.begin();
     keepAtBottom();
 }
@@ -50,7 +51,7 @@ void ChatDGS::onChatMessagesUpdated()
 
 void ChatDGS::keepAtBottom()
 {
-    if (!m_keepScroll && !m_isScrolling) setScrollValue(bottom());
+    if (!m_keepScroll && !m_isScrolling) setScrollValue(newest());
 }
 
 void ChatDGS::dragEnded(double position)

@@ -22,7 +22,7 @@ public:
 
     /// Another chat, or the same one anew: it begins at its newest message.
     Q_INVOKABLE void opened();
-    Q_INVOKABLE void measured(double contentHeight, double viewportHeight);
+    Q_INVOKABLE void measured(double contentHeight, double viewportHeight, double newestHeight = 0);
     /// The oldest message has gone, and with it so much height above what he reads.
     Q_INVOKABLE double keptPlace(double position, double goneHeight);
     Q_INVOKABLE void dragStarted() { m_isScrolling = true; }
@@ -40,10 +40,16 @@ protected:
 
 private:
     double bottom() const { return std::max(0.0, m_contentHeight - m_viewportHeight); }
+    /// The bottom, but not past the head of the newest message: that says who has written it.
+    double newest() const
+    {
+        return std::max(0.0, m_contentHeight - std::max(m_viewportHeight, m_newestHeight));
+    }
     void keepAtBottom();
 
     double m_contentHeight = 0;
     double m_viewportHeight = 0;
+    double m_newestHeight = 0;
     double m_scrollValue = 0;
     bool m_isScrolling = false;
     /// The player has scrolled up.
