@@ -204,6 +204,15 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
     sits({inTournament(States::Game::PLAYING)});
     step(6000);
     EXPECT_EQ(heard.take(), "SHOW_POPUP");
+    tours->TakeSeat(7, 3, 8);
+    step();
+    game->whereabouts.followGame(States::Game::PLAYING);
+    server.breakOff("Tournament.Leave", 3);
+    tours->Leave(7, 3, 8);
+    step();
+    heard.take();
+    step(6000);
+    EXPECT_EQ(heard.take(), "") << "who gives up a game isn't called back to it";
     sits({});
     heard.take();
     EXPECT_EQ(callsAfter(polls[0]), "") << "he has left";

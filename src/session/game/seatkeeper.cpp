@@ -96,12 +96,6 @@ void SeatKeeper::doubt(int gameId)
     watch();
 }
 
-void SeatKeeper::stay(int gameId)
-{
-    m_left.remove(gameId);
-    doubt(gameId);
-}
-
 void SeatKeeper::missNews()
 {
     // On a bad line the next look would be put off for ever.

@@ -55,7 +55,7 @@ public:
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
     /// Nobody has heard that he goes, and he will not say it again.
-    void stay(int gameId);
+    void stay(int gameId) { m_left.remove(gameId); }
     /// That of a plain table.
     SendAttempt leaving(int roomId, int gameId);
 

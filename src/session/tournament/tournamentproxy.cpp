@@ -287,11 +287,14 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
     GameProxy& game = found(m_gameProxy);
     const Wish wish = m_wishes.make("leave", game.visit());
     if (!wish) return;
+    const bool mayStaySeated = bool(game.whereabouts.waitingSeat());
     game.whereabouts.leave();
     // Whoever leaves has stopped polling already and waits for this word.
     const auto left = game.farewell(TOUR::TOUR_LEAVE_SUCCESS);
     const auto failed = [=, this](const CallFailure& failure) {
-        found(m_gameProxy).seats.stay(gameId);
+        SeatKeeper& seats = found(m_gameProxy).seats;
+        seats.stay(gameId);
+        if (mayStaySeated) seats.doubt(gameId);
         if (failure.kind == CallFailure::Fault) left();
         failure.report();
         left();
