@@ -2,6 +2,7 @@
 #include "controls/popups/bubbletip.h"
 #include "controls/popups/zalert.h"
 #include "gamescreen/atthescreen.h"
+#include "gamescreen/results/endgamepopup.h"
 #include "gamescreen/seats/playerav.h"
 #include "settings/config/coresettings.h"
 #include "support/testwindow.h"
@@ -99,6 +100,19 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
     ASSERT_TRUE(window->find("expBlock"));
     window->clickAt({100, 600});
     EXPECT_FALSE(window->find("expBlock"));
+}
+
+TEST_F(GameSkin, NothingThatSpendsAnItemComesWhereTheChatWas)
+{
+    const QPointF chat = areaOf("btnChat").center();
+    view.setGameIsActive(false);
+    const auto results = makeView<EndGamePopup>();
+    results->open(&view);
+    results->setIsOpenWallVisible(true);
+    results->setIsCoffeeBreakVisible(true);
+    results->setIsGameItemsVisible(true);
+    for (const char* item : {"btnOpenWall", "btnCoffeeBreak"})
+        EXPECT_FALSE(areaOf(item).contains(chat)) << item;
 }
 
 TEST_F(GameSkin, TellsWhatTheTableDoesForThePlayerByItself)

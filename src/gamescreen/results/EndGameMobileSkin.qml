@@ -16,6 +16,7 @@ Item {
     implicitHeight: Window.height
 
     // Each has a place of its own, so none moves under the finger when another one comes or goes.
+    // Place 1 is that of the chat during the deal, where a thumb goes by habit: nothing there spends an item.
     component Choice: PushButton {
         required property int place
         x: root.gap + Ui.sideInset + (root.isSquare ? place * (width + root.gap) : 0)
@@ -68,7 +69,7 @@ Item {
 
     Choice {
         objectName: "btnCloseResults"
-        place: 0
+        place: 1
         visible: root.host.showsClose || root.host.isFolded
         text: Ui.texts.value(root.host.isFolded ? "Game.EndGame.Results" : "UI.Words.Close")
         onClicked: root.host.act(root.host.ON_CLOSE)
@@ -101,7 +102,7 @@ Item {
     }
     GameItem {
         objectName: "btnOpenWall"
-        place: 1
+        place: 0
         visible: root.host.gameItems.isVisibleGameItems && root.host.gameItems.isVisibleOpenWall
         name: "OpenWall"
         glyph: Chars.eye
