@@ -102,6 +102,14 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
     EXPECT_FALSE(window->find("expBlock"));
 }
 
+TEST_F(GameSkin, AMenusOptionsTakeNoTapWhileTheyComeOut)
+{
+    touch(areaOf("leftMenu").center());
+    touch(sightOf("rlm_ipung").center());
+    EXPECT_EQ(actions(), "");
+    EXPECT_TRUE(view.leftMenu()->isOut());
+}
+
 TEST_F(GameSkin, NothingThatSpendsAnItemComesWhereTheChatWas)
 {
     const QPointF chat = areaOf("btnChat").center();

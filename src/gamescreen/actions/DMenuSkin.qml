@@ -24,13 +24,13 @@ Item {
         property: "itemSize"
         value: Qt.size(root.optionWidth, Hud.u(50))
     }
-    OpenPart {
-        active: root.host.isOut && !root.host.alwaysOpened
-        onOpenChanged: if (!isOpen) root.host.hideMenu()
-    }
-
     Item {
         id: g
+        // The options come out over each other: a tap on the way would choose another one.
+        readonly property OpenPart host: OpenPart {
+            active: root.host.isOut && !root.host.alwaysOpened
+            onOpenChanged: if (!isOpen) root.host.hideMenu()
+        }
         visible: root.host.isOut
         width: root.host.cLayout.size.width
         height: root.host.cLayout.size.height
