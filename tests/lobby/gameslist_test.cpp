@@ -332,16 +332,26 @@ TEST_F(GamesListTest, OpenDetailsStayWithTheirTable)
     EXPECT_EQ(row(3)->state(), "expanded");
 }
 
-TEST_F(GamesListTest, TheHelpShowsTheScreenAsItWas)
+TEST_F(GamesListTest, TheHelpLeavesTheTapsToWhatItShows)
 {
     registerLobby();
+    app.setBgVisible(false);
     TestWindow window(app);
-    (new HelpOverlay("gamesList"))->show({QRectF(100, 200, 40, 20)});
-    EXPECT_TRUE(until([&] {
-        const QQuickItem* picture = window.find("snapshot");
-        return picture && picture->implicitWidth() > 0;
-    }));
+    const QQuickItem* screenBeneath = window.add("import QtQuick\nMouseArea { property int taps; z: -1; "
+                                                 "width: 1136; height: 640; onClicked: ++taps }");
+    auto* help = new HelpOverlay("gamesList");
+    QStringList raised;
+    help->listen<ActionEvent>(ActionEvent::ACTION, help,
+                              [&](ActionEvent& event) { raised << event.action(); });
+    help->show({QRectF(100, 200, 40, 20)});
+    ASSERT_TRUE(window.waitFor("gotIt"));
     window.savePicture("phone-help.png");
+    window.clickAt({120, 210});
+    EXPECT_EQ(screenBeneath->property("taps"), 1);
+    EXPECT_EQ(raised, QStringList());
+    window.clickAt({800, 30});
+    EXPECT_EQ(screenBeneath->property("taps"), 1);
+    EXPECT_EQ(raised, QStringList{"tap"});
 }
 
 TEST_F(GamesListTest, RowsReadAsThePlayerExpects)
@@ -421,6 +431,15 @@ TEST_F(GamesListTest, ExplainsTheTabsUntilThePlayerHasGotIt)
     EXPECT_FALSE(overlay());
     open();
     EXPECT_FALSE(screen->typesOpen());
+
+    CoreSettings::HELP_OVERLAYS.gamesList = true;
+    open();
+    step(600);
+    ASSERT_TRUE(overlay());
+    screen->typeSelected({{"data", Enum::GameType::CO}});
+    step(600);
+    EXPECT_FALSE(overlay());
+    EXPECT_FALSE(CoreSettings::HELP_OVERLAYS.gamesList) << "he has found the choice";
 }
 
 TEST_F(GamesListTest, LeadsToATableByRealTouches)

@@ -2,7 +2,7 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Lobby
 
-// Darkens the screen but for the choice of game types, and says what it is for.
+// Darkens the screen but for the choice of game types, which takes its taps, and says what it is for.
 Item {
     id: root
     required property HelpOverlay host
@@ -11,79 +11,36 @@ Item {
     readonly property rect hole: Qt.rect(element.x - 0.15 * element.width, element.y - 0.15 * element.height,
                                          1.3 * element.width, 1.3 * element.height)
 
-    // The screen as it was when the overlay came; it must not be on the picture itself.
-    readonly property alias snapshot: keeper.source
-    property bool ready: false
-
     implicitWidth: Window.width
     implicitHeight: Window.height
 
-    function showTip() {
-        // The window's own root belongs to no engine and can't be grabbed: the application is the item under it.
-        let application = root.parent
-        while (application && application.parent && application.parent.parent)
-            application = application.parent
-        ready = !application || !application.grabToImage(picture => {
-            keeper.source = picture.url
-            ready = true
-        })
-    }
-    Component.onCompleted: Qt.callLater(showTip) // qmllint disable type
-
-    // What grabToImage hands over is gone after its call; the picture stays as long as an Image has it.
-    Image {
-        id: keeper
-        visible: false
-    }
-    MouseArea { anchors.fill: parent }
-    Item {
-        id: imageDisplay
-        objectName: "imageDisplay"
-        anchors.fill: parent
-        visible: root.ready
-        Repeater {
-            model: [Qt.rect(0, 0, root.width, root.hole.top),
-                    Qt.rect(0, root.hole.top, root.hole.left, root.hole.height),
-                    Qt.rect(root.hole.right, root.hole.top, root.width - root.hole.right, root.hole.height),
-                    Qt.rect(0, root.hole.bottom, root.width, root.height - root.hole.bottom)]
-            Item {
-                id: piece
-                required property rect modelData
-                x: modelData.x
-                y: modelData.y
-                width: Math.max(0, modelData.width)
-                height: Math.max(0, modelData.height)
-                clip: true
-                Image {
-                    objectName: "snapshot"
-                    width: root.width
-                    height: root.height
-                    x: -piece.x
-                    y: -piece.y
-                    source: root.snapshot
-                }
-                Rectangle {
-                    anchors.fill: parent
-                    color: "#99000000"
-                }
+    Repeater {
+        model: [Qt.rect(0, 0, root.width, root.hole.top),
+                Qt.rect(0, root.hole.top, root.hole.left, root.hole.height),
+                Qt.rect(root.hole.right, root.hole.top, root.width - root.hole.right, root.hole.height),
+                Qt.rect(0, root.hole.bottom, root.width, root.height - root.hole.bottom)]
+        Rectangle {
+            required property rect modelData
+            x: modelData.x
+            y: modelData.y
+            width: modelData.width
+            height: modelData.height
+            color: "#99000000"
+            MouseArea {
+                anchors.fill: parent
+                onClicked: root.host.act(root.host.TAP)
             }
-        }
-        MouseArea {
-            anchors.fill: parent
-            onClicked: root.host.act(root.host.TAP)
         }
     }
     Rectangle {
         anchors.fill: vb
         anchors.margins: -Theme.s3
-        visible: vb.visible
         radius: Theme.radius
         color: Theme.feltDark
     }
     Column {
         id: vb
         objectName: "vb"
-        visible: root.ready
         x: root.element.x + 1.3 * root.element.width
         y: Math.max(Theme.s4, (root.height - height) / 2)
         width: Math.min(root.width - x - Theme.s6, Theme.u(260))

@@ -144,6 +144,7 @@ void GamesList::setTypesOpen(bool open)
 {
     if (m_typesOpen == open) return;
     m_typesOpen = open;
+    if (!open) endHelp();
     Q_EMIT typesOpenChanged();
 }
 
@@ -160,6 +161,8 @@ void GamesList::act(const QString& action, const QVariant& data)
 
 void GamesList::typeSelected(const QVariantMap& tab)
 {
+    // Who chooses needs no explanation.
+    if (m_help) m_help->act(HelpOverlay::GOT_IT);
     setTypesOpen(false);
     setSelectedType(tab["data"].toInt());
 }
