@@ -171,13 +171,13 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
     game->getMyGames();
     step();
     // As the lobby does.
-    EXPECT_TRUE(game->seats.callOnce(game->seats.takeForgottenSeat()->gameID()));
+    game->seats.tell(game->seats.forgottenSeat()->gameID());
     for (const int lost : {0, 1})
         EXPECT_EQ(callsAfter(polls[1], lost), "") << "he had that seat when he signed in";
     for (const auto& poll : polls) {
         ++round->GameId;
         EXPECT_EQ(callsAfter(poll, 0), "") << "the usual call may come yet";
-        EXPECT_FALSE(game->seats.takeForgottenSeat());
+        EXPECT_FALSE(game->seats.forgottenSeat());
         EXPECT_EQ(callsAfter(poll), "SHOW_POPUP");
         EXPECT_EQ(callsAfter(poll), "") << "he may have declined";
         EXPECT_FALSE(game->seats.callOnce(round->GameId)) << "the usual call comes late";

@@ -550,13 +550,14 @@ TEST_F(Joining, OffersTheWayBackToAGameAlsoWhileATournamentCalls)
     });
     Notifier::notify(COMMAND::SHOW_POPUP, {.med = PopupMediators::TOUR_NEW_ROUND,
                                            .params = QVariant::fromValue(request(0, 3, 8))});
-    for (const int tourId : {3, 0}) {
-        const Table mine = table(8, "Garden", 4, HK, PLAYING, tourId);
+    for (const auto& [gameId, tourId] : {std::pair(8, 3), {5, 0}, {9, 4}}) {
+        const Table mine = table(gameId, "Garden", 4, HK, PLAYING, tourId);
         server.on("GameList.GetMyGames",
                   [&](const QVariantList&) { return FakeServer::result(QList{mine}); });
         Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
         pass(5);
-        EXPECT_EQ(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME), !tourId);
+        EXPECT_EQ(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME), tourId != 3);
+        Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
     }
 }
 
@@ -585,20 +586,22 @@ TEST_F(Joining, NamesTheTournamentWhoseGameGoesOn)
     ZAlert::removeAll();
 }
 
-TEST_F(Joining, OffersOnceTheSeatToWhichATournamentCalledBeforeHeSignedIn)
+TEST_F(Joining, OffersOnceEachSeatToWhichATournamentCalledBeforeHeSignedIn)
 {
+    QList<Table> mine{table(8, "Table 4", 1, HK, WAITING, 3), table(9, "Table 5", 1, HK, WAITING, 4),
+                      table(10, "Table 6", 1, HK, WAITING, 5)};
     server.on("Tournament.GetSettings", [](const QVariantList&) {
         return FakeServer::result(RecordPtr(std::make_shared<TournamentDTO>()));
     });
-    server.on("GameList.GetMyGames", [](const QVariantList&) {
-        return FakeServer::result(QList{table(8, "Table 4", 1, HK, WAITING, 3)});
-    });
+    server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
     enterLobby();
-    for (const bool isOffered : {true, false}) {
+    for (const int offered : {8, 9, 0}) {
+        const auto* offer = qobject_cast<ReturnToGame*>(MApplication::openPopups().value(0));
+        EXPECT_EQ(offer ? offer->gameToReturn()->gameID() : 0, offered);
+        Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
+        mine.resize(2); // one tournament is called off
         Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {});
         pass(5);
-        EXPECT_EQ(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME), isOffered);
-        Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
     }
 }
 

@@ -61,6 +61,11 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     add(params.value<SendLVOPtr>());
 }
 
+bool TourNewRoundMediator::isFor(int gameId) const
+{
+    return std::ranges::find(m_rounds, gameId, &SendLVO::gameId) != m_rounds.end();
+}
+
 void TourNewRoundMediator::add(const SendLVOPtr& round)
 {
     if (!round) throw Failure("there is no seat to offer");

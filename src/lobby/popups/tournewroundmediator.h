@@ -19,6 +19,9 @@ public:
     /// The parameters are the request for the seat, a SendLVOPtr.
     TourNewRoundMediator(View* host, const QVariant& params);
 
+    /// It offers the seat at that table, now or after others.
+    bool isFor(int gameId) const;
+
 protected:
     void onLeaving() override;
 

@@ -67,7 +67,7 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
             call(table);
         // Of a seat that he is given later the tournament tells him itself.
         if (m_mine.isNull() && table->tourId() && isWaiting(*table) && table->type().isPlayable)
-            m_forgotten = table;
+            m_forgotten.insert(table->gameID());
     }
     m_mine = mine;
     m_doubted.clear();
@@ -78,10 +78,13 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     return mine;
 }
 
-std::shared_ptr<OnlineGameModel> SeatKeeper::takeForgottenSeat()
+std::shared_ptr<OnlineGameModel> SeatKeeper::forgottenSeat() const
 {
-    const auto seat = std::exchange(m_forgotten, nullptr);
-    return seat && find(seat->gameID()) && !m_known.contains(seat->gameID()) ? seat : nullptr;
+    const auto seat = std::ranges::find_if(m_mine, [this](const auto& table) {
+        return isWaiting(*table) && m_forgotten.contains(table->gameID()) &&
+               !m_known.contains(table->gameID());
+    });
+    return seat == m_mine.end() ? nullptr : *seat;
 }
 
 void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)

@@ -40,8 +40,11 @@ public:
     void doubt(int gameId);
     /// Somebody calls him to that table. False when that isn't news: he may have declined.
     bool callOnce(int gameId) { return !std::exchange(m_known[gameId], true); }
-    /// A tournament's seat that waited for him when he signed in, told once: its call may have come before.
-    std::shared_ptr<OnlineGameModel> takeForgottenSeat();
+    /// He is shown that he has a seat there. He is called all the same when it is time.
+    void tell(int gameId) { m_known.insert(gameId, m_known.value(gameId)); }
+    /// A tournament's seat that has waited for him since he signed in, and of which he wasn't told yet: its
+    /// call may have come before. Null when there is none.
+    std::shared_ptr<OnlineGameModel> forgottenSeat() const;
     /// News were lost, and with them perhaps the only call to a table: the next look makes up for it.
     void missNews();
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
@@ -80,9 +83,10 @@ private:
     Way m_way;
     /// Null until the server has told of them.
     ModelList<OnlineGameModel> m_mine;
-    std::shared_ptr<OnlineGameModel> m_forgotten;
+    /// The tournaments' seats that waited for him when he signed in.
+    QSet<int> m_forgotten;
     QSet<int> m_doubted;
-    /// The tables where he has been or was called to: whether he was called since he went there last.
+    /// The tables of whose seats he knows: whether he was called there since he went there last.
     QHash<int, bool> m_known;
     /// He has gone from there for good. A list may have been made before that.
     QSet<int> m_left;

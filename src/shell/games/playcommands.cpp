@@ -6,6 +6,7 @@
 #include "controls/popups/popupregistry.h"
 #include "controls/popups/zalert.h"
 #include "controls/screens/gamecontrollers.h"
+#include "lobby/popups/tournewroundmediator.h"
 #include "models/requests/changescreenlvo.h"
 #include "models/requests/gamerequests.h"
 #include "models/requests/qelerrormessage.h"
@@ -59,11 +60,11 @@ void reportNoTable(const QString& location, double errorId, const QString& why)
 
 void offerToGoBack(const TablePtr& game)
 {
-    // To a tournament's game he may be called already.
-    if (game->tourId() && Notifier::facade().hasMediator(PopupMediators::TOUR_NEW_ROUND)) return;
+    const auto call = Notifier::facade().getMediator<TourNewRoundMediator>();
+    if (call && call->isFor(game->gameID())) return;
     PopupRegistry::openOrActivate(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
                                   QVariant::fromValue(game));
-    Notifier::need<GameProxy>()->seats.callOnce(game->gameID());
+    Notifier::need<GameProxy>()->seats.tell(game->gameID());
     if (game->tourId()) Notifier::need<TournamentProxy>()->askForName(game->roomID(), game->tourId());
 }
 
@@ -199,7 +200,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
         offerToGoBack(request.gameToReturn);
     else if (wantsBack && sentAway == played.userId)
         tellIfPlayedOn(played.roomId, played.gameId, played.name);
-    else if (const TablePtr seat = need<GameProxy>()->seats.takeForgottenSeat())
+    else if (const TablePtr seat = need<GameProxy>()->seats.forgottenSeat())
         offerToGoBack(seat);
     else
         notify(GAMES::NO_GAME_IN_PROGRESS);
