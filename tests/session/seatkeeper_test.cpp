@@ -218,6 +218,19 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
     EXPECT_EQ(callsAfter(polls[0]), "") << "he has left";
 }
 
+TEST_F(SeatsOfAPlayer, WhoHasDeclinedACallIsNotCalledAgainWhenTheGameBegins)
+{
+    game->seats.tell(8);
+    for (const char* heardNow : {"SHOW_POPUP", ""}) {
+        sits({inTournament(States::Game::WAITING)});
+        game->getMyGames();
+        step();
+        sits({inTournament(States::Game::PLAYING)});
+        step(6000);
+        EXPECT_EQ(heard.take(), heardNow);
+    }
+}
+
 TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
 {
     sits({table(4), table(6, 10, States::Game::PLAYING), inTournament(States::Game::WAITING)});

@@ -57,7 +57,9 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     auto mine = modelsOf<OnlineGameModel>(answer);
     for (const auto& table : mine) {
         const auto* before = find(table->gameID());
-        const bool isAwaited = m_doubted.contains(table->gameID()) || (before && isWaiting(*before));
+        // Who has declined its call finds it in the lobby.
+        const bool isAwaited = m_doubted.contains(table->gameID()) ||
+                               (before && isWaiting(*before) && !m_known.value(table->gameID()));
         const bool hasBegun = isAwaited && States::Game::isPlayed(table->stateID());
         // A tournament gives him a seat and calls him there only once, before the game.
         const bool isMissed = m_doubted.contains(AnyTable) && table->tourId() &&
