@@ -776,6 +776,31 @@ TEST_F(Joining, WhoSignsInAfterAnotherPlayersSessionHasEndedIsAskedAboutHisOwnGa
     EXPECT_EQ(heard.take(), "");
 }
 
+TEST_F(Joining, WhoDidNotWantToReturnToAGameIsNotLedThereByTheNextSession)
+{
+    server.on("GameList.GetMyGames", [](const QVariantList&) {
+        return FakeServer::result(QList{table(1, "Garden", 4, HK, PLAYING)});
+    });
+    const auto isAsked = [] { return Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME); };
+    const auto isLedThereAnew = [&] {
+        signOut([] { Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage("", 1100, "")); });
+        ZAlert::removeAll();
+        Heard heard{{COMMAND::JOIN_GAME}};
+        signIn();
+        EXPECT_TRUE(until([&] { return isAsked() || heard.has(COMMAND::JOIN_GAME); }));
+        return heard.has(COMMAND::JOIN_GAME);
+    };
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isAsked));
+    qobject_cast<ReturnToGame*>(MApplication::openPopups().value(0))->act(ReturnToGame::DECLINE);
+    EXPECT_FALSE(isLedThereAnew());
+    games().sitDown(std::make_shared<OnlineGameModel>(table(1, "Garden", 4, HK, PLAYING)));
+    EXPECT_TRUE(isLedThereAnew()) << "he has returned since";
+    pass(50);
+    ZAlert::removeAll(); // this server lets nobody join
+}
+
 TEST_F(Joining, IsLedBackToTheGameThatHeWasPlayingAsSoonAsItIsKnown)
 {
     startToLogin();

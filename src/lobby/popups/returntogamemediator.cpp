@@ -7,6 +7,7 @@
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
+#include "session/user/loginstate.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
@@ -42,7 +43,10 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
             // Or it goes on all the same.
             if (game) need<GameProxy>()->seats.doubt(game->gameID());
         });
-    onAction(ReturnToGame::DECLINE, [this] { closePopup(); });
+    onAction(ReturnToGame::DECLINE, [this] {
+        if (const auto game = popup().gameToReturn()) LoginState::getInstance().declinedGame = game->gameID();
+        closePopup();
+    });
 }
 
 void ReturnToGameMediator::activateGUI(const QVariant& params)

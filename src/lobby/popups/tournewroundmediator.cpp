@@ -4,6 +4,7 @@
 #include "models/requests/qelerrormessage.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
+#include "session/user/loginstate.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -43,6 +44,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         need<GameProxy>()->seats.doubt(asked->gameId);
     });
     onAction(TourNewRoundConfirmation::CANCEL, [this] {
+        LoginState::getInstance().declinedGame = m_rounds.first()->gameId;
         m_rounds.removeFirst();
         offerNext();
     });

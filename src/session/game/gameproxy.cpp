@@ -146,6 +146,7 @@ void GameProxy::endVisit(bool keepsSeat)
 
 void GameProxy::rememberGame() const
 {
+    LoginState::getInstance().declinedGame.reset();
     auto& playedAt = LoginState::getInstance().playedAt;
     playedAt = {};
     const auto game = whereabouts.playedGame();

@@ -189,12 +189,13 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
 {
     const auto request = notification.body(GAMES::CHECK_GAME_IN_PROGRESS);
     const auto player = need<UserProxy>()->playerInfo();
-    const int sentAway = std::exchange(LoginState::getInstance().wantsBackToGame, 0);
+    auto& login = LoginState::getInstance();
+    const int sentAway = std::exchange(login.wantsBackToGame, 0);
     const bool wantsBack = player && int(player->userID()) == sentAway;
-    const auto& played = LoginState::getInstance().playedAt;
+    const auto& played = login.playedAt;
     if (request.lostSeat)
         tellOfLostSeat(request);
-    else if (request.gameToReturn && wantsBack)
+    else if (request.gameToReturn && wantsBack && request.gameToReturn->gameID() != login.declinedGame)
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
