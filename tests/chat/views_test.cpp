@@ -54,6 +54,20 @@ TEST_F(ChatViews, StayAtTheBottomUnlessThePlayerScrolledUp)
     EXPECT_EQ(view.scrollValue(), 800);
 }
 
+TEST_F(ChatViews, LetALongMessageBeReadToItsEnd)
+{
+    ChatDGS view;
+    view.setChat(ChatManager::getChat(5));
+    view.measured(1000, 200, 500);
+    EXPECT_EQ(view.scrollValue(), 500);
+    view.dragStarted();
+    view.dragEnded(750);
+    view.measured(1000, 190, 500);
+    EXPECT_EQ(view.scrollValue(), 750);
+    view.measured(1300, 190, 300);
+    EXPECT_EQ(view.scrollValue(), 1000) << "the next one";
+}
+
 TEST_F(ChatViews, SayHowAMessageIsShown)
 {
     const QList<ChatMessagePtr> talk{secret(7, "ann"), secret(7, "ann"), secret(8, "ann"),

@@ -17,6 +17,7 @@ ChatDGS::ChatDGS(View* parent)
 void ChatDGS::opened()
 {
     m_keepScroll = m_isScrolling = false;
+    m_scrollValue = 0;
     onChatMessagesUpdated();
 }
 
@@ -51,7 +52,7 @@ void ChatDGS::onChatMessagesUpdated()
 
 void ChatDGS::keepAtBottom()
 {
-    if (!m_keepScroll && !m_isScrolling) setScrollValue(newest());
+    if (!m_keepScroll && !m_isScrolling) setScrollValue(std::clamp(m_scrollValue, newest(), bottom()));
 }
 
 void ChatDGS::dragEnded(double position)
