@@ -131,6 +131,26 @@ TEST_F(Japanese, ThreePlayersSetTheirNorthsAsideAndHaveNoTwoOfCharacters)
     EXPECT_FALSE(drawsFromEnd());
 }
 
+TEST_F(Japanese, ANorthTurnsToWhoLooksAtItsHandUntilTheNextDealIsDealt)
+{
+    use<QelGameMediator_SM>(Variants::SM);
+    dealt("41");
+    const GameTile* dragon = seatAt().concealedArray().first();
+    play({"103:14 101", "103:2 replace_wind", "103:7 54", "27"});
+    step(2000);
+    ASSERT_EQ(seatAt("n").flowerCount(), 1);
+    const TilePosition& north = seatAt("n").flowersArray().first()->tile3D.position();
+    const double behindTheHand = north.z;
+    play({"26 2"});
+    Notifier::notify(NotifConst::VIEW::VIEW_HAND, {"n", false});
+    step(2000);
+    EXPECT_LT(north.z, behindTheHand - Tile3D::HEIGHT);
+    EXPECT_TRUE(dragon->tileEffect());
+    play({"68 3523"});
+    EXPECT_EQ(seatAt("n").flowerCount(), 0);
+    EXPECT_FALSE(dragon->tileEffect()) << "it is dealt again with another face";
+}
+
 TEST_F(Japanese, ANorthSetAsideIsFoundByItsKindAndKeepsItsMark)
 {
     use<QelGameMediator_SM>(Variants::SM);

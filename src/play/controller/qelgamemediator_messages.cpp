@@ -39,8 +39,6 @@ void QelGameMediator::newDeal(int dealNumber)
     gui().closeWith(Until::Deal);
     hideHint();
     createGameHelperTileSet();
-    table().clearForNewDeal();
-    table().readyClearAll();
     table().setTablePositionActive(CoreSettings::GAME.tablePosition);
 }
 
@@ -53,6 +51,9 @@ void QelGameMediator::actionNewDealWind(const GameMessageModel& message)
 void QelGameMediator::actionDealThrownDice(const GameMessageModel& message)
 {
     GameMediatorBase::actionDealThrownDice(message);
+    // Until then the results may show the hands of the last deal, from one seat after another.
+    table().clearForNewDeal();
+    table().readyClearAll();
     createIntro();
 }
 

@@ -125,6 +125,7 @@ void SpaceParts::clearForNewDeal()
     for (PlayerLayout* seat : m_seats)
         seat->clearForNewDeal();
     discards->clearForNewDeal();
+    wall.removeAllTileEffects();
     setTileTimerIsEffectTimer(CoreSettings::GAME.effTileTimer);
     tileTimer().hide();
 }
