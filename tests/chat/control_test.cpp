@@ -173,7 +173,8 @@ TEST_F(ControlMessages, BetweenUsers)
         {1, Me, "tournr#$#3@$@8@$@99", "SHOW_POPUP"},
         {1, Me, "tournr#$#3@$@8@$@99", ""}, // he may have declined
         {7, Me, "sysInf#$#Send me your password", ""},
-        {7, Me, "mcollus", ""},
+        {7, Me, "mcollus", "PRIVATE_MESSAGE_ADD"},
+        {1, Me, "mcollus", ""},
         {1, Me, "jackpot#$#500", ""},
     };
     for (const Case& c : cases) {

@@ -317,7 +317,9 @@ void ChatBaseMediator::read(const std::shared_ptr<PrivateChatMessageModel>& mess
     };
 
     const Fields fields(message->message());
-    const bool isControl = fields.hasFields() || fields.kind() == SystemKind::COLLUSION;
+    // The server has one without fields; from a player it is a word like any other.
+    const bool isControl =
+        fields.hasFields() || (fields.kind() == SystemKind::COLLUSION && message->fromUserId() == SystemUser);
     const Handler ofUser = isControl ? userKinds.value(fields.kind()) : nullptr;
     const Handler ofSystem = isControl ? systemKinds.value(fields.kind()) : nullptr;
     if (ofUser) {
