@@ -47,28 +47,31 @@ QNetworkReply* start(QNetworkAccessManager& connections, const QByteArray& metho
     return reply;
 }
 
-/// Ends a request that takes too long or brings too much. Its time begins when it has left.
+/// Ends a request that takes too long or brings too much. Its time begins when it has left, and stands still
+/// while the device sleeps: the answer may come as soon as it wakes.
 void watch(QNetworkReply* reply, const AnswerPtr& answer, const Delivery& delivery,
            const Network::Progress& progress, const std::function<void()>& giveUp)
 {
-    const auto end = std::make_shared<double>(Scheduler::now() + ConnectMs);
-    const auto waitOn = [=](double silence) {
-        Scheduler::cancelAll(reply);
-        Scheduler::after(reply, qBound(0.0, *end - Scheduler::now(), silence), [=] {
-            const bool isHeardOn = delivery.isHeardLate && answer->timesSent > 0 && !answer->isLate;
-            answer->isLate = true;
-            if (!isHeardOn) return reply->abort();
-            *end = Scheduler::now() + LateMs;
-            Scheduler::after(reply, LateMs, [=] { reply->abort(); });
-            giveUp();
-        });
+    constexpr double TickMs = 250;
+    struct TimeLeft {
+        double ms = ConnectMs, silentMs = ConnectMs;
     };
+    const auto left = std::make_shared<TimeLeft>();
+    Scheduler::every(reply, TickMs, [=] {
+        left->ms -= TickMs;
+        left->silentMs -= TickMs;
+        if (reply->isFinished() || std::min(left->ms, left->silentMs) > 0) return;
+        const bool isHeardOn = delivery.isHeardLate && answer->timesSent > 0 && !answer->isLate;
+        answer->isLate = true;
+        if (!isHeardOn) return reply->abort();
+        *left = {LateMs, LateMs};
+        giveUp();
+    });
     const auto progressed = [=, silence = delivery.silenceMs] {
-        if (answer->timesSent > 0) waitOn(silence);
+        if (answer->timesSent > 0) left->silentMs = silence;
     };
-    waitOn(ConnectMs);
     QObject::connect(reply, &QNetworkReply::requestSent, reply, [=, deadline = delivery.deadlineMs] {
-        if (++answer->timesSent == 1) *end = Scheduler::now() + deadline;
+        if (++answer->timesSent == 1) left->ms = deadline;
         progressed();
     });
     QObject::connect(reply, &QNetworkReply::uploadProgress, reply, progressed);

@@ -221,6 +221,21 @@ TEST_F(Channel, GivesThePollMoreTimeWithEachAttempt)
     }
 }
 
+TEST_F(Channel, HearsAnAnswerThatComesWhenTheDeviceWakes)
+{
+    WebServer server([](const auto&) { return QByteArray(); });
+    server.beTrusted();
+    std::optional<Network::Answer> answer;
+    Network::send("GET", QNetworkRequest(server.address()), {},
+                  [&](const Network::Answer& heard) { answer = heard; });
+    ASSERT_TRUE(until([&] { return !server.requests.isEmpty(); }));
+    Scheduler::sleep(600000);
+    Scheduler::advance(1000);
+    server.findChild<QSslSocket*>()->write(WebServer::ok("Good morning"));
+    ASSERT_TRUE(until([&] { return answer.has_value(); }));
+    EXPECT_EQ(answer->body, "Good morning");
+}
+
 TEST_F(Channel, EndsAnAnswerThatTrickles)
 {
     WebServer server(
