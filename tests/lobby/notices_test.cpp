@@ -49,7 +49,6 @@ protected:
     InvitationPopup* invite(const std::shared_ptr<OnlineGameDTO>& game)
     {
         Notifier::facade().dropMediator(InvitationPopUpMediator::NAME);
-        if (game && !game->EastId) game->EastId = 42;
         answer("Game.GetSettings", game ? FakeServer::result(RecordPtr(game)) : FakeServer::error(500));
         const auto invitation = std::make_shared<InvitationLVO>();
         invitation->fromPlayerId = 42;
@@ -148,10 +147,8 @@ TEST_F(AtNotices, ATableEndsTheLobbysQuestionsAndAnswersAnInvitationButKeepsARou
 TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
 {
     Notifier::facade().addMediator(std::make_shared<Closer>());
-    const auto withoutBob = table(3);
-    withoutBob->EastId = 43;
-    for (const auto& game : {table(3, 10, 30), table(3, Enum::GameType::AS), table(4),
-                             std::shared_ptr<OnlineGameDTO>(), withoutBob}) {
+    for (const auto& game :
+         {table(3, 10, 30), table(3, Enum::GameType::AS), table(4), std::shared_ptr<OnlineGameDTO>()}) {
         EXPECT_FALSE(invite(game));
         EXPECT_EQ(answers, QList{InvitationLVO::NotAsked});
     }

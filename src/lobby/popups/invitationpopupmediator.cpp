@@ -70,14 +70,6 @@ static bool isWanted(int gameTypeId)
     });
 }
 
-/// It may have waited until he signed in. Where the owner gives out the seats, who invites may have none yet.
-static bool isStillThere(int inviter, const OnlineGameModel& table)
-{
-    return table.hostSeat() || std::ranges::any_of(table.playersList(), [=](const auto& player) {
-               return player->userId() == inviter;
-           });
-}
-
 void InvitationPopUpMediator::trace(const QString& step)
 {
     notify(NotifConst::ERRORS::TRACE, "InvitationPopUpMediator: " + step);
@@ -92,9 +84,8 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
         return;
     const bool isOpen =
         table && (table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING);
-    if (!isOpen || uint(table->gameID()) != m_invitation->gameID || !isWanted(table->gameTypeId()) ||
-        !isStillThere(m_invitation->fromPlayerId, *table)) {
-        trace("the table is not open or not wanted, or is another one, or the inviter has gone");
+    if (!isOpen || uint(table->gameID()) != m_invitation->gameID || !isWanted(table->gameTypeId())) {
+        trace("the table is not open or not wanted, or is another one");
         return closePopup();
     }
     if (m_info) return;
