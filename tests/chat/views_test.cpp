@@ -68,6 +68,22 @@ TEST_F(ChatViews, LetALongMessageBeReadToItsEnd)
     EXPECT_EQ(view.scrollValue(), 1000) << "the next one";
 }
 
+TEST_F(ChatViews, FollowWhatIsSaidUntilThePlayerScrollsUp)
+{
+    ChatDGS view;
+    view.setChat(ChatManager::getChat(5));
+    view.measured(1000, 50, 100);
+    view.measured(1000, 200, 300);
+    EXPECT_EQ(view.scrollValue(), 700) << "the first layout had not its full size";
+    view.dragStarted();
+    view.dragEnded(600);
+    view.measured(1050, 200, 50);
+    EXPECT_EQ(view.scrollValue(), 600);
+    view.measured(1050, 500, 50);
+    view.measured(1150, 500, 100);
+    EXPECT_EQ(view.scrollValue(), 650) << "the list has grown down to its end";
+}
+
 TEST_F(ChatViews, SayHowAMessageIsShown)
 {
     const QList<ChatMessagePtr> talk{secret(7, "ann"), secret(7, "ann"), secret(8, "ann"),

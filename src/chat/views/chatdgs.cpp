@@ -12,12 +12,12 @@ ChatDGS::ChatDGS(View* parent)
     : ChatUI(parent)
 {
     connect(this, &ChatUI::chatChanged, this, &ChatDGS::opened);
+    connect(this, &ChatUI::roomChanged, this, &ChatDGS::opened);
 }
 
 void ChatDGS::opened()
 {
-    m_keepScroll = m_isScrolling = false;
-    m_scrollValue = 0;
+    m_keepScroll = m_isScrolling = m_isPlaced = false;
     onChatMessagesUpdated();
 }
 
@@ -41,6 +41,8 @@ void ChatDGS::measured(double contentHeight, double viewportHeight, double newes
     m_contentHeight = contentHeight;
     m_viewportHeight = viewportHeight;
     m_newestHeight = newestHeight;
+    // A list that grows may reach the newest message by itself.
+    m_keepScroll = m_keepScroll && m_scrollValue + 1 <= newest();
     if (!m_keepScroll) lines()->arrival.begin();
     keepAtBottom();
 }
@@ -52,17 +54,20 @@ void ChatDGS::onChatMessagesUpdated()
 
 void ChatDGS::keepAtBottom()
 {
-    if (!m_keepScroll && !m_isScrolling) setScrollValue(std::clamp(m_scrollValue, newest(), bottom()));
+    if (m_keepScroll || m_isScrolling) return;
+    setScrollValue(m_isPlaced ? std::clamp(m_scrollValue, newest(), bottom()) : newest());
 }
 
 void ChatDGS::dragEnded(double position)
 {
     m_isScrolling = false;
+    m_isPlaced = true;
     setScrollValue(position);
 }
 
 void ChatDGS::wheelTurned(double steps)
 {
+    m_isPlaced = true;
     setScrollValue(std::clamp(m_scrollValue - steps * WheelStep, 0.0, bottom()));
 }
 

@@ -52,6 +52,8 @@ private:
     double m_newestHeight = 0;
     double m_scrollValue = 0;
     bool m_isScrolling = false;
+    /// The player has moved it: he may be reading the end of a long message.
+    bool m_isPlaced = false;
     /// The player has scrolled up.
     bool m_keepScroll = false;
 };
