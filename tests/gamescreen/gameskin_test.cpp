@@ -213,6 +213,9 @@ TEST_F(GameSkin, ATapBelongsToWhatTheEyeSaw)
 
 TEST_F(GameSkin, TheSecondOfTwoQuickTapsIsNotForWhatLayBeneath)
 {
+    const QQuickItem* screen =
+        window->add("import QtQuick\nMouseArea { property int taps; z: -1; width: 1136; "
+                    "height: 640; onPressed: ++taps }");
     const std::function<void(QPointF)> ways[] = {[&](QPointF at) { touch(at); },
                                                  [&](QPointF at) { window->clickAt(at); }};
     for (const auto& tap : ways) {
@@ -226,7 +229,10 @@ TEST_F(GameSkin, TheSecondOfTwoQuickTapsIsNotForWhatLayBeneath)
         window->wait(300);
         tap(at);
         EXPECT_FALSE(beneath->isOpen());
-        window->wait(300);
+        window->wait(400);
+        tap(at);
+        EXPECT_EQ(screen->property("taps"), 0) << "who closes a question means no button of the screen";
+        window->wait(600);
     }
 }
 

@@ -62,6 +62,11 @@ QList<PopupView*> MApplication::openPopups()
     return popups;
 }
 
+bool MApplication::isAsking()
+{
+    return std::ranges::any_of(openPopups(), &PopupView::isModal);
+}
+
 void MApplication::backKeyPressed()
 {
     bool isTaken = false;

@@ -60,6 +60,8 @@ public:
 
     /// What is open over the screen, the uppermost first.
     static QList<PopupView*> openPopups();
+    /// Whether a question is open, so that nothing else has the player's eye.
+    static bool isAsking();
     /// The device's back key: the shown screen gets it when nothing above takes it.
     Q_INVOKABLE void backKeyPressed();
     /// Closes all that belongs to what has ended.

@@ -51,7 +51,9 @@ TapGate::TapGate(QQuickItem* parent)
 
 bool TapGate::isForWhatHasGone(const QPointF& at) const
 {
-    if (m_lastTap.isSeen() || !isOnePlace(m_tappedAt, at)) return false;
+    // The next question is read anew; a screen's buttons have been there all the time.
+    if (m_lastTap.isPast(MApplication::isAsking() ? Arrival::EyeMs : RepeatMs) || !isOnePlace(m_tappedAt, at))
+        return false;
     return !m_tapped || !m_tapped->isVisible() || !m_tapped->isEnabled() ||
            !m_tapped->contains(m_tapped->mapFromScene(at));
 }

@@ -91,8 +91,7 @@ void BubbleTip::waitForPlace()
 void BubbleTip::fade()
 {
     // Nobody reads it under a question.
-    if (std::ranges::any_of(MApplication::openPopups(), &PopupView::isModal))
-        return void(m_end = Scheduler::after(this, CoveredMs, [this] { fade(); }));
+    if (MApplication::isAsking()) return void(m_end = Scheduler::after(this, CoveredMs, [this] { fade(); }));
     Tween::to(this, 0.3, {{"opacity", 0.0}},
               {.ease = QEasingCurve::OutCubic, .onComplete = [this] { dispatch(Event(CLOSE_BUBLE)); }});
 }

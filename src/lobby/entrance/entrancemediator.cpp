@@ -105,7 +105,7 @@ void EntranceMediator::showRegisterAlert()
     // The next game is about to take him away.
     if (need<GameProxy>()->isJoining()) return;
     // It can wait until what he has just been told or asked is read.
-    if (std::ranges::any_of(MApplication::openPopups(), &PopupView::isModal)) return;
+    if (MApplication::isAsking()) return;
     if (games->lastMonthGmWon() + games->lastMonthGmLost() + games->lastMonthGmDraw() <= GamesOfAGuest)
         return;
     user().wasAskedToRegister = true;
