@@ -224,6 +224,22 @@ TEST_F(LineToTheServer, ThatIsAlwaysLateIsGivenMoreTimeUntilItIsQuickAgain)
     EXPECT_EQ(endsLate([this] { move(); }), "no move") << "it is sent again soon";
 }
 
+TEST_F(LineToTheServer, IsNotLateForTheTimeThatTheDeviceSlept)
+{
+    isSlow = true;
+    poll();
+    ASSERT_TRUE(until([&] { return !heldBack.isEmpty(); }, {.speed = 0}));
+    Scheduler::sleep(600000);
+    for (QSslSocket* connection : server.findChildren<QSslSocket*>())
+        connection->write(heldBack);
+    EXPECT_EQ(ended(1), "poll");
+    EXPECT_EQ(RemoteChannel::pollMs(), 600000);
+    move();
+    ASSERT_TRUE(until([&] { return arrived.contains("MakeMove"); }, {.speed = 0}));
+    letPass(5000);
+    EXPECT_EQ(endedSoFar(), "no move") << "it is sent again soon";
+}
+
 TEST_F(LineToTheServer, ThatIsAlwaysLateIsFoundAgainAfterABreak)
 {
     hangsUp = true;
