@@ -7,6 +7,7 @@
 #include "session/social/guildsmanager.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/pictures/tablebackgroundsset.h"
+#include "settings/vocabulary/states.h"
 #include "shell/upkeep/userdatamediator.h"
 
 using namespace mj;
@@ -66,7 +67,12 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
     table->RoomId = 7;
     table->GameId = 5501;
     table->Name = "Euro%1";
-    game->_joinedGame = std::make_shared<OnlineGameModel>(table);
+    for (const int state : {States::Game::PLAYING, States::Game::WAITING}) {
+        table->StateId = state;
+        game->sitDown(std::make_shared<OnlineGameModel>(table));
+        Notifier::notify(GAMES::ENTER_GAME, nullptr);
+        EXPECT_EQ(news().contains("W#7#5501#Euro%1"), state == States::Game::WAITING);
+    }
     game->whereabouts.become(2);
     Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
     EXPECT_EQ(news(), "P#7#5501#Euro%1");

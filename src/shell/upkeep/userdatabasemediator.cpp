@@ -16,6 +16,7 @@
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/onlineplayerstatus.h"
+#include "settings/vocabulary/states.h"
 #include "shell/build.h"
 #include "table/tiles/texturepack.h"
 
@@ -80,7 +81,11 @@ void UserDataBaseMediator::followTables()
 {
     // His client may have ended at a table, and others would still see him there.
     on(NotifConst::COMMAND::LOGGED, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
-    on(GAMES::ENTER_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::WAITING); });
+    on(GAMES::ENTER_GAME, [this] {
+        // What he does at a running game is known only when he is there.
+        if (need<GameProxy>()->whereabouts.gameState() < States::Game::PLAYING)
+            changeOnlineStatus(OnlinePlayerStatus::WAITING);
+    });
     on(GAMES::ENTER_GAME_JOINED, [this] {
         const bool isPlayer = need<GameProxy>()->whereabouts.hasSeat();
         changeOnlineStatus(isPlayer ? OnlinePlayerStatus::PLAYING : OnlinePlayerStatus::WATCHING);
