@@ -759,6 +759,25 @@ TEST_F(Joining, WhoWasPlayingWhenHisSessionEndedHearsThatHisSeatIsLost)
         }
 }
 
+TEST_F(Joining, ThatHisSeatIsLostIsToldByOneSessionOnly)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until([] { return isSignedIn(); }));
+    const Table garden = table(5, "Garden", 4, HK, PLAYING);
+    server.on("Game.GetSettings", [=](const QVariantList&) { return FakeServer::result(RecordPtr(garden)); });
+    games().sitDown(std::make_shared<OnlineGameModel>(garden));
+    games().whereabouts.become(Enum::GameUserStatus::PLAYER);
+    for (const bool isTold : {true, false}) {
+        signOut([] { Notifier::notify(ERRORS::EXCEPTION, QelErrorMessage("", 1100, "")); });
+        ZAlert::removeAll();
+        signIn();
+        ASSERT_TRUE(until([] { return isSignedIn(); }));
+        pass(500);
+        EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"), isTold);
+    }
+}
+
 TEST_F(Joining, WhoSignsInAfterAnotherPlayersSessionHasEndedIsAskedAboutHisOwnGame)
 {
     startToLogin();

@@ -91,6 +91,9 @@ void tellOfLostSeat(const GameInProgressRequest& request)
                                  {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
     alert->setKind(PopupKind::Tells);
     alert->setUntil(Until::Answered);
+    // His next session need not tell it again.
+    auto& played = LoginState::getInstance().playedAt;
+    if (played.gameId == request.lostSeat->gameID()) played = {};
 }
 
 /// For who was at a table when his session ended, and isn't seated there any more.
