@@ -451,3 +451,38 @@ TEST_F(SeatsOfAPlayer, WhoOnlyWatchesFollowsTheTableBackToItsWaitingRoom)
     game->setCurrentGameState(States::Game::WAITING);
     EXPECT_EQ(game->currentGameState(), States::Game::WAITING);
 }
+
+TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
+{
+    Heard checks{{NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS}};
+    const auto leaves = [this] { game->leave(7, 5); };
+    const struct {
+        const char* what;
+        int stateNow;
+        std::function<void()> before;
+        bool isTold;
+    } cases[] = {
+        {"a computer plays on", States::Game::PLAYING, [] {}, true},
+        {"the game has ended", States::Game::COMPLETED, [] {}, false},
+        {"he has left it himself", States::Game::PLAYING, leaves, false},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        answer("Game.Join", FakeServer::result(table(5, 10, States::Game::PLAYING)));
+        answer("Game.GetSettings", FakeServer::result(table(5, 10, c.stateNow)));
+        game->join(7, 5);
+        step();
+        c.before();
+        game->endVisit();
+        sits({table(5, 10, States::Game::PLAYING)});
+        game->getMyGames();
+        step();
+        sits({});
+        for (const bool isFirst : {true, false}) {
+            game->getMyGames();
+            step();
+            step();
+            EXPECT_EQ(checks.take(), c.isTold && isFirst ? "CHECK_GAME_IN_PROGRESS" : "");
+        }
+    }
+}

@@ -71,13 +71,33 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
         if (m_mine.isNull() && table->tourId() && isWaiting(*table) && table->type().isPlayable)
             m_forgotten.insert(table->gameID());
     }
-    m_mine = mine;
+    const auto before = std::exchange(m_mine, mine);
+    for (const auto& table : before)
+        if (States::Game::isPlayed(table->stateID()) && !table->isPractice() && !find(table->gameID()) &&
+            !m_left.contains(table->gameID()) && !isWanted(table->gameID()))
+            tellIfPlayedOn(table->roomID(), table->gameID(), shownName(*table));
     m_doubted.clear();
     m_nextCheck.stop();
     watch();
     m_left.removeIf([this](int gameId) { return !find(gameId); });
     mine.removeIf([this](const auto& table) { return !has(table->gameID()); });
     return mine;
+}
+
+void SeatKeeper::tellIfPlayedOn(int roomId, int gameId, const QString& name)
+{
+    const auto valid = [=](const SResult& answer) {
+        const auto table = required(answer.record<OnlineGameDTO>());
+        if (!States::Game::isPlayed(table->StateId)) return;
+        table->Name = name;
+        Notifier::notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS,
+                         {.lostSeat = std::make_shared<OnlineGameModel>(table)});
+    };
+    const auto failed = [](const CallFailure& failure) {
+        Log::warn(keeperCategory, "tellIfPlayedOn(): {0} {1}", {failure.id, failure.message});
+    };
+    GameService(heardBy(this, {.valid = valid, .failed = failed}))
+        .getSettings(m_game.userProxy().sessionKey(), roomId, gameId);
 }
 
 std::shared_ptr<OnlineGameModel> SeatKeeper::forgottenSeat() const

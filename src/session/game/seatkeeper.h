@@ -42,6 +42,8 @@ public:
     bool callOnce(int gameId) { return !std::exchange(m_known[gameId], true); }
     /// He is shown that he has a seat there. He is called all the same when it is time.
     void tell(int gameId) { m_known.insert(gameId, m_known.value(gameId)); }
+    /// He had a seat in that game, and has none there any more: he hears of it, unless the game has ended.
+    void tellIfPlayedOn(int roomId, int gameId, const QString& name);
     /// A tournament's seat that has waited for him since he signed in, and of which he wasn't told yet: its
     /// call may have come before. Null when there is none.
     std::shared_ptr<OnlineGameModel> forgottenSeat() const;

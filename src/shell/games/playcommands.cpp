@@ -11,7 +11,6 @@
 #include "models/requests/gamerequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/services/gamelistservice.h"
-#include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
 #include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
@@ -94,23 +93,6 @@ void tellOfLostSeat(const GameInProgressRequest& request)
     // His next session need not tell it again.
     auto& played = LoginState::getInstance().playedAt;
     if (played.gameId == request.lostSeat->gameID()) played = {};
-}
-
-/// For who was at a table when his session ended, and isn't seated there any more.
-void tellIfPlayedOn(int roomId, int gameId, const QString& name)
-{
-    const auto games = Notifier::need<GameProxy>();
-    const auto valid = [=](const SResult& answer) {
-        const auto table = required(answer.record<OnlineGameDTO>());
-        if (!States::Game::isPlayed(table->StateId)) return;
-        table->Name = name;
-        tellOfLostSeat({.lostSeat = std::make_shared<OnlineGameModel>(table)});
-    };
-    const auto failed = [](const CallFailure& failure) {
-        Log::warn(category, "tellIfPlayedOn(): {0} {1}", {failure.id, failure.message});
-    };
-    GameService(heardBy(games.get(), {.valid = valid, .failed = failed}))
-        .getSettings(games->userProxy().sessionKey(), roomId, gameId);
 }
 
 }
@@ -196,6 +178,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
     const int sentAway = std::exchange(login.wantsBackToGame, 0);
     const bool wantsBack = player && int(player->userID()) == sentAway;
     const auto& played = login.playedAt;
+    SeatKeeper& seats = need<GameProxy>()->seats;
     if (request.lostSeat)
         tellOfLostSeat(request);
     else if (request.gameToReturn && wantsBack && request.gameToReturn->gameID() != login.declinedGame)
@@ -203,8 +186,8 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
     else if (wantsBack && sentAway == played.userId)
-        tellIfPlayedOn(played.roomId, played.gameId, played.name);
-    else if (const TablePtr seat = need<GameProxy>()->seats.forgottenSeat())
+        seats.tellIfPlayedOn(played.roomId, played.gameId, played.name);
+    else if (const TablePtr seat = seats.forgottenSeat())
         offerToGoBack(seat);
     else
         notify(GAMES::NO_GAME_IN_PROGRESS);
