@@ -542,6 +542,21 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     EXPECT_EQ(lose()->buttons().size(), 1);
 }
 
+TEST_F(Joining, NobodyIsOfferedTheWayBackToAGameThatGoesOnWithoutHim)
+{
+    const Table garden = table(1, "Garden", 4, HK, PLAYING);
+    QList<Table> mine{garden};
+    server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
+    server.on("Game.GetSettings", [=](const QVariantList&) { return FakeServer::result(RecordPtr(garden)); });
+    enterLobby();
+    ASSERT_TRUE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME));
+    mine.clear();
+    games().getMyGames();
+    pass(500);
+    EXPECT_TRUE(alerts().join(' ').contains("a computer has taken your seat in “Garden”"));
+    EXPECT_FALSE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME));
+}
+
 TEST_F(Joining, OffersTheWayBackToAGameAlsoWhileATournamentCalls)
 {
     enterLobby();

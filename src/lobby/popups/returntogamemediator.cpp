@@ -1,6 +1,7 @@
 #include "lobby/popups/returntogamemediator.h"
 
 #include "controls/frame/mapplication.h"
+#include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/sendlvo.h"
@@ -22,6 +23,11 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
         if (game && !need<GameProxy>()->isJoining()) joinTable(*game);
     });
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
+    // He is told that it goes on without him, and of the way back if there is one.
+    on(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, [this](const GameInProgressRequest& check) {
+        const auto game = popup().gameToReturn();
+        if (game && check.lostSeat && check.lostSeat->gameID() == game->gameID()) closePopup();
+    });
     on(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this] { Q_EMIT popup().gameToReturnChanged(); });
     // A tournament's call for the same seat may come after this, and says more.
