@@ -84,6 +84,26 @@ TEST_F(ChatViews, FollowWhatIsSaidUntilThePlayerScrollsUp)
     EXPECT_EQ(view.scrollValue(), 650) << "the list has grown down to its end";
 }
 
+TEST_F(ChatViews, LeadWhoWritesBackToWhatIsSaidNow)
+{
+    ChatDGS view;
+    view.setChat(ChatManager::getChat(5));
+    view.measured(1000, 200, 50);
+    view.wheelTurned(8);
+    view.dragStarted();
+    view.messageInput().setText("You too ");
+    view.send();
+    view.dragEnded(500); // it rolls on until it is led elsewhere
+    EXPECT_EQ(posted(), "@5: You too");
+    view.measured(1050, 200, 50);
+    EXPECT_EQ(view.scrollValue(), 850);
+
+    view.messageInput().setText("  ");
+    view.send();
+    EXPECT_EQ(posted(), "") << "blanks say nothing";
+    EXPECT_EQ(view.messageInput().text(), "");
+}
+
 TEST_F(ChatViews, SayHowAMessageIsShown)
 {
     const QList<ChatMessagePtr> talk{secret(7, "ann"), secret(7, "ann"), secret(8, "ann"),

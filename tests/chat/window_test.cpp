@@ -263,7 +263,7 @@ TEST_F(ChatWindow, HoldsStillUnderWhoReadsWhatWasSaidBefore)
         const QString longer = QString(" so many words that they need more than one line").repeated(3);
         QStringList lines;
         for (int i = 0; i < Chat::MAX_MESSAGES_COUNT; ++i)
-            lines << QString("3 line%1").arg(i) + (i % 4 ? QString() : longer);
+            lines << QString(i < 80 && i % 2 ? "2 line%1" : "3 line%1").arg(i) + (i % 4 ? QString() : longer);
         // Those of another room aren't shown.
         write(Chat::Public, lines.mid(0, 5), 1);
         write(Chat::Public, lines.mid(5), 7);
@@ -273,10 +273,16 @@ TEST_F(ChatWindow, HoldsStillUnderWhoReadsWhatWasSaidBefore)
         const double before = place("line93");
         ASSERT_TRUE(before > 0 && before < 400) << style.toStdString() << ' ' << before;
         for (int i = 0; i < 8; ++i) {
-            write(Chat::Public, {"3 More" + longer}, 7);
+            write(Chat::Public, {"2 More" + longer}, 7);
             drawAfter(50);
             EXPECT_NEAR(place("line93"), before, 1) << style.toStdString() << ' ' << i;
         }
+        // Ann is ignored: she has spoken above and below.
+        view.messages()->removeIf([](const IChatMsgModel& message) {
+            return dynamic_cast<const ChatMessageModel&>(message).userId() == 2;
+        });
+        drawAfter(50);
+        EXPECT_NEAR(place("line93"), before, 1) << style.toStdString();
         window.reset();
         application.setStage(nullptr);
         ChatManager::getChat(Chat::Public)->messages()->removeIf([](const IChatMsgModel&) { return true; });

@@ -58,7 +58,10 @@ Flickable {
             delegate: root.row
             // Other messages may take just as much room as those before them.
             onItemAdded: Qt.callLater(root.measure) // qmllint disable type
-            onItemRemoved: (index, item) => root.contentY = root.host.keptPlace(root.contentY, item.visible ? item.height : 0)
+            onItemRemoved: (index, item) => {
+                const above = Math.max(0, Math.min(item.height, root.contentY - item.y))
+                root.contentY = root.host.keptPlace(root.contentY, item.visible ? above : 0)
+            }
         }
     }
     TextLine {

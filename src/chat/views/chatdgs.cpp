@@ -13,6 +13,7 @@ ChatDGS::ChatDGS(View* parent)
 {
     connect(this, &ChatUI::chatChanged, this, &ChatDGS::opened);
     connect(this, &ChatUI::roomChanged, this, &ChatDGS::opened);
+    connect(this, &ChatUI::sent, this, &ChatDGS::opened);
 }
 
 void ChatDGS::opened()
@@ -60,7 +61,8 @@ void ChatDGS::keepAtBottom()
 
 void ChatDGS::dragEnded(double position)
 {
-    m_isScrolling = false;
+    // It has been opened anew since then.
+    if (!std::exchange(m_isScrolling, false)) return;
     m_isPlaced = true;
     setScrollValue(position);
 }

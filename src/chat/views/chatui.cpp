@@ -46,9 +46,10 @@ void ChatUI::send()
 {
     if (!m_chat) return;
     // Emptied first: a text that can't leave may come back at once.
-    const QString text = m_chat->draft.text();
+    const QString text = m_chat->draft.text().trimmed();
     m_chat->draft.setText("");
     m_chat->sendMessage(text);
+    Q_EMIT sent();
 }
 
 void ChatUI::focusChanged(bool hasFocus)

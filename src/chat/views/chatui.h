@@ -51,6 +51,7 @@ public:
 Q_SIGNALS:
     void chatChanged();
     void roomChanged();
+    void sent();
 
 protected:
     virtual void onChatMessagesUpdated() {}
