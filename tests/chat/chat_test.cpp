@@ -123,6 +123,28 @@ TEST_F(Chats, TellOfUnreadMessagesASecondAfterTheLastChange)
     EXPECT_FALSE(chat->hasUnreadMessages());
 }
 
+TEST_F(Chats, TellOfAMessageThatComesJustWhenTheOneBeforeIsRead)
+{
+    const auto chat = ChatManager::getChat(5);
+    QList<uint> grown;
+    QObject::connect(chat.get(), &Chat::unreadGrew, [&](uint before) { grown.append(before); });
+    chat->addMessages(posted({1}));
+    Scheduler::advance(1000);
+    chat->setRead(chat->messages()->all().last());
+    Scheduler::advance(500);
+    chat->addMessages(posted({2}));
+    Scheduler::advance(1000);
+    EXPECT_EQ(grown, (QList{0u, 0u}));
+
+    chat->addMessages(posted({3, 4}));
+    chat->setRead(chat->messages()->all()[1]);
+    Scheduler::advance(1000);
+    EXPECT_EQ(grown, (QList{0u, 0u, 0u}));
+    chat->setRead(chat->messages()->all()[2]);
+    Scheduler::advance(1000);
+    EXPECT_EQ(grown.size(), 3) << "he goes on reading";
+}
+
 TEST_F(Chats, CountAllMessagesWhenTheLastReadOneIsGone)
 {
     const auto chat = ChatManager::getChat(5);

@@ -16,6 +16,7 @@ constexpr int ReadFlagDelay = 1200;
 void Chat::addMessages(const QList<ChatMessagePtr>& messages)
 {
     m_messages.append(messages, MAX_MESSAGES_COUNT);
+    m_uncounted += messages.size();
     checkUnreadLater();
     raise(ChatEvent::CHAT_MESSAGES_UPDATED, QVariant::fromValue(m_messages.all()));
 }
@@ -48,7 +49,8 @@ void Chat::changeRoom(int from, int to)
     });
     Q_EMIT roomChanged();
     // What waits there is no news.
-    m_unreadCount = countUnread();
+    m_uncounted = 0;
+    m_unreadCount = countUnread(m_messages.count());
     Q_EMIT hasUnreadMessagesChanged();
 }
 
@@ -88,23 +90,26 @@ void Chat::checkUnreadLater()
     m_unreadCheck = Scheduler::after(this, UnreadCheckDelay, [this] { checkUnread(); });
 }
 
-uint Chat::countUnread() const
+uint Chat::countUnread(qsizetype newest) const
 {
     const auto& all = m_messages.all();
-    return uint(std::count_if(
-        all.begin() + (all.indexOf(m_lastMessageRead) + 1), all.end(), [this](const ChatMessagePtr& message) {
-            return isInRoom(*message) && !message->read() &&
-                   (!m_lastMessageRead || m_lastMessageRead->postTime() < message->postTime());
-        }));
+    const auto first = std::max(all.indexOf(m_lastMessageRead) + 1, all.size() - newest);
+    return uint(std::count_if(all.begin() + first, all.end(), [this](const ChatMessagePtr& message) {
+        return isInRoom(*message) && !message->read() &&
+               (!m_lastMessageRead || m_lastMessageRead->postTime() < message->postTime());
+    }));
 }
 
 void Chat::checkUnread()
 {
-    const uint before = std::exchange(m_unreadCount, countUnread());
-    if (before == m_unreadCount) return;
+    // One may have been read and another have come.
+    const uint fresh = countUnread(std::exchange(m_uncounted, 0));
+    const uint last = std::exchange(m_unreadCount, countUnread(m_messages.count()));
+    if (!fresh && last == m_unreadCount) return;
+    const uint before = m_unreadCount - fresh;
     Q_EMIT hasUnreadMessagesChanged();
-    if (m_unreadCount > before) Q_EMIT unreadGrew(before);
-    if (!before || !m_unreadCount) raise(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED);
+    if (fresh) Q_EMIT unreadGrew(before);
+    if (!before) raise(ChatEvent::HAS_UNREAD_MESSAGES_UPDATED);
 }
 
 }

@@ -53,6 +53,7 @@ public:
 
 Q_SIGNALS:
     void hasUnreadMessagesChanged();
+    /// With the number of those that had been unread before and still are.
     void unreadGrew(uint before);
     void roomChanged();
 
@@ -65,7 +66,8 @@ private:
     void raise(const QString& type, const QVariant& data = {});
     void checkUnreadLater();
     void checkUnread();
-    uint countUnread() const;
+    /// Among so many of the newest messages.
+    uint countUnread(qsizetype newest) const;
 
     const int m_id;
     ChatMessageList m_messages;
@@ -76,6 +78,8 @@ private:
     /// The lobby's has the public chat's number.
     int m_room = Public;
     uint m_unreadCount = 0;
+    /// The messages that have come since.
+    qsizetype m_uncounted = 0;
     quint64 m_unreadCheck = 0;
 };
 
