@@ -171,6 +171,20 @@ TEST_F(Chat, ALostAnswerIsNoRefusal)
     EXPECT_EQ(failed.last(), "refused") << "this room can't tell whether the last one has heard it";
 }
 
+TEST_F(Chat, ATextThatNeverLeftIsUnsentWhateverRoomFollows)
+{
+    inChat(500, 10);
+    chat->setShownChatID(500);
+    server.cutTheLine();
+    bool isUnsent = false;
+    chat->say("Good game, everybody", [&] { isUnsent = true; });
+    step(9000);
+    server.cutTheLine(false);
+    inChat(1, 20);
+    EXPECT_TRUE(isUnsent);
+    EXPECT_EQ(server.count("Chat.PostMessage"), 0);
+}
+
 TEST_F(Chat, PostsWhereItMay)
 {
     const struct {

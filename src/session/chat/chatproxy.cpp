@@ -231,9 +231,10 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
 void ChatProxy::fail(const std::shared_ptr<Post>& post, const CallFailure& failure)
 {
     // The poll that is out may have left before the text arrived.
-    if (failure.kind == CallFailure::Fault && !post->isTold) return void(post->pollsLeft = 2);
+    if (failure.kind == CallFailure::Fault && failure.hasLeft && !post->isTold)
+        return void(post->pollsLeft = 2);
     m_posts.removeOne(post);
-    if (failure.kind == CallFailure::Refused) post->onFailed();
+    if (failure.kind == CallFailure::Refused || !failure.hasLeft) post->onFailed();
 }
 
 void ChatProxy::postVoiceMessage(const QString& text)

@@ -41,8 +41,9 @@ public:
     /// and comes back when he has left.
     void say(const QString& text, const std::function<void()>& onFailed);
     /// To the joined room. The notifications of a failure don't say which text it was, and the player hears
-    /// of none: what he has written himself has an `onFailed`. That runs when the server refuses the text, or
-    /// when its answer is lost and the next polls of that room don't bring the text either.
+    /// of none: what he has written himself has an `onFailed`. That runs when the server refuses the text,
+    /// when there is no line to send it, or when its answer is lost and the next polls of that room don't
+    /// bring the text either.
     void postMessage(
         const QString& text, const std::function<void()>& onFailed = [] {});
     void postPrivateMessage(
