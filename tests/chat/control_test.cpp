@@ -98,6 +98,20 @@ TEST_F(ControlMessages, TellTheCountOnceForAllWhoCameAndWent)
     EXPECT_EQ(posted(), "");
 }
 
+TEST_F(ControlMessages, CountNobodyOfTheTableBefore)
+{
+    atTable(500, true, 0);
+    for (const auto& [next, isPlayer] : {std::pair(600, true), {700, false}}) {
+        atTable(next, isPlayer, 2);
+        says(5, "Ann", "left#$#5|Ann|false");
+        says(6, "Bob", "membersCount#$#7");
+        EXPECT_EQ(reader->joinedCount(), 2);
+        EXPECT_EQ(posted(), "");
+        step(1500);
+        step();
+    }
+}
+
 TEST_F(ControlMessages, TakeTheCountFromSeatedPlayersOnly)
 {
     atTable(500, false, 2);

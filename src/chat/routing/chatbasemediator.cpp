@@ -208,8 +208,10 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     const ControlMessage control(message->message());
     const QString kind = control.hasFields() ? control.kind() : QString();
     const QStringList parts = control.field(0).split(ControlMessage::BAR);
+    // While he is on his way to the next room, the polls go on bringing what is said in the last one.
+    const bool isHere = ChatManager::getChat(Chat::Public)->isInRoom(*message);
     // Everybody can write such a text, but only about himself.
-    const bool isAboutSender = parts.value(0).toInt() == message->userId();
+    const bool isAboutSender = isHere && parts.value(0).toInt() == message->userId();
     if (kind == PublicKind::VOICE) {
         if (!isAboutSender || !isNoticed(message->userId(), kind)) return;
         notify(MEDIATOR::SHOW_VOICE_CHAT_TIP,
@@ -219,13 +221,13 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     } else if (kind == PublicKind::LEFT) {
         if (!isAboutSender) return;
         // In the lobby nobody goes, and whoever wrote this there would speak with the system's voice.
-        if (chatProxy().shownChatID() > LobbyRoom && ChatManager::getChat(Chat::Public)->isInRoom(*message) &&
-            isNoticed(message->userId(), kind))
+        if (chatProxy().shownChatID() > LobbyRoom && isNoticed(message->userId(), kind))
             notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT,
                    Res::getStringP("Chat.Left", {{"%%userName%%", message->userName()}}));
         countSpectator(message->userId(), parts.value(2), false);
     } else if (kind == PublicKind::MEMBERS_COUNT) {
-        if (!m_imAccountant && mayBeSeated(gameProxy(), message->userId())) setJoinedCount(control.number(0));
+        if (isHere && !m_imAccountant && mayBeSeated(gameProxy(), message->userId()))
+            setJoinedCount(control.number(0));
     } else {
         notify(CHAT::PUBLIC_MESSAGE_ADD, message);
     }
