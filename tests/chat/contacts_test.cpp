@@ -403,6 +403,28 @@ TEST_F(Contacts, AFriendIsToldOfEachTimeThatHeWrites)
     EXPECT_EQ(shown(Chat::Public), "New message from Ann, New message from Ann");
 }
 
+TEST_F(Contacts, PrivateWordsLeaveTheTablesTalkInSight)
+{
+    friendsAre({{7, "Ann"}, {8, "Bob"}});
+    tells(7, Me, "Hello");
+    step(1000);
+    atTable(500, true, 0);
+    says(9, "Cid", "I have your umbrella");
+    for (int i = 0; i < 4; ++i) {
+        tells(7, Me, "Are you there?");
+        step(2500);
+    }
+    EXPECT_EQ(shown(Chat::Public), "I have your umbrella, New message from Ann");
+
+    ModelList<PrivateChatMessageModel> crowd;
+    for (int id = 1000; id < 1120; ++id)
+        crowd << told(id, Me, "Buy my chips");
+    Notifier::notify(NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED, crowd << told(8, Me, "A game?"));
+    step(1000);
+    EXPECT_EQ(ChatManager::getChat(Chat::Public)->messages()->count(), 2 + 4 + 1);
+    EXPECT_TRUE(shown(Chat::Public).ends_with("New message from Bob")) << "a friend is heard in any crowd";
+}
+
 TEST_F(Contacts, WhatNobodyReadAtATableWaitsNowhereElse)
 {
     atTable(500, true, 0);

@@ -98,6 +98,20 @@ void tellOfMoveTo(const QString& group)
     BubbleTip::show(Res::getStringP("Chat.MovedTo", {{"%%group%%", Res::getValue(group)}}), ToastMs);
 }
 
+/// At a table, which has no button for the contacts, this line leads to the words once their toast has gone.
+/// While more words only renew the toast, one line is enough.
+void noteWords(const User& sender, bool isRenewed)
+{
+    if (Notifier::need<ChatProxy>()->shownChatID() <= ChatBaseMediator::LobbyRoom) return;
+    const QString text = Res::getStringP("Chat.YouHaveNewMessagesFrom", {{"%%userName%%", sender.name}});
+    const auto chat = ChatManager::getChat(Chat::Public);
+    const auto isSame = [&](const ChatMessagePtr& line) {
+        return chat->isInRoom(*line) && line->message() == text;
+    };
+    if (!isRenewed || std::ranges::none_of(chat->messages()->all(), isSame))
+        ChatBaseMediator::note(sender, text);
+}
+
 void keepAsRecent(const User& user)
 {
     if (!user.name.isEmpty())
@@ -161,8 +175,9 @@ void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
 
 void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
 {
+    const bool isFriend = bool(m_contacts->fcFriends.find(chat.id()));
     // A stranger gets one word until he is read: he may go on for ever.
-    if (before && !m_contacts->fcFriends.find(chat.id())) return;
+    if (before && !isFriend) return;
     const ContactPtr row = m_contacts->find(chat.id());
     if (!row) return Log::warn(ContactsCategory, "tellOfWords(): cannot find user with id={0}", {chat.id()});
     const User sender{row->id(), row->name()};
@@ -170,16 +185,11 @@ void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
         m_crowdSince = Scheduler::now();
         m_crowdToasts = 0;
     }
-    if (m_crowdToasts++ < MostCrowdToasts) {
-        auto* toast = BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {},
-                                      {}, false);
-        toast->setSubject("words " + QString::number(sender.id));
-        connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
-    }
-    // A table has no button for the contacts: once the toast has gone, this line leads to them.
-    if (need<ChatProxy>()->shownChatID() > ChatBaseMediator::LobbyRoom)
-        ChatBaseMediator::note(
-            sender, Res::getStringP("Chat.YouHaveNewMessagesFrom", {{"%%userName%%", sender.name}}));
+    if (!isFriend && m_crowdToasts++ >= MostCrowdToasts) return;
+    auto* toast =
+        BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
+    connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
+    noteWords(sender, toast->setSubject("words " + QString::number(sender.id)));
 }
 
 void FriendsAndChatBaseMediator::showUnreadCounts()

@@ -59,7 +59,7 @@ private:
     ContactPtr m_active;
     /// Who has come and gone before the first list of a login is no news.
     bool m_knowsWhoIsOnline = false;
-    /// Toasts of a crowd that writes at once, and when it began.
+    /// Toasts of a crowd of strangers that writes at once, and when it began.
     int m_crowdToasts = 0;
     double m_crowdSince = 0;
     FriendsAndChatSettings m_settings;

@@ -96,10 +96,12 @@ void BubbleTip::fade()
               {.ease = QEasingCurve::OutCubic, .onComplete = [this] { dispatch(Event(CLOSE_BUBLE)); }});
 }
 
-void BubbleTip::setSubject(const QString& subject)
+bool BubbleTip::setSubject(const QString& subject)
 {
+    const auto before = s_shown.size();
     closeAbout(subject);
     m_subject = subject;
+    return s_shown.size() < before;
 }
 
 void BubbleTip::closeAbout(const QString& subject)

@@ -35,8 +35,9 @@ public:
     /// Milliseconds in sight until it fades away; 0 keeps it until it is tapped, a negative value means 6000.
     void setDelay(int delay);
 
-    /// Takes the place of those about the same, as an answer does of the notice that announced it.
-    void setSubject(const QString& subject);
+    /// Takes the place of those about the same, as an answer does of the notice that announced it. False when
+    /// there were none.
+    bool setSubject(const QString& subject);
     static void closeAbout(const QString& subject);
 
     Q_INVOKABLE void tapped();
