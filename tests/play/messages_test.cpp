@@ -319,6 +319,22 @@ TEST_F(Messages, ALateAnswerDoesNotOpenTheWallOfTheNextDeal)
     EXPECT_EQ(heard.take(), "");
 }
 
+TEST_F(Messages, TheNextDealEndsTheOfferToOpenTheWall)
+{
+    dealt();
+    play({"27"});
+    Heard heard({NotifConst::GAME::OPEN_WALL_UPDATED});
+    answer("GameItem.ApplyItem", FakeServer::error(1));
+    user->ApplyItem(7, 5, Enum::GameItem::OPEN_WALL);
+    step();
+    EXPECT_FALSE(heard.body(NotifConst::GAME::OPEN_WALL_UPDATED));
+    play({"26 2"});
+    EXPECT_TRUE(heard.body(NotifConst::GAME::OPEN_WALL_UPDATED));
+    user->ApplyItem(7, 5, Enum::GameItem::OPEN_WALL);
+    step();
+    EXPECT_TRUE(heard.body(NotifConst::GAME::OPEN_WALL_UPDATED)) << "it comes too late";
+}
+
 TEST_F(Messages, AreCountedForMembersAtATableWithTheHelper)
 {
     settings->ShowGameHelper = true;

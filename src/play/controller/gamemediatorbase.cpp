@@ -391,7 +391,8 @@ void GameMediatorBase::handleApplyItemFailed(const SendLVOPtr& request)
     if (request->gameItemId == Enum::GameItem::COFFEE_BREAK)
         setCoffeeBreakRequestInProgress(false);
     else if (request->gameItemId == Enum::GameItem::OPEN_WALL)
-        notify(NotifConst::GAME::OPEN_WALL_UPDATED, m_results.openWallUsed);
+        notify(NotifConst::GAME::OPEN_WALL_UPDATED,
+               m_results.openWallUsed || localDealState() != LOCAL_DEAL_INACTIVE);
 }
 
 void GameMediatorBase::setCoffeeBreakAvailable(bool isAvailable)

@@ -187,6 +187,7 @@ void GameMediatorBase::newDeal(int dealNumber)
     setCurrentDealNumber(dealNumber);
     setCoffeeBreakAvailable(false);
     setCoffeeBreakRequestInProgress(false);
+    notify(NotifConst::GAME::OPEN_WALL_UPDATED, true);
     userProxy().getInfo(userProxy().sessionKey());
 }
 
