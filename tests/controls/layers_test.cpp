@@ -17,11 +17,13 @@ class Ground : public HomeView
 {
 public:
     inline static int backs = 0;
+    inline static bool awaitsHim = false;
     explicit Ground(bool isTable)
         : m_isTable(isTable)
     {
     }
     bool isTable() const override { return m_isTable; }
+    bool awaitsMove() const override { return awaitsHim; }
 
 protected:
     void backKeyHandler() override { ++backs; }
@@ -111,13 +113,38 @@ TEST_F(Layers, TheBackKeyThatClosesAHelpDoesNothingElse)
 
 TEST_F(Layers, AHelpThatComesByItselfLiesBelowAnOpenQuestion)
 {
-    enter(false);
+    for (const bool atTable : {false, true}) {
+        enter(atTable);
+        const auto question = panel("question");
+        question->setKind(PopupKind::StepsAside);
+        question->open(&app, true);
+        auto* help = new HelpOverlay("");
+        help->show2({});
+        EXPECT_EQ(open(), "question HelpOverlay");
+        help->remove();
+        window.wait(600);
+    }
+}
+
+TEST_F(Layers, AtATableANoticeWaitsWhileAQuestionHasItsPlace)
+{
+    enter(true);
+    app.navigator()->activeView()->setProperty("noticePlace", QRectF(200, 0, 600, 40));
+    const BubbleTip* notice = BubbleTip::show("The deal begins", 2000);
+    ASSERT_TRUE(window.waitFor("toastText"));
     const auto question = panel("question");
     question->open(&app, true);
-    auto* help = new HelpOverlay("");
-    help->show2({});
-    EXPECT_EQ(open(), "question HelpOverlay");
-    help->remove();
+    question->setKind(PopupKind::StepsAside);
+    EXPECT_FALSE(notice->isVisible());
+    window.wait(3000);
+    Ground::awaitsHim = true;
+    MApplication::screenChanged();
+    EXPECT_TRUE(notice->isVisible()) << "the question is out of sight";
+    Ground::awaitsHim = false;
+    MApplication::screenChanged();
+    EXPECT_FALSE(notice->isVisible());
+    question->close();
+    EXPECT_TRUE(notice->isVisible());
 }
 
 TEST_F(Layers, TwoQuickBackKeysAreOne)

@@ -50,7 +50,6 @@ BubbleTip* BubbleTip::show(const QString& message, int delay, const QString& ico
     tip->setDelay(delay);
     tip->m_room = MApplication::instance()->noticePlace().width();
     s_shown.prepend(tip);
-    connect(MApplication::instance(), &MApplication::toastsMoved, tip, &BubbleTip::stack);
     tip->open(MApplication::instance());
     if (playSound) AudioManager::playSound(Audio::Sounds::Main::BALOON);
     return tip;
@@ -135,11 +134,19 @@ QPointF BubbleTip::corner() const
     return {s_startX - app.edgeWidth() - width(), s_startY + app.headHeight()};
 }
 
+void BubbleTip::followScreen()
+{
+    PopupView::followScreen();
+    stack();
+}
+
 void BubbleTip::stack()
 {
     const QRectF alone = MApplication::instance()->noticePlace();
     const auto passing = std::ranges::find_if_not(s_shown, &BubbleTip::isStanding);
     const BubbleTip* first = passing == s_shown.end() ? s_shown.value(0) : *passing;
+    const auto takesPlace = [](const PopupView* popup) { return popup->isAside() && !popup->isHeldBack(); };
+    if (std::ranges::any_of(MApplication::openPopups(), takesPlace)) first = nullptr;
     double below = 0;
     for (BubbleTip* tip : QList(s_shown)) {
         const bool hasPlace = alone.isEmpty() || tip == first;

@@ -23,7 +23,8 @@ public:
     void insert(PopupView* popup)
     {
         const auto& all = m_layer.m_popups;
-        const auto isQuestion = [](const PopupView* other) { return other->isOpen() && other->isModal(); };
+        // One that stands aside at a table is answered there, too.
+        const auto isQuestion = [](const PopupView* other) { return other->isOpen() && other->m_modal; };
         const auto above = popup->m_kind == PopupKind::Underlies ? all.begin()
                            : popup->m_kind == PopupKind::Passes  ? std::ranges::find_if(all, isQuestion)
                                                                  : all.end();

@@ -54,6 +54,7 @@ void PopupView::open(View* owner, bool modal)
     layer->add(this);
     Q_EMIT openChanged();
     Q_EMIT modalChanged();
+    tellNotices();
     dispatch(PopUpEvent(PopUpEvent::OPEN));
 }
 
@@ -75,6 +76,12 @@ void PopupView::setKind(PopupKind kind)
 {
     m_kind = kind;
     Q_EMIT modalChanged();
+    tellNotices();
+}
+
+void PopupView::tellNotices() const
+{
+    if (isAside()) MApplication::screenChanged();
 }
 
 bool PopupView::isHeldBack() const
@@ -106,6 +113,7 @@ void PopupView::close(bool commit, const QVariant& result)
     m_open = false;
     setState("closed");
     Q_EMIT openChanged();
+    tellNotices();
     const auto finish = [this, commit, result] {
         if (m_open) return;
         if (m_layer) m_layer->remove(this);

@@ -98,7 +98,7 @@ public:
     /// He has asked for what steps aside: in this move he sees it all the same.
     void bringBack();
     /// The screen or its turn is another one.
-    void followScreen();
+    virtual void followScreen();
     Until until() const { return m_until; }
     void setUntil(Until end) { m_until = end; }
     /// The device's back key, while nothing lies above. False leaves it to what lies beneath.
@@ -138,6 +138,8 @@ protected:
 private:
     friend class PopupLayer;
     static int freeStep();
+    /// What stands aside has the place of the notices.
+    void tellNotices() const;
 
     QPointer<View> m_owner;
     QPointer<PopupLayer> m_layer;
