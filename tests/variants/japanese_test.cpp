@@ -1,7 +1,9 @@
 #include "undervariant.h"
 
 #include "settings/config/coresettings.h"
+#include "settings/texts/res.h"
 #include "variants/japanese/japanesetiles.h"
+#include "variants/rules/autopasschoices.h"
 
 namespace mj {
 
@@ -26,6 +28,16 @@ TEST(JapaneseTiles, DoraFollowTheirIndicatorsInRings)
                                          {43, 41}, {53, 54}, {54, 51}};
     for (const auto& [indicator, dora] : cases)
         EXPECT_EQ(JapaneseTiles::doraOf(indicator), dora);
+}
+
+TEST_F(Japanese, ClaimsArePassedOnByTheNamesThatTheActionBarGivesThem)
+{
+    for (const char* locale : {"es_ES", "fr_FR", "ja_JP", "ru_RU", "zh_CN", "zh_TW", "en_US"}) {
+        Res::getInstance().setLoadedLang(locale);
+        const auto choices = autoPassChoices(Enum::GameType::SM);
+        EXPECT_TRUE(choices[1].label.contains(Res::getValue("Game.Bar.Chi"), Qt::CaseInsensitive)) << locale;
+        EXPECT_TRUE(choices[2].label.contains(Res::getValue("Game.Bar.Pon"), Qt::CaseInsensitive)) << locale;
+    }
 }
 
 TEST_F(Japanese, IndicatorsTurnInTheirPlacesAndMarkTheirDora)

@@ -13,9 +13,11 @@ QList<MenuOption> autoPassChoices(int gameType)
         choices.append({Res::getValue(label), option, icon});
     };
     const bool isAmerican = GameTypeInfo::of(gameType).isAmerican();
+    const bool isJapanese = GameTypeInfo::of(gameType).isJapanese();
     add("UI.Basic.Default", DEFAULT, "rlm_default");
-    if (!isAmerican) add("Game.AutoPass.IgnoreChow", IGNORE_CHOW, "rlm_ichow");
-    add("Game.AutoPass.IgnorePung", IGNORE_PUNG, "rlm_ipung");
+    if (!isAmerican)
+        add(isJapanese ? "Game.AutoPass.IgnoreChi" : "Game.AutoPass.IgnoreChow", IGNORE_CHOW, "rlm_ichow");
+    add(isJapanese ? "Game.AutoPass.IgnorePon" : "Game.AutoPass.IgnorePung", IGNORE_PUNG, "rlm_ipung");
     if (isAmerican) {
         add("Game.AutoPass.IgnoreKong", IGNORE_KONG, "rlm_ikong");
         add("Game.AutoPass.IgnoreJoker", IGNORE_JOKER, "rlm_ijoker");
