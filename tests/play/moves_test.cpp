@@ -35,6 +35,23 @@ TEST_F(Moves, ATapCountsOnceAndOnlyWhenTheTurnIsShown)
     EXPECT_EQ(sent(), "put_tile 11");
 }
 
+TEST_F(Moves, ADiscardFliesOverTheWallAlsoWhenItIsConfirmedOnItsWay)
+{
+    dealt();
+    play({"101:14 219"});
+    const GameTile* thrown = space.getPlayerBySide("s")->getConcealedTileByFullID(11);
+    tap(11);
+    step(100);
+    arrive({"101:8 11"});
+    double highest = 0;
+    for (int frame = 0; frame < 40; ++frame) {
+        step(1000.0 / 60);
+        highest = std::max(highest, thrown->tile3D.position().y);
+    }
+    EXPECT_GT(highest, 88);
+    EXPECT_EQ(space.retrieveDiscardSlotTile(true), thrown);
+}
+
 TEST_F(Moves, NoMessageIsPlayedUntilTheMoveIsAnswered)
 {
     dealt();

@@ -230,6 +230,8 @@ void QelGameMediator::discard(GameTile& tile)
     else
         return;
     tile.setIsOver(false);
+    // Over the wall.
+    tile.needYMult = true;
     tile.setPrepareToThrow(true);
     table().hideCaretSelection();
 }
