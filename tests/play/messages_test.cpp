@@ -73,6 +73,23 @@ TEST_F(Messages, MoveTilesFromTheWallOverTheSlotIntoMeldsAndDiscards)
     EXPECT_EQ(hand("e"), (QList<int>{31, 32, 33}));
 }
 
+TEST_F(Messages, LeaveTheWindsInTheMiddleUntilTheNextWallIsBuilt)
+{
+    TexturePack::initTextures();
+    enter();
+    const auto middle = [this] {
+        QList<QPointF> corners;
+        for (const auto& vertex : space.middle.meshes().first().geometry->vertices)
+            corners << QPointF(vertex.u, vertex.v);
+        return corners;
+    };
+    const auto lastDeal = middle();
+    play({"101:67 n", "102:67 e", "103:67 s", "104:67 w", "25 e"});
+    EXPECT_EQ(middle(), lastDeal);
+    play({"68 123"});
+    EXPECT_NE(middle(), lastDeal);
+}
+
 TEST_F(Messages, TheWordsOfTheBeginningEndWithTheFirstDiscard)
 {
     dealt();

@@ -1,6 +1,7 @@
 #include "play/controller/qelgamemediator.h"
 
 #include "base/log.h"
+#include "play/controller/seatpanels.h"
 #include "play/queue/messagetext.h"
 #include "settings/config/coresettings.h"
 #include "settings/sound/audio.h"
@@ -45,7 +46,9 @@ void QelGameMediator::newDeal(int dealNumber)
 void QelGameMediator::actionNewDealWind(const GameMessageModel& message)
 {
     notify(NotifConst::GAME::ROUND_WIND_CHANGED, message.message());
-    updateSeats();
+    // The middle turns with the new wall: until then the last deal lies around it.
+    SeatPanels::showPlayers(gameProxy(), gui(), nullptr);
+    updatePointsOnAvatars();
 }
 
 void QelGameMediator::actionDealThrownDice(const GameMessageModel& message)
