@@ -73,6 +73,16 @@ TEST_F(Messages, MoveTilesFromTheWallOverTheSlotIntoMeldsAndDiscards)
     EXPECT_EQ(hand("e"), (QList<int>{31, 32, 33}));
 }
 
+TEST_F(Messages, OpenAHandWithoutMovingItsTiles)
+{
+    dealt();
+    play({"69 2", "102:14 101", "19", "102:20 215^31^13^31"});
+    const TileRow opened = space.getPlayerBySide("e")->concealedArray();
+    EXPECT_EQ(hand("e"), (QList<int>{13, 31, 31, 215}));
+    play({"22"});
+    EXPECT_EQ(space.getPlayerBySide("e")->concealedArray(), opened);
+}
+
 TEST_F(Messages, LeaveTheWindsInTheMiddleUntilTheNextWallIsBuilt)
 {
     TexturePack::initTextures();

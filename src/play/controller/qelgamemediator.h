@@ -12,6 +12,7 @@ class ActionEvent;
 class EventExt;
 class GameTile;
 class SpaceMobileFlex;
+class TileData;
 class UserSettingsModel;
 
 /// The table layer of the game controller: it shows the messages on the 3D table and on the game screen,
@@ -240,6 +241,8 @@ private:
     void showVoiceChatTip(const VoiceChatTip& tip);
     void updateAutoPassOptionsUI() { gui().setAutoPassOption(autoPassOption()); }
     void updateSeats();
+    /// By kind, the drawn tile last unless it lies on top.
+    std::pair<bool, int> rankInHand(const TileData& tile) const;
     void setSpectatorsCount(int count) { gui().setSpectatorsCount(count); }
 
     QString costOfLeaving() const;

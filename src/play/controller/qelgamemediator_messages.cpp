@@ -195,13 +195,6 @@ void QelGameMediator::actionStartShowTile(const GameMessageModel& message)
     table().removeIsShown();
 }
 
-void QelGameMediator::actionEndShowTile()
-{
-    for (const char* side : {"e", "w", "n"})
-        table().sortConcealedTiles(side);
-    if (!imPlayer()) table().sortConcealedTiles(Enum::Side::SOUTH);
-}
-
 void QelGameMediator::actionEndDeal()
 {
     GameMediatorBase::actionEndDeal();

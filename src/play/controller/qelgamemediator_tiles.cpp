@@ -168,8 +168,27 @@ void QelGameMediator::fromSlotToConcealed(int userId, int tileId)
 
 void QelGameMediator::showTileArr(const QString& side, const QList<int>& tileIds)
 {
-    GameMediatorBase::showTileArr(side, tileIds);
+    // Closed tiles turn over from the last one on: so they lie in order before they are sorted.
+    QList<int> fromLast = tileIds;
+    std::ranges::stable_sort(fromLast, std::greater(), [this](int id) { return rankInHand(TileData(id)); });
+    GameMediatorBase::showTileArr(side, fromLast);
     if (tilePlacementIsTop()) table().updateCTilesBySide(side);
+}
+
+void QelGameMediator::actionEndShowTile()
+{
+    // Equal tiles keep their places.
+    const auto before = [this](const GameTile* a, const GameTile* b) {
+        return rankInHand(a->tileData()) < rankInHand(b->tileData());
+    };
+    for (const char* side : {"e", "w", "n"})
+        table().sortConcealedTiles(side, before);
+    if (!imPlayer()) table().sortConcealedTiles(Enum::Side::SOUTH, before);
+}
+
+std::pair<bool, int> QelGameMediator::rankInHand(const TileData& tile) const
+{
+    return {tile.isHighlighted() && !tilePlacementIsTop(), tile.id()};
 }
 
 void QelGameMediator::showTile(const QString& side, int tileId)
