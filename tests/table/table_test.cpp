@@ -848,12 +848,16 @@ TEST_F(SpaceTest, NoFlowerCutsThroughAnythingWhenTheWallIsOpen)
                 table.from_wall_to_melded(side, flower, -1, false, true);
         }
         table.wallOpen(QList<int>(80, 21));
-        for (const char* side : {"s", "w", "n", "e"})
-            for (int id = 11; id <= 19; ++id)
-                table.showTileConcealed(side, id);
-        for (const char* viewed : {"s", "e"}) {
-            table.playerViewed(viewed, true);
+        for (const auto& [viewed, areOpen] : {std::pair("s", false), {"s", true}, {"e", true}}) {
+            for (const char* side : {"s", "w", "n", "e"})
+                for (int id = 11; areOpen && id <= 19; ++id)
+                    table.showTileConcealed(side, id);
+            table.playerViewed(viewed, areOpen);
             Scheduler::advance(2000);
+            EXPECT_EQ(seat("n").flowersArray()[0]->tile3D.position().z <
+                          seat("n").concealedArray()[0]->tile3D.position().z,
+                      !areOpen)
+                << "a closed hand would hide them";
             for (const char* side : {"s", "w", "n", "e"})
                 for (const GameTile* flower : seat(side).flowersArray())
                     for (const GameTile* tile : table.wall.allTiles())

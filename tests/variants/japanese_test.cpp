@@ -148,7 +148,7 @@ TEST_F(Japanese, ANorthTurnsToWhoLooksAtItsHandUntilTheNextDealIsDealt)
     use<QelGameMediator_SM>(Variants::SM);
     dealt("41");
     const GameTile* dragon = seatAt().concealedArray().first();
-    play({"103:14 101", "103:2 replace_wind", "103:7 54", "27"});
+    play({"103:14 101", "103:2 replace_wind", "103:7 54", "19", "103:20 31^32^33", "22", "27"});
     step(2000);
     ASSERT_EQ(seatAt("n").flowerCount(), 1);
     const TilePosition& north = seatAt("n").flowersArray().first()->tile3D.position();

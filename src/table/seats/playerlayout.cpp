@@ -102,6 +102,11 @@ MntParams PlayerLayout::throwMove(GameTile* tile) const
             .scale = place.scale};
 }
 
+static bool liesOpen(const GameTile* tile)
+{
+    return (tile->isShown() && tile->id() != GTile::CLOSED) || tile->isForceOpened();
+}
+
 MntParams PlayerLayout::concealedMove(GameTile* tile) const
 {
     const int count = concealedCount();
@@ -112,8 +117,7 @@ MntParams PlayerLayout::concealedMove(GameTile* tile) const
     // The row closes the gap of the tile that lies on top.
     if (drawn && !drawn->isShown() && drawn->inHandIndex() < index) anchor.x -= pitch();
 
-    if ((tile->isShown() && tile->id() != GTile::CLOSED) || tile->isForceOpened())
-        return placed(anchor, conc().opened, SCALE());
+    if (liesOpen(tile)) return placed(anchor, conc().opened, SCALE());
     if (tile->prepareToThrow() && discards) return throwMove(tile);
     if (tile->choosedForCharlestone()) return placed(anchor, conc().selected, SCALE());
     if (onTop && tile->isHighlighted()) {
@@ -127,6 +131,8 @@ MntParams PlayerLayout::concealedMove(GameTile* tile) const
 void PlayerLayout::updateConcealedTile(GameTile* tile)
 {
     if (!tile->isDragging()) mnt(tile, concealedMove(tile));
+    // They make room for a hand that is laid open.
+    if (wallIsOpen()) updateTilesFlowers();
 }
 
 double PlayerLayout::meldsStart() const
@@ -203,19 +209,23 @@ void PlayerLayout::updateTilesMelded()
 void PlayerLayout::updateTilesFlowers()
 {
     TilePosRot pose = poses().flwr.regular;
+    const double openWallEdge = -WallSizes::startV - 1.5 * WallSizes::TH;
     double z = startZflowers, y = 0;
     double fit = 1;
     if (isViewed()) {
         // The own hand would hide flat ones: they stand high, with their backs to the wall, and look over it.
         pose = wallIsOpen() ? poses().flwr.upright : poses().flwr.standing;
-        z = wallIsOpen() ? -WallSizes::startV - 1.5 * WallSizes::TH : -WallEdge;
+        z = wallIsOpen() ? openWallEdge : -WallEdge;
         y = wallIsOpen() ? 0 : FlowersLift;
     } else if (wallIsOpen()) {
-        // The opened wall takes their place. They stand behind the hand, which lies flat by then.
+        // The opened wall takes their place. They stand before a closed hand and behind one that lies open.
         pose = poses().flwr.inward;
-        z = startZ - TH;
-        fit = std::min(1.0, (z + RimEdge) / FD);
-        pose.pos = {pose.pos.x * fit, pose.pos.y * fit, pose.pos.z * fit};
+        z = openWallEdge;
+        if (firstTile(m_concealed, liesOpen)) {
+            z = startZ - TH;
+            fit = std::min(1.0, (z + RimEdge) / FD);
+            pose.pos = {pose.pos.x * fit, pose.pos.y * fit, pose.pos.z * fit};
+        }
     }
     for (int i = 0; i < flowerCount(); ++i)
         mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), y, z}, pose, SCALE_FLOWER * fit));
