@@ -456,6 +456,11 @@ TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
 {
     Heard checks{{NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS}};
     const auto leaves = [this] { game->leave(7, 5); };
+    const auto leavesUnanswered = [&] {
+        server.keepSilent("Game.Leave", 2);
+        answer("Game.Leave", FakeServer::error(500, "he has gone"));
+        leaves();
+    };
     const struct {
         const char* what;
         int stateNow;
@@ -465,6 +470,7 @@ TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
         {"a computer plays on", States::Game::PLAYING, [] {}, true},
         {"the game has ended", States::Game::COMPLETED, [] {}, false},
         {"he has left it himself", States::Game::PLAYING, leaves, false},
+        {"he has left, but got no answer", States::Game::PLAYING, leavesUnanswered, false},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
@@ -477,6 +483,7 @@ TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
         sits({table(5, 10, States::Game::PLAYING)});
         game->getMyGames();
         step();
+        step(60000);
         sits({});
         for (const bool isFirst : {true, false}) {
             game->getMyGames();

@@ -31,6 +31,7 @@ void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
     m_known[gameId] = false;
     m_left.remove(gameId);
     m_leaving.remove(gameId);
+    m_givenUp.remove(gameId);
 }
 
 bool SeatKeeper::isWanted(int gameId) const
@@ -74,7 +75,7 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
     const auto before = std::exchange(m_mine, mine);
     for (const auto& table : before)
         if (States::Game::isPlayed(table->stateID()) && !table->isPractice() && !find(table->gameID()) &&
-            !m_left.contains(table->gameID()) && !isWanted(table->gameID()))
+            !m_givenUp.contains(table->gameID()) && !isWanted(table->gameID()))
             tellIfPlayedOn(table->roomID(), table->gameID(), shownName(*table));
     m_doubted.clear();
     m_nextCheck.stop();
@@ -222,6 +223,7 @@ void SeatKeeper::giveUpAll()
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
 {
     forget(gameId);
+    m_givenUp.insert(gameId);
     // He may have asked for a seat there, and gone before the answer.
     if (m_way.gameId == gameId) m_way = {};
     return [=, this](const Responder& heard, int attempt) {

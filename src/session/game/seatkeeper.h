@@ -92,6 +92,8 @@ private:
     QHash<int, bool> m_known;
     /// He has gone from there for good. A list may have been made before that.
     QSet<int> m_left;
+    /// He wanted to go from there, whatever the server tells of it, and hasn't been there since.
+    QSet<int> m_givenUp;
     /// Their `Leave` is out.
     QSet<int> m_leaving;
     Scheduler::Id m_next = 0;
