@@ -145,6 +145,20 @@ TEST_F(Chats, TellOfAMessageThatComesJustWhenTheOneBeforeIsRead)
     EXPECT_EQ(grown.size(), 3) << "he goes on reading";
 }
 
+TEST_F(Chats, GoByTheirOrderWhenTheClientsOwnLinesComeByAnotherClock)
+{
+    const auto chat = ChatManager::getChat(5);
+    chat->addMessages(posted({9}));
+    chat->setRead(chat->messages()->all().last());
+    chat->addMessages(posted({7}));
+    Scheduler::advance(1200);
+    EXPECT_EQ(chat->unreadMessagesCount(), 1u);
+    chat->setRead(chat->messages()->all().last());
+    Scheduler::advance(1200);
+    EXPECT_EQ(chat->unreadMessagesCount(), 0u);
+    EXPECT_EQ(read(*chat), (QList{9, 7}));
+}
+
 TEST_F(Chats, CountAllMessagesWhenTheLastReadOneIsGone)
 {
     const auto chat = ChatManager::getChat(5);

@@ -23,16 +23,16 @@ void Chat::addMessages(const QList<ChatMessagePtr>& messages)
 
 void Chat::setRead(const ChatMessagePtr& message)
 {
-    if (!message || (m_lastMessageRead && m_lastMessageRead->postTime() >= message->postTime())) return;
+    // Not by their times, which come from two clocks: the server's, and this device's for our own lines.
     const auto& all = m_messages.all();
     const auto first = all.indexOf(m_lastMessageRead) + 1;
     const auto last = all.indexOf(message);
+    if (last < first) return;
     m_lastMessageRead = message;
-    if (first <= last)
-        Scheduler::after(this, ReadFlagDelay, [seen = all.mid(first, last - first + 1)] {
-            for (const auto& one : seen)
-                one->setRead(true);
-        });
+    Scheduler::after(this, ReadFlagDelay, [seen = all.mid(first, last - first + 1)] {
+        for (const auto& one : seen)
+            one->setRead(true);
+    });
     checkUnreadLater();
 }
 
@@ -94,9 +94,10 @@ uint Chat::countUnread(qsizetype newest) const
 {
     const auto& all = m_messages.all();
     const auto first = std::max(all.indexOf(m_lastMessageRead) + 1, all.size() - newest);
+    // What was written at the moment of the last one read counts as read with it.
     return uint(std::count_if(all.begin() + first, all.end(), [this](const ChatMessagePtr& message) {
         return isInRoom(*message) && !message->read() &&
-               (!m_lastMessageRead || m_lastMessageRead->postTime() < message->postTime());
+               (!m_lastMessageRead || m_lastMessageRead->postTime() != message->postTime());
     }));
 }
 

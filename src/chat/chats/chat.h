@@ -30,7 +30,7 @@ public:
     uint unreadMessagesCount() const { return m_unreadCount; }
 
     void addMessages(const QList<ChatMessagePtr>& messages);
-    /// The newest message that the player has seen. It never goes back in time.
+    /// The newest message that the player has seen. It never goes back.
     void setRead(const ChatMessagePtr& message);
 
     /// What the player has begun to write here, whichever view he writes in and however that closes.
