@@ -13,21 +13,19 @@ void Line::send(const QByteArray& request, const Delivery& delivery, Done done)
 
 void Line::leave(const ErrandPtr& errand)
 {
+    // Connecting included. A poll that took longer has slept with the device, and tells nothing of the line.
+    constexpr double LongestMs = 45000;
     if (m_isHolding) return m_waiting.append(errand);
     ++m_underWay;
     Delivery delivery = errand->delivery;
-    if (delivery.lane == Delivery::Play && delivery.deadlineMs < m_slownessMs)
+    if (delivery.lane == Delivery::Play && delivery.deadlineMs < m_pollMs && m_pollMs < LongestMs)
         delivery.deadlineMs = delivery.silenceMs = 2 * delivery.deadlineMs;
     m_transport->send(errand->request, delivery,
-                      [self = QPointer(this), errand, deadlineMs = delivery.deadlineMs,
-                       leftAt = Scheduler::now()](const Outcome& outcome) {
+                      [self = QPointer(this), errand, leftAt = Scheduler::now()](const Outcome& outcome) {
                           if (!self) return errand->done(outcome);
                           const bool isInTime = outcome.line == Outcome::Stands && !outcome.isLate;
-                          if (isInTime && errand->delivery.isHeardLate) {
+                          if (isInTime && errand->delivery.isHeardLate)
                               self->m_pollMs = Scheduler::now() - leftAt;
-                              // One that took longer than it may has slept with the device.
-                              if (self->m_pollMs <= deadlineMs) self->m_slownessMs = self->m_pollMs;
-                          }
                           self->learn(errand, outcome);
                       });
 }

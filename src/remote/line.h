@@ -59,8 +59,6 @@ private:
     bool m_isToldLost = false;
     /// Polls and moves that would be given up sooner get twice their time: a line that is always late isn't
     /// lost.
-    double m_slownessMs = 0;
-    /// With the time in which the device slept.
     double m_pollMs = 0;
 };
 

@@ -227,17 +227,24 @@ TEST_F(LineToTheServer, ThatIsAlwaysLateIsGivenMoreTimeUntilItIsQuickAgain)
 TEST_F(LineToTheServer, IsNotLateForTheTimeThatTheDeviceSlept)
 {
     isSlow = true;
-    poll();
-    ASSERT_TRUE(until([&] { return !heldBack.isEmpty(); }, {.speed = 0}));
-    Scheduler::sleep(600000);
-    for (QSslSocket* connection : server.findChildren<QSslSocket*>())
-        connection->write(heldBack);
-    EXPECT_EQ(ended(1), "poll");
-    EXPECT_EQ(RemoteChannel::pollMs(), 600000);
-    move();
-    ASSERT_TRUE(until([&] { return arrived.contains("MakeMove"); }, {.speed = 0}));
-    letPass(5000);
-    EXPECT_EQ(endedSoFar(), "no move") << "it is sent again soon";
+    // On a slow line, connecting alone takes longer than an answer may.
+    for (const double pollMs : {14000, 600000}) {
+        heldBack.clear();
+        arrived.clear();
+        poll();
+        ASSERT_TRUE(until([&] { return !heldBack.isEmpty(); }, {.speed = 0}));
+        Scheduler::sleep(pollMs);
+        for (QSslSocket* connection : server.findChildren<QSslSocket*>())
+            connection->write(heldBack);
+        EXPECT_EQ(ended(1), "poll");
+        EXPECT_EQ(RemoteChannel::pollMs(), pollMs);
+        move();
+        ASSERT_TRUE(until([&] { return arrived.contains("MakeMove"); }, {.speed = 0}));
+        letPass(5000);
+        EXPECT_EQ(endedSoFar(), pollMs < 600000 ? "" : "no move");
+        letPass(5000);
+        endedSoFar();
+    }
 }
 
 TEST_F(LineToTheServer, ThatIsAlwaysLateIsFoundAgainAfterABreak)
