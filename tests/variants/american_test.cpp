@@ -145,6 +145,53 @@ TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
     }
 }
 
+TEST_F(American, ATileWhoseTwinIsToStayIsPutAgainOnlyAfterAllOthers)
+{
+    play({"101:14 11^31^32", "69 2", "35"});
+    const auto put = [this](const QList<int>& tiles) {
+        for (const int tile : tiles)
+            tap(tile);
+        answerPopup("put");
+        step();
+        return sent();
+    };
+    // It has arrived, and the others complete the pass.
+    server.breakOff("Game.MakeMove", 3);
+    server.on("Game.MakeMove", [](const QVariantList& arguments) {
+        return arguments[4] == 11 ? FakeServer::error(521) : FakeServer::result(true);
+    });
+    EXPECT_EQ(put({11, 31, 32}),
+              "put_tile 11, put_tile 31, put_tile 32, put_tile 31, put_tile 32, put_tile 11");
+    EXPECT_EQ(view.story(), "pass 60");
+    EXPECT_TRUE(view.bubbles.isEmpty());
+
+    // One of the others has to be replaced first.
+    play({"69 3", "58"});
+    server.breakOff("Game.MakeMove");
+    server.on("Game.MakeMove", [](const QVariantList& arguments) {
+        return arguments[4] == 31 ? FakeServer::error(999) : FakeServer::result(true);
+    });
+    EXPECT_EQ(put({11, 31, 32}), "put_tile 11, put_tile 31, put_tile 32");
+    EXPECT_TRUE(view.charleston.endsWith("Tiles still to choose: 1")) << view.charleston.toStdString();
+    EXPECT_EQ(put({14}), "put_tile 14, put_tile 11");
+
+    // Any blind tile is like the next one.
+    play({"69 4", "59"});
+    server.keepSilent("Game.MakeMove", 1);
+    server.breakOff("Game.MakeMove");
+    EXPECT_EQ(put({13}), "put_tile 13, put_tile 90, put_tile 90");
+    step(4000);
+    EXPECT_EQ(sent(), "put_tile 13, put_tile 90");
+
+    // The next pass has begun meanwhile.
+    play({"69 5", "36"});
+    server.keepSilent("Game.MakeMove", 1);
+    EXPECT_EQ(put({11, 31, 32}), "put_tile 11, put_tile 31, put_tile 32");
+    play({"69 6", "60"});
+    step(9000);
+    EXPECT_EQ(sent(), "");
+}
+
 TEST_F(American, ThatTilesWerePassedForAPlayerIsToldUntilTheNextPass)
 {
     play({"35", "101:1 put_tile"});

@@ -237,10 +237,10 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
     Scheduler::nextFrame(this, [this] { displayMoveNow(); });
 }
 
-void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish)
+void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish, GameProxy::Sends sends)
 {
-    if (m_lostMove.requested ||
-        !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn, wish))
+    if (m_lostMove.requested || !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move,
+                                                      tileId, dealTurn, wish, sends))
         return;
     m_secondHandMoves = false;
     beginMove(move, tileId);

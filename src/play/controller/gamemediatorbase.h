@@ -138,7 +138,8 @@ protected:
     // The player's moves
 
     /// Does nothing while another move of the turn is out. Several that belong together share a wish.
-    void callMakeMove(const QString& move, int tileId = 0, const Wish& wish = {});
+    void callMakeMove(const QString& move, int tileId = 0, const Wish& wish = {},
+                      GameProxy::Sends sends = {});
     /// For his second hand; the queue goes on meanwhile.
     void callMakeMove_Clone(const QString& move, int tileId = 0);
     void callMakeMoveSide(const QString& side, const QString& move, int tileId = 0);

@@ -166,9 +166,16 @@ public:
     void GetTotalPoints(int roomId, int gameId);
     /// Asks for the messages of table and chat since the last ones. Does nothing while a poll is under way.
     void gam(int roomId, int gameId, int requestAttempt = 0);
+    /// What becomes of a move that isn't answered.
+    enum class Sends {
+        Repeatedly, ///< it goes again, unless the server could take it twice
+        Once,       ///< the server could take this one twice, too
+        Again       ///< it went once before; now it may be repeated
+    };
     /// Sends nothing, and says so, while another move of that turn is out. Several that belong together share
     /// a wish.
-    bool makeMove(int roomId, int gameId, const QString& move, int tile, int turn, const Wish& wish = {});
+    bool makeMove(int roomId, int gameId, const QString& move, int tile, int turn, const Wish& wish = {},
+                  Sends sends = {});
     /// The same for the second hand that a player has in the game for two.
     bool makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn);
     Wish wishToMove(int turn) { return m_wishes.make(moveIn(turn), m_moves); }
@@ -224,7 +231,7 @@ private:
     Responder heard(const QString& operation, CallOutcome outcome = {});
     static CallSite at(const char* answer, const char* fault);
     bool sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
-                  const Wish& wish);
+                  const Wish& wish, Sends sends = {});
     void onGam(const SResult& answer, int chatId, const Visit& visit);
     void onGamFailed(const CallFailure& failure, const Visit& visit);
     /// Without the state of his table he would sit there for ever.

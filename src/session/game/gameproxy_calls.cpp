@@ -360,9 +360,10 @@ void GameProxy::GetTotalPoints(int roomId, int gameId)
     });
 }
 
-bool GameProxy::makeMove(int roomId, int gameId, const QString& move, int tile, int turn, const Wish& wish)
+bool GameProxy::makeMove(int roomId, int gameId, const QString& move, int tile, int turn, const Wish& wish,
+                         Sends sends)
 {
-    return sendMove(false, roomId, gameId, move, tile, turn, wish ? wish : wishToMove(turn));
+    return sendMove(false, roomId, gameId, move, tile, turn, wish ? wish : wishToMove(turn), sends);
 }
 
 bool GameProxy::makeMove_clone(int roomId, int gameId, const QString& move, int tile, int turn)
@@ -372,7 +373,7 @@ bool GameProxy::makeMove_clone(int roomId, int gameId, const QString& move, int 
 }
 
 bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
-                         const Wish& wish)
+                         const Wish& wish, Sends sends)
 {
     if (!wish) return false;
     Log::info(Category, "makeMove(): clone={0}, move={1}, tile={2}, turn={3}", {isClone, move, tile, turn});
@@ -407,8 +408,10 @@ bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& mo
                                                        .visit = isClone ? visit() : m_moves,
                                                        .wish = wish});
         // What the server could take twice is repeated only by who knows the table.
-        const bool countsOnce = turn && MoveTypes::toldBy(move).isEmpty();
-        countsOnce ? sendRepeatedly(this, heard, send) : send(heardBy(this, heard), 0);
+        if (!turn || !MoveTypes::toldBy(move).isEmpty() || sends == Sends::Once)
+            return send(heardBy(this, heard), 0);
+        const int attempt = sends == Sends::Again ? 1 : 0;
+        sendRepeatedly(this, std::make_shared<CallOutcome>(heard), send, attempt);
     });
 }
 

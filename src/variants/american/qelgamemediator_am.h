@@ -65,8 +65,9 @@ private:
     int passedCount() const;
     /// So many tiles are to go in this pass.
     int passSize(const CharlestoneStep& step) const;
-    bool isPassed(const GameTile& tile) const;
+    qsizetype countInHand(int fullId) const;
     void putCharlestones();
+    void putUnanswered();
     void goOnChoosing();
     void onCharlestoneAnswer(const QVariantMap& answer);
     /// False for a key that the Charleston doesn't use.
@@ -93,6 +94,9 @@ private:
     QStringList m_untoldCounts;
     /// Those that the server has taken. It shows them only when all are there.
     QList<int> m_passed;
+    /// Those among them that had no answer. If such a tile was taken, the next one like it would be, too,
+    /// until the pass is complete: so they go again only after all others.
+    QList<int> m_unanswered;
 };
 
 }

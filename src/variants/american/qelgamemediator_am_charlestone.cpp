@@ -62,6 +62,7 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     GameMediator_AM::charlestoneStep(step);
     m_hasPut = false;
     m_passed.clear();
+    m_unanswered.clear();
     table().clearChoosedForCharlestoneFlag();
     // What was told of the players in the step before has stood long enough.
     hideHint();
@@ -132,7 +133,8 @@ void QelGameMediator_AM::selectForCharlestone(GameTile& tile)
 {
     if (tile.id() == Tiles::JOKER) return showBubble(Res::getValue("Error.577"), 3000);
     const auto* step = CharlestoneStep::ofState(currentCharlestone);
-    if (!step || step->isQuestion() || m_hasPut || isPassed(tile)) return;
+    if (!step || step->isQuestion() || m_hasPut) return;
+    if (m_passed.count(tile.fullId()) >= countInHand(tile.fullId())) return;
     const bool hasRoom = passedCount() + table().choosedForCharlestone_count() < passSize(*step);
     tile.setChoosedForCharlestone(!tile.choosedForCharlestone() && hasRoom);
     updateCharlestonControlPopupContent();
@@ -150,8 +152,20 @@ void QelGameMediator_AM::putCharlestones()
     m_hasPut = true;
     if (step->kind == CharlestoneStep::Kind::BlindPass) tiles << QList<int>(3, GTile::BLANK);
     // Some may have gone already, when the others were lost or refused.
-    for (const int fullId : tiles.mid(0, passSize(*step) - passedCount()))
-        callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish);
+    for (const int fullId : tiles.mid(0, passSize(*step) - passedCount())) {
+        const bool hasTwin = fullId == GTile::BLANK || countInHand(fullId) > 1;
+        callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish,
+                     hasTwin ? GameProxy::Sends::Once : GameProxy::Sends::Repeatedly);
+    }
+}
+
+void QelGameMediator_AM::putUnanswered()
+{
+    const Wish wish = gameProxy().wishToMove(dealTurn);
+    for (const int fullId : std::exchange(m_unanswered, {})) {
+        m_passed.removeOne(fullId);
+        callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish, GameProxy::Sends::Again);
+    }
 }
 
 bool QelGameMediator_AM::lastCountIsOpen() const
@@ -169,13 +183,12 @@ int QelGameMediator_AM::passedCount() const
     return std::max(table().southMeldedCount(), int(m_passed.size()));
 }
 
-bool QelGameMediator_AM::isPassed(const GameTile& tile) const
+qsizetype QelGameMediator_AM::countInHand(int fullId) const
 {
     const Player& me = *table().getPlayerBySide(myLocation);
     const TileRow all = me.concealedArray() + me.meldedArray();
-    return m_passed.count(tile.fullId()) >= std::count_if(all.begin(), all.end(), [&](const GameTile* other) {
-               return other->fullId() == tile.fullId();
-           });
+    return std::count_if(all.begin(), all.end(),
+                         [=](const GameTile* tile) { return tile->fullId() == fullId; });
 }
 
 void QelGameMediator_AM::makeMoveSuccess(const QString& move, int tile, int turn)
@@ -187,6 +200,10 @@ void QelGameMediator_AM::makeMoveSuccess(const QString& move, int tile, int turn
 
 void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
 {
+    if (charlestoneIsActive() && move == MoveTypes::GAME::PUT_TILE && turn && !error && !moveWasRepeated()) {
+        m_unanswered << tile;
+        return makeMoveSuccess(move, tile, turn);
+    }
     // He had the tile, and the time, when it first left.
     const bool isGone = error && (error->id() == TileRefused || error->id() == MoveCameTooLate);
     if (charlestoneIsActive() && moveWasRepeated() && isGone) return makeMoveSuccess(move, tile, turn);
@@ -198,7 +215,9 @@ void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn,
 /// during the last pass may have to pass more; its end says when it was enough.
 void QelGameMediator_AM::goOnChoosing()
 {
-    if (!charlestoneIsActive() || turn().isSending() || !(turn().isMine() || lastCountIsOpen())) return;
+    if (!charlestoneIsActive() || turn().isSending()) return;
+    if (!m_unanswered.isEmpty() && turn().hasMoved() && !turn().isOver()) return putUnanswered();
+    if (!turn().isMine() && !lastCountIsOpen()) return;
     m_hasPut = false;
     updateCharlestonControlPopupContent();
 }
