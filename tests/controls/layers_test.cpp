@@ -132,6 +132,9 @@ TEST_F(Layers, AtATableANoticeWaitsWhileAQuestionHasItsPlace)
     app.navigator()->activeView()->setProperty("noticePlace", QRectF(200, 0, 600, 40));
     const BubbleTip* notice = BubbleTip::show("The deal begins", 2000);
     ASSERT_TRUE(window.waitFor("toastText"));
+    ZAlert* alert = ZAlert::show("He may never close it");
+    EXPECT_TRUE(notice->isVisible());
+    alert->remove();
     const auto question = panel("question");
     question->open(&app, true);
     question->setKind(PopupKind::StepsAside);

@@ -145,8 +145,11 @@ void BubbleTip::stack()
     const QRectF alone = MApplication::instance()->noticePlace();
     const auto passing = std::ranges::find_if_not(s_shown, &BubbleTip::isStanding);
     const BubbleTip* first = passing == s_shown.end() ? s_shown.value(0) : *passing;
-    const auto takesPlace = [](const PopupView* popup) { return popup->isAside() && !popup->isHeldBack(); };
-    if (std::ranges::any_of(MApplication::openPopups(), takesPlace)) first = nullptr;
+    // An alert may stand there for the whole game: no warning waits for that.
+    const auto takesPlace = [](const PopupView* popup) {
+        return popup->isOpen() && popup->isAside() && !popup->isHeldBack();
+    };
+    if (std::ranges::any_of(MApplication::instance()->popupLayer()->all(), takesPlace)) first = nullptr;
     double below = 0;
     for (BubbleTip* tip : QList(s_shown)) {
         const bool hasPlace = alone.isEmpty() || tip == first;
