@@ -126,28 +126,33 @@ TEST_F(Layers, AHelpThatComesByItselfLiesBelowAnOpenQuestion)
     }
 }
 
-TEST_F(Layers, AtATableANoticeWaitsWhileAQuestionHasItsPlace)
+TEST_F(Layers, AtATableANoticeStandsBelowWhatStandsAside)
 {
     enter(true);
     app.navigator()->activeView()->setProperty("noticePlace", QRectF(200, 0, 600, 40));
-    const BubbleTip* notice = BubbleTip::show("The deal begins", 2000);
+    const BubbleTip* notice = BubbleTip::show("The deal begins", 20000);
     ASSERT_TRUE(window.waitFor("toastText"));
+    const auto top = [&] {
+        window.wait(700);
+        EXPECT_TRUE(notice->isVisible());
+        return notice->y();
+    };
+    EXPECT_EQ(top(), 0);
     ZAlert* alert = ZAlert::show("He may never close it");
-    EXPECT_TRUE(notice->isVisible());
+    EXPECT_GT(top(), alert->height());
     alert->remove();
     const auto question = panel("question");
     question->open(&app, true);
     question->setKind(PopupKind::StepsAside);
-    EXPECT_FALSE(notice->isVisible());
-    window.wait(3000);
+    EXPECT_GT(top(), question->height());
     Ground::awaitsHim = true;
     MApplication::screenChanged();
-    EXPECT_TRUE(notice->isVisible()) << "the question is out of sight";
+    EXPECT_EQ(top(), 0) << "the question is out of sight";
+    question->bringBack();
+    EXPECT_GT(top(), question->height());
     Ground::awaitsHim = false;
-    MApplication::screenChanged();
-    EXPECT_FALSE(notice->isVisible());
     question->close();
-    EXPECT_TRUE(notice->isVisible());
+    EXPECT_EQ(top(), 0);
 }
 
 TEST_F(Layers, TwoQuickBackKeysAreOne)

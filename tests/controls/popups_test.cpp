@@ -129,8 +129,10 @@ TEST_F(PopupTest, ToastsStackUnderTheNewestAndSlideUp)
     EXPECT_EQ(tips[1]->y(), 52);
     EXPECT_EQ(tips[0]->y(), 103);
     EXPECT_EQ(tips[0]->x(), 800);
+    EXPECT_TRUE(tips[0]->takesTap({}));
 
     tips[1]->tapped();
+    EXPECT_FALSE(tips[0]->takesTap({})) << "it slides under the finger";
     Scheduler::advance(600);
     EXPECT_EQ(tips[0]->y(), 52);
     // -1 stands for six seconds.

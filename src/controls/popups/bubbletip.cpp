@@ -145,20 +145,20 @@ void BubbleTip::stack()
     const QRectF alone = MApplication::instance()->noticePlace();
     const auto passing = std::ranges::find_if_not(s_shown, &BubbleTip::isStanding);
     const BubbleTip* first = passing == s_shown.end() ? s_shown.value(0) : *passing;
-    // An alert may stand there for the whole game: no warning waits for that.
-    const auto takesPlace = [](const PopupView* popup) {
-        return popup->isOpen() && popup->isAside() && !popup->isHeldBack();
-    };
-    if (std::ranges::any_of(MApplication::instance()->popupLayer()->all(), takesPlace)) first = nullptr;
     double below = 0;
+    // What stands aside may stay there for the whole game, and no warning waits for that.
+    for (const PopupView* popup : MApplication::openPopups())
+        if (const double reach = popup->asideReach()) below = std::max(below, reach + Gap);
     for (BubbleTip* tip : QList(s_shown)) {
         const bool hasPlace = alone.isEmpty() || tip == first;
         // After its wait it has its whole time.
         if (hasPlace != tip->isVisible()) hasPlace ? tip->fadeLater() : tip->waitForPlace();
         tip->setVisible(hasPlace);
         tip->setProperty("room", alone.width());
-        const QPointF at = tip->corner();
-        Tween::to(tip, 0.5, {{"x", at.x()}, {"y", at.y() + below}}, {.ease = QEasingCurve::OutCubic});
+        const QPointF at = tip->corner() + QPointF(0, below);
+        // It slides under a finger that may have meant what was there.
+        if (at.y() != tip->y()) tip->arrive();
+        Tween::to(tip, 0.5, {{"x", at.x()}, {"y", at.y()}}, {.ease = QEasingCurve::OutCubic});
         if (alone.isEmpty()) below += tip->height() + Gap;
     }
 }

@@ -7,7 +7,7 @@ namespace mj {
 
 /// A toast: a short message at the right, below the screen's head, beside its buttons and beneath any
 /// question. New ones push the older ones down, or hide them where the screen has room for one alone: there
-/// one that stands until it is tapped comes last, and all wait while a question stands aside.
+/// one that stands until it is tapped comes last. What stands aside at a table keeps its place above them.
 class BubbleTip : public mj::PopupView
 {
     Q_OBJECT

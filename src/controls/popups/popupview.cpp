@@ -72,6 +72,13 @@ QRectF PopupView::asidePlace() const
     return place.width() < leastWidth * Ui::instance().dp() ? QRectF() : place;
 }
 
+double PopupView::asideReach() const
+{
+    constexpr double stepHeight = 24;
+    if (!isAside() || !m_centered || m_kind == PopupKind::Passes || isHeldBack()) return 0;
+    return m_height + m_step * stepHeight * Ui::instance().dp();
+}
+
 void PopupView::setKind(PopupKind kind)
 {
     m_kind = kind;
@@ -81,7 +88,7 @@ void PopupView::setKind(PopupKind kind)
 
 void PopupView::tellNotices() const
 {
-    if (isAside()) MApplication::screenChanged();
+    if (isAside()) Scheduler::nextFrame(MApplication::instance(), &MApplication::screenChanged);
 }
 
 bool PopupView::isHeldBack() const
@@ -92,7 +99,7 @@ bool PopupView::isHeldBack() const
 void PopupView::bringBack()
 {
     m_isAskedFor = true;
-    followScreen();
+    MApplication::screenChanged();
 }
 
 void PopupView::followScreen()
@@ -147,6 +154,7 @@ void PopupView::resized(double width, double height)
     m_height = height;
     Q_EMIT sizeChanged();
     sizeReported();
+    tellNotices();
 }
 
 }

@@ -94,6 +94,8 @@ public:
     void setKind(PopupKind kind);
     bool isAside() const { return m_modal && !isModal(); }
     QRectF asidePlace() const;
+    /// How far down it reaches there while it is in sight, so that notices stand below it.
+    double asideReach() const;
     bool isHeldBack() const;
     /// He has asked for what steps aside: in this move he sees it all the same.
     void bringBack();
@@ -138,7 +140,7 @@ protected:
 private:
     friend class PopupLayer;
     static int freeStep();
-    /// What stands aside has the place of the notices.
+    /// They stand below what stands aside.
     void tellNotices() const;
 
     QPointer<View> m_owner;
