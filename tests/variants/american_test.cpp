@@ -413,6 +413,22 @@ TEST_F(American, WhatCouldBeTakenTwiceIsSentAgainOnlyWhenTheTableTellsNothingOfI
     }
 }
 
+TEST_F(American, ADiscardedJokerIsKnownInTheNewsWhateverItStoodFor)
+{
+    skipTheCharleston();
+    play({"101:42 454"});
+    view.bubbles.clear();
+    server.breakOff("Game.MakeMove");
+    answer("Game.MakeMove", FakeServer::error(521));
+    tap(454);
+    view.raise(GameViewAction::ACT_MENU_SELECTED, "discardJoker");
+    step();
+    play({"101:43 454", "101:8 81"});
+    EXPECT_EQ(sent(), "put_tile 454, put_tile 454");
+    EXPECT_TRUE(view.story().starts_with("claim")) << view.story();
+    EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
 TEST_F(American, ARefusedJokerGivesNoSecondDiscard)
 {
     skipTheCharleston();

@@ -11,6 +11,8 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/tiles.h"
+#include "table/tiles/tile.h"
 
 namespace mj {
 
@@ -306,6 +308,13 @@ void GameMediatorBase::settleLostMove()
     m_secondHandMoves ? callMakeMove_Clone(asked.move, asked.tile) : callMakeMove(asked.move, asked.tile);
 }
 
+/// The kind of a tile in the slot. A joker that stands for another tile is a joker again there.
+static int thrown(int fullId)
+{
+    const TileData tile(fullId);
+    return tile.state() == GTile::STATES::DEFINED_JOKER ? Tiles::JOKER : tile.id();
+}
+
 bool GameMediatorBase::endsClaims(int messageType)
 {
     using namespace MoveTypes::ID;
@@ -325,7 +334,7 @@ bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
     if (std::abs(message.userId()) != myUserID) return false;
     // A server whose patience has ended throws a tile of its own choice.
     if (type == ID::FROM_CONCEALED_TO_SLOT && m_makingMoveType == GAME::PUT_TILE)
-        return MessageText::integer(message.message()) % 100 == m_makingMoveTile % 100;
+        return thrown(MessageText::integer(message.message())) == thrown(m_makingMoveTile);
     return QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE}.contains(type);
 }
 
