@@ -518,7 +518,8 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     enterLobby();
     QList<Table> mine{table(1, "Garden", 4, HK, PLAYING)};
     server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
-    const QString told = "|You didn’t move for a while, so a computer has taken your seat in “Garden”.";
+    const QString told = "|You didn’t move for a while, or left on another device, so a computer has taken "
+                         "your seat in “Garden”.";
     const auto lose = [&] {
         Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS,
                          {.lostSeat = std::make_shared<OnlineGameModel>(table(1, "Garden", 4))});

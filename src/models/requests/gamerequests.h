@@ -14,7 +14,7 @@ struct GameInProgressRequest {
     int gameTypeId = 0;
     /// Filled in by the first step.
     std::shared_ptr<OnlineGameModel> gameToReturn = {};
-    /// The table at which he didn't move for too long: he is told, whether there is a way back or not.
+    /// The table at which a computer has his seat: he is told, whether there is a way back or not.
     std::shared_ptr<OnlineGameModel> lostSeat = {};
 };
 
