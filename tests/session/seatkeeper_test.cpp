@@ -468,6 +468,8 @@ TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
         bool isTold;
     } cases[] = {
         {"a computer plays on", States::Game::PLAYING, [] {}, true},
+        {"two answers are lost", States::Game::PLAYING, [this] { server.breakOff("Game.GetSettings", 2); },
+         true},
         {"the game has ended", States::Game::COMPLETED, [] {}, false},
         {"he has left it himself", States::Game::PLAYING, leaves, false},
         {"he has left, but got no answer", States::Game::PLAYING, leavesUnanswered, false},
@@ -487,8 +489,8 @@ TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
         sits({});
         for (const bool isFirst : {true, false}) {
             game->getMyGames();
-            step();
-            step();
+            for (int answers = 0; answers < 4; ++answers)
+                step();
             EXPECT_EQ(checks.take(), c.isTold && isFirst ? "CHECK_GAME_IN_PROGRESS" : "");
         }
     }

@@ -97,8 +97,11 @@ void SeatKeeper::tellIfPlayedOn(int roomId, int gameId, const QString& name)
     const auto failed = [](const CallFailure& failure) {
         Log::warn(keeperCategory, "tellIfPlayedOn(): {0} {1}", {failure.id, failure.message});
     };
-    GameService(heardBy(this, {.valid = valid, .failed = failed}))
-        .getSettings(m_game.userProxy().sessionKey(), roomId, gameId);
+    // Nobody asks a second time: the table has gone from the list.
+    sendRepeatedly(this, {.valid = valid, .failed = failed}, [=, this](const Responder& heard, int attempt) {
+        GameService(heard, std::make_shared<SendLVO>(attempt))
+            .getSettings(m_game.userProxy().sessionKey(), roomId, gameId);
+    });
 }
 
 std::shared_ptr<OnlineGameModel> SeatKeeper::forgottenSeat() const
