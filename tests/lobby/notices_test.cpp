@@ -321,6 +321,29 @@ TEST_F(AtNotices, ASeatIsOfferedOnceAndNotAfterItWasRefused)
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
 }
 
+TEST_F(AtNotices, ASeatThatAComputerHasTakenIsOfferedNoMore)
+{
+    const auto round = [](int tourId) {
+        const auto seat = std::make_shared<SendLVO>();
+        seat->tourId = tourId;
+        seat->gameId = 10 * tourId;
+        return QVariant::fromValue(seat);
+    };
+    const auto lose = [this](int gameId) {
+        Notifier::notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS,
+                         {.lostSeat = std::make_shared<OnlineGameModel>(table(gameId))});
+        return heard.take();
+    };
+    Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, round(5)));
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                     {.med = TourNewRoundMediator::NAME, .params = round(6)});
+    step();
+    EXPECT_EQ(lose(50), "");
+    EXPECT_TRUE(shown<TourNewRoundConfirmation>()->text().contains("Cup 6"));
+    EXPECT_EQ(lose(70), "") << "that is another game";
+    EXPECT_EQ(lose(60), "REMOVE_POPUP");
+}
+
 TEST_F(AtNotices, WhoIsRefusedIsCalledAgainWhileHisGameRunsWhereverHeIs)
 {
     Notifier::facade().addMediator(std::make_shared<Closer>());

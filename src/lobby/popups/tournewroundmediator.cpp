@@ -1,5 +1,6 @@
 #include "lobby/popups/tournewroundmediator.h"
 
+#include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "session/game/gameproxy.h"
@@ -50,8 +51,11 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     });
     on(COMMAND::GAMES::ENTER_GAME, [this] {
         const auto table = need<GameProxy>()->_joinedGame;
-        m_rounds.removeIf([&](const auto& round) { return table && round->gameId == table->gameID(); });
-        offerNext();
+        withdraw(table ? table->gameID() : 0);
+    });
+    // That game goes on without him.
+    on(COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, [this](const GameInProgressRequest& check) {
+        if (check.lostSeat && isFor(check.lostSeat->gameID())) withdraw(check.lostSeat->gameID());
     });
     on(COMMAND::GAMES::ENTER_GAME_JOINED, &TourNewRoundMediator::showNames);
     on(COMMAND::GAMES::EXIT_GAME, &TourNewRoundMediator::showNames);
@@ -75,6 +79,12 @@ void TourNewRoundMediator::add(const SendLVOPtr& round)
     same == m_rounds.end() ? m_rounds.append(round) : void(*same = round);
     showNames();
     need<TournamentProxy>()->askForName(round->roomId, round->tourId);
+}
+
+void TourNewRoundMediator::withdraw(int gameId)
+{
+    m_rounds.removeIf([=](const auto& round) { return round->gameId == gameId; });
+    offerNext();
 }
 
 /// He may take long for his move: until then a notice leads to the offer.

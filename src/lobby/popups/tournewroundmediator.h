@@ -28,6 +28,8 @@ protected:
 private:
     /// A later round of a tournament takes the place of its last one; another tournament's waits.
     void add(const SendLVOPtr& round);
+    /// He has that seat, or has lost it.
+    void withdraw(int gameId);
     void follow();
     void offerNext();
     void showNames();
