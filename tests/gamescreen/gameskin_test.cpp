@@ -290,6 +290,34 @@ TEST_F(GameSkin, AThumbThatRestsOnTheGlassLeavesTheOtherFingersTheirTaps)
     fingers().release(0, dragged);
 }
 
+TEST_F(GameSkin, AFingerMaySlipAMillimetreWhileItTapsAList)
+{
+    for (const char* screen : {"phone", "tablet", "2400x1080@420", "3120x1440@560"}) {
+        SCOPED_TRACE(screen);
+        device.setScreen(screen);
+        window.emplace(app);
+        const QQuickItem* list =
+            window->add("import QtQuick\nListView { id: list; property int taps; width: 600; "
+                        "height: 600; model: 50; delegate: MouseArea { width: 600; "
+                        "height: 200; onClicked: ++list.taps } }");
+        window->wait(50);
+        const auto slip = [&](double mm) {
+            const QPoint from(300, 310);
+            const int way = qRound(mm * device.dpi() / 25.4);
+            fingers().press(0, from);
+            for (int i = 1; i <= way; ++i)
+                fingers().move(0, from - QPoint(0, i));
+            fingers().release(0, from - QPoint(0, way));
+            window->wait(50);
+        };
+        slip(1);
+        EXPECT_EQ(list->property("taps").toInt(), 1);
+        slip(4);
+        EXPECT_EQ(list->property("taps").toInt(), 1);
+        EXPECT_GT(list->property("contentY").toDouble(), 0);
+    }
+}
+
 TEST_F(GameSkin, AKeyBelongsToWhatTheEyeSaw)
 {
     const auto press = [this](bool isHeld = false) {

@@ -3,8 +3,9 @@
 #include "controls/frame/mapplication.h"
 #include "controls/frame/ui.h"
 
-#include <QCoreApplication>
+#include <QGuiApplication>
 #include <QQuickWindow>
+#include <QStyleHints>
 
 namespace mj {
 
@@ -14,6 +15,9 @@ namespace {
 constexpr double RepeatMs = 500;
 /// Who still taps at what has been there for so long means it.
 constexpr double InsistMs = 1500;
+/// A finger slips so far and still taps. Left to itself, Qt takes ten pixels for a drag on every screen,
+/// which are half a millimetre on a sharp one.
+constexpr double SlipDp = 8;
 
 bool isOnePlace(const QPointF& one, const QPointF& other)
 {
@@ -77,7 +81,9 @@ bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
 void TapGate::itemChange(ItemChange change, const ItemChangeData& value)
 {
     QQuickItem::itemChange(change, value);
-    if (change == ItemSceneChange && value.window) value.window->installEventFilter(this);
+    if (change != ItemSceneChange || !value.window) return;
+    value.window->installEventFilter(this);
+    QGuiApplication::styleHints()->setStartDragDistance(qRound(SlipDp * Ui::instance().dp()));
 }
 
 bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
