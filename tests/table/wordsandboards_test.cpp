@@ -176,6 +176,24 @@ TEST_F(WordsAndBoardsTest, TheBoardsOfAHandTakeTheSizeOfTheirPicturesAndGoToItsS
     }
 }
 
+TEST_F(WordsAndBoardsTest, TheValueOfAnOpenedHandHangsClearOfItsFlowers)
+{
+    table.from_wall_to_melded("s", 61, -1, false, true);
+    for (const GameTile* tile : table.getPlayerBySide("s")->concealedArray())
+        table.showTileConcealed("s", tile->fullId());
+    results.updateHandValue(plain(192, 196));
+    for (const QSize& screen : {QSize(1136, 640), QSize(2048, 1536)}) {
+        table.setSizeAndPosition(0, 0, screen.width(), screen.height());
+        Scheduler::advance(3000);
+        const TilePosition& at = table.getPlayerBySide("s")->flowersArray().first()->tile3D.position();
+        const Point3D top = Rotation::of(at.xRotation, at.yRotation, at.zRotation) *
+                            Point3D{0, Tile3D::HEIGHT / 2, -Tile3D::DEPTH / 2} * at.scale;
+        EXPECT_GT(table.project(table.container.position + Point3D{at.x, at.y, at.z} + top).y(),
+                  table.areaOf(&results.handValue).bottom())
+            << screen.width();
+    }
+}
+
 TEST_F(WordsAndBoardsTest, TheNearestBoardTakesTheTap)
 {
     results.showPlayerBox("w");

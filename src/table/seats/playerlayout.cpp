@@ -132,7 +132,7 @@ void PlayerLayout::updateConcealedTile(GameTile* tile)
 {
     if (!tile->isDragging()) mnt(tile, concealedMove(tile));
     // They make room for a hand that is laid open.
-    if (wallIsOpen()) updateTilesFlowers();
+    if (wallIsOpen() || liesOpen(tile)) updateTilesFlowers();
 }
 
 double PlayerLayout::meldsStart() const
@@ -209,23 +209,24 @@ void PlayerLayout::updateTilesMelded()
 void PlayerLayout::updateTilesFlowers()
 {
     TilePosRot pose = poses().flwr.regular;
-    const double openWallEdge = -WallSizes::startV - 1.5 * WallSizes::TH;
+    const bool handIsOpen = firstTile(m_concealed, liesOpen);
     double z = startZflowers, y = 0;
     double fit = 1;
-    if (isViewed()) {
-        // The own hand would hide flat ones: they stand high, with their backs to the wall, and look over it.
-        pose = wallIsOpen() ? poses().flwr.upright : poses().flwr.standing;
-        z = wallIsOpen() ? openWallEdge : -WallEdge;
-        y = wallIsOpen() ? 0 : FlowersLift;
-    } else if (wallIsOpen()) {
-        // The opened wall takes their place. They stand before a closed hand and behind one that lies open.
-        pose = poses().flwr.inward;
-        z = openWallEdge;
-        if (firstTile(m_concealed, liesOpen)) {
+    if (wallIsOpen()) {
+        // The opened wall takes their place. They stand before a closed hand and behind one that lies open,
+        // the own ones always before it.
+        pose = isViewed() ? poses().flwr.upright : poses().flwr.inward;
+        z = -WallSizes::startV - 1.5 * WallSizes::TH;
+        if (handIsOpen && !isViewed()) {
             z = startZ - TH;
             fit = std::min(1.0, (z + RimEdge) / FD);
             pose.pos = {pose.pos.x * fit, pose.pos.y * fit, pose.pos.z * fit};
         }
+    } else if (isViewed() && !handIsOpen) {
+        // The own hand would hide flat ones: they stand high, with their backs to the wall, and look over it.
+        pose = poses().flwr.standing;
+        z = -WallEdge;
+        y = FlowersLift;
     }
     for (int i = 0; i < flowerCount(); ++i)
         mnt(m_flowers[i], placed({startXflowers + i * (FW + FS), y, z}, pose, SCALE_FLOWER * fit));
