@@ -94,7 +94,7 @@ TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)
     EXPECT_TRUE(space.getPlayerBySide("s")->getTilePreparedToThrow());
     step();
     EXPECT_FALSE(space.getPlayerBySide("s")->getTilePreparedToThrow());
-    EXPECT_EQ(view.bubbles.last(), "You can’t discard this tile now.");
+    EXPECT_EQ(view.bubbles.last(), "You can’t do that with this tile now.");
     EXPECT_EQ(offered(), "kong mahjong") << "nothing has been answered";
     tap(11);
     EXPECT_EQ(sent(), "put_tile 219, put_tile 11");
@@ -154,7 +154,7 @@ TEST_F(Moves, ADiscardWhoseAnswerWasLostIsRefusedOnlyWhenTheNewsDontShowIt)
     } cases[] = {{518, {"101:8 219"}, "claim", ""},
                  {521, {"101:8 219"}, "claim", ""},
                  {0, {"101:8 219"}, "claim", ""},
-                 {518, {}, "move s mine", "You can’t discard this tile now."},
+                 {518, {}, "move s mine", "You can’t do that with this tile now."},
                  {0, {}, "move s mine", "Your move could not be made. Please try again."},
                  // His time was over.
                  {521, {"101:8 11"}, "claim", "Too late: the game has already moved on."}};
