@@ -233,6 +233,26 @@ TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)
     }
 }
 
+TEST_F(American, APassThatTheNewsTellOfHoldsNobodyUpAndIsNotRepeated)
+{
+    play({"101:14 11", "69 2", "35"});
+    view.bubbles.clear();
+    server.keepSilent("Game.MakeMove", 2);
+    // A tile whose twin is to stay waits for the others.
+    server.breakOff("Game.MakeMove");
+    for (const int tile : {12, 13, 11})
+        tap(tile);
+    answerPopup("put");
+    step();
+    EXPECT_EQ(sent(), "put_tile 12, put_tile 13, put_tile 11");
+    play({"101:5 12^13^11", "101:4 12", "101:4 13", "101:4 11", "101:6 31^32^33"});
+    play({"69 3", "58"});
+    EXPECT_TRUE(view.story().starts_with("pass s mine")) << view.story();
+    step(50000);
+    EXPECT_EQ(sent(), "");
+    EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
 TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
 {
     play({"101:63 2", "102:63 0", "103:63 0", "38"});

@@ -198,12 +198,12 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
                 m_queue.append({message});
             }
         if (!recallTurn(messages)) return askForNews();
-        if (m_moveIsTold && makingMove() && !m_lostMove.requested && !m_secondHandMoves &&
-            !charlestoneIsActive()) {
-            // The game goes on, however late the answer comes.
+        if (m_moveIsTold && makingMove() && !m_lostMove.requested && !m_secondHandMoves) {
+            // The game goes on, however late the answer comes. Of a pass several may be out.
             gameProxy().settleMoves();
             m_lostSends = 0;
-            makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn);
+            while (makingMove())
+                makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn);
         }
         m_queue.start();
         // Old news say nothing against the move, but they can tell of it.
@@ -335,7 +335,10 @@ bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
     // A server whose patience has ended throws a tile of its own choice.
     if (type == ID::FROM_CONCEALED_TO_SLOT && m_makingMoveType == GAME::PUT_TILE)
         return thrown(MessageText::integer(message.message())) == thrown(m_makingMoveTile);
-    return QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE}.contains(type);
+    // The tiles of a pass go round when all have put theirs.
+    return QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE,
+                 ID::FROM_MELDED_TO_USER_CHARLESTONE}
+        .contains(type);
 }
 
 void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)

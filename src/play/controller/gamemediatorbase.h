@@ -151,6 +151,8 @@ protected:
     const QString& makingMoveType() const { return m_makingMoveType; }
     /// The failed move had left more than once: an earlier send may have been heard.
     bool moveWasRepeated() const { return m_moveWasRepeated; }
+    /// The table has told that the server took his last move: of a pass, all its tiles.
+    bool moveIsTold() const { return m_moveIsTold; }
     /// His last move is a claim.
     bool isClaiming() const { return m_isClaiming; }
     /// The message by which all know who has got the tile; 0 before that.

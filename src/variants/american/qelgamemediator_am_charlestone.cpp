@@ -216,7 +216,8 @@ void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn,
 void QelGameMediator_AM::goOnChoosing()
 {
     if (!charlestoneIsActive() || turn().isSending()) return;
-    if (!m_unanswered.isEmpty() && turn().hasMoved() && !turn().isOver()) return putUnanswered();
+    if (!m_unanswered.isEmpty() && turn().hasMoved() && !turn().isOver() && !moveIsTold())
+        return putUnanswered();
     if (!turn().isMine() && !lastCountIsOpen()) return;
     m_hasPut = false;
     updateCharlestonControlPopupContent();
