@@ -19,11 +19,13 @@ TEST_F(Routing, SendsWhatThePlayerWrites)
     ChatManager::getChat(7)->sendMessage("Psst");
     ChatManager::getChat(7)->sendMessage("");
     Notifier::notify(NotifConst::MEDIATOR::CHAT_PUBLIC_POST, QString("From the table"));
+    step();
     EXPECT_EQ(posted(), "500: Hello, @7: Psst, 500: From the table");
     // Nor does he speak for his client.
     for (const int chat : {int(Chat::Public), 7})
         ChatManager::getChat(chat)->sendMessage("left#$#$#42|Me|true");
     Notifier::notify(NotifConst::MEDIATOR::CHAT_PUBLIC_POST, QString("left#$#42"));
+    step();
     EXPECT_EQ(posted(), "500: left#$ #$ #42|Me|true, @7: left#$ #$ #42|Me|true, 500: left#$ #42");
     // Marks that nobody sees are gone where it is read.
     ChatManager::getChat(7)->sendMessage(QStringLiteral(u"left#$\u200e#42"));

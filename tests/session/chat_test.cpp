@@ -171,6 +171,51 @@ TEST_F(Chat, ALostAnswerIsNoRefusal)
     EXPECT_EQ(failed.last(), "refused") << "this room can't tell whether the last one has heard it";
 }
 
+TEST_F(Chat, WhatIsSaidInOnePlaceKeepsItsOrder)
+{
+    inChat(500, 10);
+    chat->setShownChatID(500);
+    const auto sent = [this] {
+        QStringList texts;
+        for (const auto& call : server.calls())
+            if (call.name.startsWith("Chat.Post")) texts << call.arguments.last().toString();
+        server.forgetCalls();
+        return texts.join(' ');
+    };
+    const auto say = [this](const QString& text) { chat->say(text, [] {}); };
+    const auto tell = [this](int userId, const QString& text) { chat->sayTo(userId, text, [] {}); };
+    server.setLatency(3000);
+    say("one");
+    say("two");
+    say("three");
+    tell(7, "psst");
+    tell(7, "hey");
+    tell(8, "hello");
+    EXPECT_EQ(sent(), "one psst hello");
+    server.breakOff("Chat.PostMessage");
+    step(3000);
+    EXPECT_EQ(sent(), "two hey");
+    step(3000);
+    EXPECT_EQ(sent(), "three");
+    step(3000);
+
+    server.keepSilent("Chat.PostMessage", 1);
+    say("four");
+    say("five");
+    step(9000);
+    EXPECT_EQ(sent(), "four");
+    step(1000);
+    EXPECT_EQ(sent(), "five") << "a text that hangs doesn't hold the next ones up for long";
+
+    say("six");
+    chat->setShownChatID(1);
+    EXPECT_EQ(sent(), "six") << "he may leave at once";
+    tell(7, "good");
+    tell(7, "night");
+    chat->onDropped();
+    EXPECT_EQ(sent(), "good night");
+}
+
 TEST_F(Chat, ATextThatNeverLeftIsUnsentWhateverRoomFollows)
 {
     inChat(500, 10);

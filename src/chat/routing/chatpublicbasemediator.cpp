@@ -72,7 +72,7 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
     if (event.chat->id() == Chat::Public)
         need<ChatProxy>()->say(words, giveBack);
     else
-        need<ChatProxy>()->postPrivateMessage(event.chat->id(), words, giveBack);
+        need<ChatProxy>()->sayTo(event.chat->id(), words, giveBack);
 }
 
 void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message)

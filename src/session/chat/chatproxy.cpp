@@ -23,7 +23,7 @@ namespace GAM = NotifConst::GAM;
 const QString Category = "ChatProxy";
 constexpr int SystemUser = 1;
 constexpr int LobbyRoom = 1;
-/// A change of the room takes two seconds when all goes well.
+/// A change of the room takes two seconds when all goes well, and a text much less.
 constexpr int PatienceMs = 10000;
 
 CallSite at(const char* operation, const char* answer, const char* fault)
@@ -48,18 +48,55 @@ void ChatProxy::setShownChatID(int chatId)
     if (std::exchange(m_shownChatID, chatId) != chatId) endWait();
 }
 
+void ChatProxy::onDropped()
+{
+    endWait();
+}
+
 void ChatProxy::say(const QString& text, const std::function<void()>& onFailed)
 {
-    if (m_shownChatID == m_joinedChatID) return postMessage(text, onFailed);
+    sendInTurn({m_shownChatID, 0, text, onFailed});
+}
+
+void ChatProxy::sayTo(int userId, const QString& text, const std::function<void()>& onFailed)
+{
+    sendInTurn({0, userId, text, onFailed});
+}
+
+void ChatProxy::sendInTurn(const Said& said)
+{
     if (m_waiting.isEmpty()) Scheduler::after(this, PatienceMs, [this] { endWait(); });
-    m_waiting.append({m_shownChatID, text, onFailed});
+    m_waiting.append(said);
+    sendNext();
+}
+
+void ChatProxy::sendNext()
+{
+    for (const Said& said : std::exchange(m_waiting, {})) {
+        const bool isBehind = std::any_of(m_posts.begin(), m_posts.end(), [&](const auto& post) {
+            return !post->pollsLeft && post->chatId == said.chatId && post->userId == said.userId;
+        });
+        isBehind || !isHeard(said) ? m_waiting.append(said) : send(said);
+    }
+    if (m_waiting.isEmpty()) Scheduler::cancelAll(this);
 }
 
 void ChatProxy::endWait()
 {
     Scheduler::cancelAll(this);
     for (const Said& said : std::exchange(m_waiting, {}))
-        said.chatId == m_joinedChatID ? postMessage(said.text, said.onFailed) : said.onFailed();
+        isHeard(said) ? send(said) : said.onFailed();
+}
+
+bool ChatProxy::isHeard(const Said& said) const
+{
+    return said.userId || said.chatId == m_joinedChatID;
+}
+
+void ChatProxy::send(const Said& said)
+{
+    said.userId ? postPrivateMessage(said.userId, said.text, said.onFailed)
+                : postMessage(said.text, said.onFailed);
 }
 
 void ChatProxy::join(int chatId)
@@ -74,7 +111,7 @@ void ChatProxy::join(int chatId)
         _lastPeekID = answer.result().toInt();
         Log::info(Category, "onJoinResultHandler(): chatId={0}, lastPeek={1}", {chatId, _lastPeekID});
         notify(CHAT::JOIN_CHAT_SUCCESS, {.chatId = chatId});
-        if (m_joinedChatID == m_shownChatID) endWait();
+        sendNext();
     };
     guarded(Category, "join()", [&] {
         sendRepeatedly(this, {at("join", "onJoinChatResultHandler", "onJoinFaultHandler"), valid},
@@ -191,11 +228,13 @@ void ChatProxy::postMessage(const QString& text, const std::function<void()>& on
     const auto valid = [=, this](const SResult&) {
         m_posts.removeOne(post);
         notify(CHAT::POST_MESSAGE_SUCCESS);
+        sendNext();
     };
     const auto failed = [=, this](const CallFailure& failure) {
         fail(post, failure);
         notify(CHAT::POST_MESSAGE_FAILED);
         if (failure.kind == CallFailure::Fault) failure.report();
+        sendNext();
     };
     reporting(NAME.str() + ".postMessage", [&] {
         ChatService(
@@ -210,17 +249,20 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     m_privateChatUserId = userId;
     Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
     const auto tell = [this](const Topic<int>& topic) { notify(topic, m_privateChatUserId); };
-    const auto post = m_posts.emplaceBack(std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed}));
+    const auto post =
+        m_posts.emplaceBack(std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, 0, userId}));
     const auto valid = [=, this](const SResult&) {
         m_posts.removeOne(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);
         m_privateChatUserId = 0;
+        sendNext();
     };
     const auto failed = [=, this](const CallFailure& failure) {
         fail(post, failure);
         tell(CHAT::POST_MESSAGE_PRIVATE_FAILED);
         failure.report();
         m_privateChatUserId = 0;
+        sendNext();
     };
     ChatService(heardBy(this, {at("postPrivateMessage", "onPostMessagePrivateResultHandler",
                                   "onPostMessagePrivateFaultHandler"),

@@ -20,6 +20,7 @@ public:
     static constexpr Name NAME{u"net.kelstrom.game.mahjong.model.proxy.ChatProxy"};
 
     explicit ChatProxy(const QString& name = NAME);
+    void onDropped() override;
 
     /// The last public message received in the joined room.
     int _lastPeekID = 0;
@@ -37,9 +38,12 @@ public:
     void join(int chatId);
     /// Does nothing without a room and while a chat poll is under way.
     void requestChatMessages();
-    /// What the player says in the room that he sees. It waits until that room is joined, but not for long,
-    /// and comes back when he has left.
+    /// What the player says in the room that he sees. It waits until that room is joined, and until what he
+    /// said there before is answered, as it would overtake that on a bad line; but not for long. It comes
+    /// back when he has left.
     void say(const QString& text, const std::function<void()>& onFailed);
+    /// The same to one person.
+    void sayTo(int userId, const QString& text, const std::function<void()>& onFailed);
     /// To the joined room. The notifications of a failure don't say which text it was, and the player hears
     /// of none: what he has written himself has an `onFailed`. That runs when the server refuses the text,
     /// when there is no line to send it, or when its answer is lost and the next polls of that room don't
@@ -72,13 +76,20 @@ Q_SIGNALS:
 private:
     void onMessages(const SResult& answer);
     void endPoll();
-    void endWait();
 
+    /// To a room or a person; the other is 0.
     struct Said {
         int chatId;
+        int userId;
         QString text;
         std::function<void()> onFailed;
     };
+    void sendInTurn(const Said& said);
+    /// Whatever needs to wait no more.
+    void sendNext();
+    void endWait();
+    bool isHeard(const Said& said) const;
+    void send(const Said& said);
 
     /// A text that is out.
     struct Post {
@@ -87,6 +98,8 @@ private:
         std::function<void()> onFailed;
         /// The room that hears it; 0 for a private one.
         int chatId = 0;
+        /// Who alone hears that.
+        int userId = 0;
         bool isTold = false;
         /// The polls that may still bring it, once its answer is lost.
         int pollsLeft = 0;
