@@ -838,6 +838,38 @@ TEST_F(Contacts, AFailureWhileBeingDroppedIsReported)
     EXPECT_EQ(error.id(), 10701);
 }
 
+TEST_F(Contacts, AnInvitationLeavesTheOtherFriendsUnderTheFinger)
+{
+    registerChat();
+    const TestWindow window(application);
+    QList<Person> people;
+    for (int id = 11; id <= 30; ++id)
+        people.append({id, QString("user%1").arg(id)});
+    friendsAre(people);
+    onlineAre(people);
+    joined(50);
+    game->whereabouts.join(game->_joinedGame);
+    Notifier::facade().addMediator(std::make_shared<InviteFriendsMediator>(&application));
+    auto* dialog = qobject_cast<InviteFriends*>(application.openPopups().value(0));
+    ASSERT_TRUE(dialog && window.waitFor("invite11"));
+    window.find("onlineFriends")->setProperty("contentY", 500);
+    const QQuickItem* next = window.waitFor("invite18");
+    ASSERT_TRUE(next);
+    const QPointF place = middleOf(next);
+    ASSERT_TRUE(window.click("invite17"));
+    window.clickAt(place);
+    people.append({31, "user31"});
+    friendsAre(people);
+    onlineAre(people);
+    window.wait(300);
+    ASSERT_TRUE(window.find("invite18"));
+    EXPECT_EQ(middleOf(window.find("invite18")), place);
+    QStringList asked;
+    for (const QVariant& one : dialog->friends())
+        if (one.toMap()["isAsked"].toBool()) asked << one.toMap()["name"].toString();
+    EXPECT_EQ(asked.join(' ').toStdString(), "user17 user18");
+}
+
 TEST_F(Contacts, TellTheInviterWhoHasComeToHisTable)
 {
     friendsAre({{7, "Bob"}});

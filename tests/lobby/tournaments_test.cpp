@@ -234,6 +234,28 @@ TEST_F(AtTournaments, ARowThatStandsForAnotherTournamentTakesNoTapAtOnce)
     EXPECT_EQ(taking(), "yyy");
 }
 
+TEST_F(AtTournaments, TheListStaysWhereItIsUntilAnotherTabIsChosen)
+{
+    registerLobby();
+    QList<Tour> tours;
+    for (int id = 1; id <= 20; ++id)
+        tours << tour(id);
+    answer("TournamentList.GetPlaying", FakeServer::result(tours));
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    const TestWindow window(*list);
+    ASSERT_TRUE(window.waitFor("=Cup 1"));
+    QQuickItem* shown = window.find("tournaments");
+    const auto place = [=] { return shown->property("contentY").toDouble(); };
+    shown->setProperty("contentY", 300);
+    answer("TournamentList.GetPlaying", FakeServer::result(tours << tour(21)));
+    list->refresh();
+    ASSERT_TRUE(until([&] { return list->count() == 21; }));
+    window.wait(100);
+    EXPECT_EQ(place(), 300);
+    list->chooseTab(0);
+    EXPECT_TRUE(until([&] { return place() == 0; }));
+}
+
 TEST_F(AtTournaments, OnlyTheButtonRegisters)
 {
     registerLobby();

@@ -16,15 +16,15 @@ MPanelSkin {
     ListView {
         id: list
         objectName: "onlineFriends"
-        readonly property RowView host: RowView { subject: Array.from(root.dialog.friends).map(one => one.userId).join() }
         width: parent.width
         height: Math.max(2, Math.min(count, Ui.isRoomy ? 6 : 3.5)) * root.rowHeight
         clip: true
         boundsBehavior: Flickable.StopAtBounds
-        model: root.dialog.friends // qmllint disable type
+        model: root.dialog.rows
         delegate: Item {
-            id: row
-            required property var modelData
+            id: friend
+            required property var row
+            readonly property RowView host: RowView { subject: String(friend.row.userId) }
             width: list.width
             height: root.rowHeight
             Column {
@@ -32,33 +32,33 @@ MPanelSkin {
                 TextLine {
                     width: parent.width
                     visible: text !== ""
-                    text: row.modelData.answer
+                    text: friend.row.answer
                     wrapMode: Text.Wrap
                     maximumLineCount: 2
                 }
                 TextLine {
                     width: parent.width
-                    visible: row.modelData.answer === ""
-                    text: row.modelData.name
+                    visible: friend.row.answer === ""
+                    text: friend.row.name
                     font.weight: Font.DemiBold
                 }
                 TextLine {
                     width: parent.width
-                    visible: text !== "" && row.modelData.answer === ""
-                    text: row.modelData.status
+                    visible: text !== "" && friend.row.answer === ""
+                    text: friend.row.status
                     color: Theme.inkSoft
                     font.pixelSize: Theme.textS
                 }
             }
             PushButton {
                 id: button
-                objectName: "invite" + row.modelData.userId
+                objectName: "invite" + friend.row.userId
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 width: root.buttonWidth
-                visible: !row.modelData.isHere
-                enabled: !row.modelData.isAsked
-                text: root.captions[row.modelData.isAsked ? 1 : 0]
-                onClicked: root.dialog.act(root.dialog.INVITE, row.modelData.userId)
+                visible: !friend.row.isHere
+                enabled: !friend.row.isAsked
+                text: root.captions[friend.row.isAsked ? 1 : 0]
+                onClicked: root.dialog.act(root.dialog.INVITE, friend.row.userId)
             }
         }
         TextLine {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "controls/frame/steadyrows.h"
 #include "controls/popups/mpanel.h"
 
 namespace mj {
@@ -10,24 +11,19 @@ class InviteFriends : public mj::MPanel
     Q_OBJECT
     QML_ELEMENT
     /// {userId, name, status, isHere, isAsked, answer}
-    Q_PROPERTY(QVariantList friends READ friends NOTIFY friendsChanged)
+    Q_PROPERTY(mj::SteadyRows* rows READ rows CONSTANT)
 public:
     /// With the friend's id.
     VIEW_ACTION(INVITE, "invite")
 
     using MPanel::MPanel;
 
-    const QVariantList& friends() const { return m_friends; }
-    void setFriends(const QVariantList& friends)
-    {
-        if (std::exchange(m_friends, friends) != friends) Q_EMIT friendsChanged();
-    }
-
-Q_SIGNALS:
-    void friendsChanged();
+    SteadyRows* rows() { return &m_rows; }
+    const QVariantList& friends() const { return m_rows.all(); }
+    void setFriends(const QVariantList& friends) { m_rows.show(friends); }
 
 private:
-    QVariantList m_friends;
+    SteadyRows m_rows;
 };
 
 }

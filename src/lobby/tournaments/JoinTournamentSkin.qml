@@ -129,12 +129,13 @@ Item {
             clip: true
             spacing: Theme.s1
             bottomMargin: Theme.s2
-            model: root.host.numOfTablesTotal
+            model: root.host.rows
             delegate: TourGameDataRendererSkin {
+                required property TourGameDataRenderer row
                 required property int index
                 objectName: "tourTable" + index
                 width: ListView.view.width
-                host: root.host.row(index)
+                host: row
                 awaited: host.subject === root.host.awaitedTable
             }
         }

@@ -45,15 +45,16 @@ Item {
 
         ListView {
             id: list
+            objectName: "tournaments"
             anchors.fill: parent
             clip: true
             spacing: Theme.s1
             bottomMargin: Theme.s2
-            model: root.host.count
+            model: root.host.rows
             delegate: TournamentDataRendererSkin {
-                required property int index
+                required property TournamentDataRenderer row
                 width: ListView.view.width
-                host: root.host.row(index)
+                host: row
             }
         }
         SoftEdge { of: list }

@@ -28,6 +28,7 @@ class JoinTournamentSimple : public mj::ViewExt
     Q_PROPERTY(QString selectedRoundLabel READ selectedRoundLabel NOTIFY roundsChanged)
     Q_PROPERTY(QString listState READ listState NOTIFY tablesChanged)
     Q_PROPERTY(int numOfTablesTotal MEMBER numOfTablesTotal NOTIFY tablesChanged)
+    Q_PROPERTY(mj::SteadyRows* rows READ rows CONSTANT)
     Q_PROPERTY(int numOfEmpty MEMBER numOfEmpty NOTIFY tablesChanged)
     Q_PROPERTY(int numOfPlaying MEMBER numOfPlaying NOTIFY tablesChanged)
     Q_PROPERTY(int numOfFinished MEMBER numOfFinished NOTIFY tablesChanged)
@@ -72,7 +73,8 @@ public:
     const QVariantList& roundsList() const { return m_rounds; }
     QString selectedRoundLabel() const { return m_selectedRound.value("label").toString(); }
     QString listState() const { return m_listState.name(); }
-    Q_INVOKABLE mj::TourGameDataRenderer* row(int index) const { return m_rows.at(index); }
+    SteadyRows* rows() { return &m_rows; }
+    TourGameDataRenderer* row(int index) const { return m_rows.at(index); }
     TableInfoPopup* const gameInfo = new TableInfoPopup(this);
 
     int numOfTablesTotal = 0;

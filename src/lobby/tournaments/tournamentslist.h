@@ -14,7 +14,7 @@ class TournamentsList : public mj::ViewExt
     QML_ELEMENT
     Q_PROPERTY(QVariantList tabs MEMBER m_filterFG NOTIFY tabsChanged)
     Q_PROPERTY(int selectedTab MEMBER m_selectedTab NOTIFY tabsChanged)
-    Q_PROPERTY(int count READ count NOTIFY listChanged)
+    Q_PROPERTY(mj::SteadyRows* rows READ rows CONSTANT)
     Q_PROPERTY(QString listState READ listState NOTIFY listChanged)
 public:
     static constexpr int REFRESH_DELAY = 30000;
@@ -37,7 +37,8 @@ public:
 
     int count() const { return m_count; }
     QString listState() const { return m_listState.name(); }
-    Q_INVOKABLE mj::TournamentDataRenderer* row(int index) const { return m_rows.at(index); }
+    SteadyRows* rows() { return &m_rows; }
+    TournamentDataRenderer* row(int index) const { return m_rows.at(index); }
     /// -1 until the player has chosen one.
     int currentTourTabOpened() const { return m_currentTourTabOpened; }
     QString currentTourTabOpenedLabel() const;
