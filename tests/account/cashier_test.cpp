@@ -321,7 +321,11 @@ TEST_F(AtTheCashier, TheNextAmountIsTypedWhenTheLastIsConverted)
     window.clickAt(at);
     window.type("20");
     EXPECT_FALSE(page<ConvertCoins>().txtGCtoConvert()->text().contains("20")) << "the answer would empty it";
+    ASSERT_TRUE(until([&] { return page<ConvertCoins>().txtGCtoConvert()->text().isEmpty(); }));
+    ASSERT_TRUE(window.click("btnConvert"));
     ASSERT_TRUE(until([&] { return !page<ConvertCoins>().isBusy(); }));
+    EXPECT_FALSE(field->property("input").value<QQuickItem*>()->hasFocus())
+        << "a second tap asks for no keyboard";
     ASSERT_TRUE(window.click("txtGCtoConvert"));
     window.type("20");
     EXPECT_EQ(page<ConvertCoins>().txtGCtoConvert()->text(), "20");

@@ -8,6 +8,9 @@ Item {
     required property ConvertCoins host
 
     function convert() {
+        // The answer has emptied the field, which is no reason to type more.
+        if (host.isBusy)
+            return
         if (host.chipsToGet === 0)
             txtGCtoConvert.takeFocus()
         else
