@@ -101,6 +101,20 @@ TEST_F(LobbyTest, AsksOnceBeforeQuitting)
     EXPECT_TRUE(device.hasExited);
 }
 
+TEST_F(LobbyTest, QuitsOnceHisSeatAtAWaitingTableIsGivenBack)
+{
+    server.on("GameList.GetMyGames", [](const QVariantList&) { return FakeServer::result(QList{table(5)}); });
+    Lobby* lobby = enter<LobbyMediator, Lobby>();
+    game->getMyGames();
+    step();
+    lobby->backKey();
+    press(ZAlert::YES);
+    EXPECT_EQ(server.count("Game.Leave"), 1);
+    EXPECT_FALSE(device.hasExited);
+    step(1000);
+    EXPECT_TRUE(device.hasExited);
+}
+
 TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
 {
     const std::string prompt = "You are a guest - please register";

@@ -1,6 +1,7 @@
 #include "lobby/entrance/entrancemediator.h"
 
 #include "base/failure.h"
+#include "base/scheduler.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/gamerequests.h"
@@ -127,8 +128,14 @@ void EntranceMediator::quitConfirmShow()
 
 void EntranceMediator::quitHandler(const ZAlertEvent& answer)
 {
-    if (answer.buttonClicked == ZAlert::YES) Platform::instance().exit();
     quitConfirmClose();
+    if (answer.buttonClicked != ZAlert::YES) return;
+    // The others at a table would start with him, for his chips.
+    constexpr double sayingMs = 1000;
+    if (need<GameProxy>()->seats.giveUpAll())
+        Scheduler::after(MApplication::instance(), sayingMs, [] { Platform::instance().exit(); });
+    else
+        Platform::instance().exit();
 }
 
 void EntranceMediator::quitConfirmClose()

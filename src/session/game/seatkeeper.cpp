@@ -216,11 +216,12 @@ void SeatKeeper::giveUpWaiting(bool all)
             giveBack(table->roomID(), table->gameID());
 }
 
-void SeatKeeper::giveUpAll()
+bool SeatKeeper::giveUpAll()
 {
     const Way way = std::exchange(m_way, {});
     if (m_game.isJoining() && way.isNew) giveBack(way.roomId, way.gameId);
     giveUpWaiting();
+    return !m_leaving.isEmpty();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
