@@ -90,6 +90,7 @@ TEST_F(Results, TheRevealBeginsAtTheWinnerAndCountsThePoints)
     step(2700);
     EXPECT_EQ(panel->card("s")->pointsCnt(), 124);
     EXPECT_FALSE(panel->showsClose());
+    EXPECT_TRUE(panel->backKey()) << "it would end the visit to the table";
     step(100);
     EXPECT_TRUE(panel->showsClose());
     EXPECT_FALSE(space.gameResults.playAgain.visible);

@@ -93,12 +93,13 @@ public:
     Q_INVOKABLE void dispatchSkinEvent(const QString& action, const QVariant& data = {});
 
 protected:
-    /// Like its Close button, as soon as that is there. It doesn't bring the cards back.
+    /// Like its Close button, as soon as that is there. Until then nobody leaves the table by it, but it
+    /// doesn't bring the cards back.
     bool backKeyHandler() override
     {
-        const bool closes = showsClose() && !isFolded();
-        if (closes) act(ON_CLOSE);
-        return closes;
+        if (!m_dto || isFolded()) return false;
+        if (showsClose()) act(ON_CLOSE);
+        return true;
     }
 
 private:

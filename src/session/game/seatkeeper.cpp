@@ -87,9 +87,10 @@ ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
 
 void SeatKeeper::tellIfPlayedOn(int roomId, int gameId, const QString& name)
 {
-    const auto valid = [=](const SResult& answer) {
+    const auto valid = [=, this](const SResult& answer) {
         const auto table = required(answer.record<OnlineGameDTO>());
-        if (!States::Game::isPlayed(table->StateId)) return;
+        // He may have found back meanwhile.
+        if (isWanted(gameId) || !States::Game::isPlayed(table->StateId)) return;
         table->Name = name;
         Notifier::notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS,
                          {.lostSeat = std::make_shared<OnlineGameModel>(table)});
