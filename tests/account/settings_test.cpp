@@ -160,6 +160,8 @@ TEST_F(OnTheSettingsScreen, OptionsOfTheDeviceAreStoredAtOnce)
     tap("tab_basic btnResetHelpOverlays");
     EXPECT_TRUE(CoreSettings::HELP_OVERLAYS.gamesList && CoreSettings::HELP_OVERLAYS.gameType10);
     EXPECT_EQ(BubbleTip::shown().size(), 1);
+    tap("tab_basic btnResetHelpOverlays");
+    EXPECT_EQ(BubbleTip::shown().size(), 1) << "the same words would stand over the choices twice";
     EXPECT_FALSE(screen->hasSupports());
     EXPECT_EQ(leave(), "");
 }

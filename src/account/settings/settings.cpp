@@ -239,7 +239,8 @@ void Settings::showEmail(bool isShown)
 void Settings::resetHelpOverlays()
 {
     CoreSettings::HELP_OVERLAYS.clearAll();
-    BubbleTip::show(Res::getValue("Lobby.MyAccount.SettingsPage.ResetHelpOverlays_ok"));
+    const QString done = Res::getValue("Lobby.MyAccount.SettingsPage.ResetHelpOverlays_ok");
+    BubbleTip::show(done)->setSubject(done);
 }
 
 }
