@@ -206,10 +206,21 @@ TEST_F(Chat, WhatIsSaidInOnePlaceKeepsItsOrder)
     EXPECT_EQ(sent(), "four");
     step(1000);
     EXPECT_EQ(sent(), "five") << "a text that hangs doesn't hold the next ones up for long";
+    step(3000);
 
-    say("six");
+    server.setLatency(6000);
+    for (const char* text : {"six", "seven", "eight"})
+        say(text);
+    step(11000);
+    EXPECT_EQ(sent(), "six seven") << "each has its own time to arrive";
+    step(1000);
+    EXPECT_EQ(sent(), "eight");
+    step(6000);
+
+    say("nine");
+    say("ten");
     chat->setShownChatID(1);
-    EXPECT_EQ(sent(), "six") << "he may leave at once";
+    EXPECT_EQ(sent(), "nine ten") << "he may leave at once";
     tell(7, "good");
     tell(7, "night");
     chat->onDropped();

@@ -24,7 +24,7 @@ const QString Category = "ChatProxy";
 constexpr int SystemUser = 1;
 constexpr int LobbyRoom = 1;
 /// A change of the room takes two seconds when all goes well, and a text much less.
-constexpr int PatienceMs = 10000;
+constexpr double PatienceMs = 10000;
 
 CallSite at(const char* operation, const char* answer, const char* fault)
 {
@@ -55,35 +55,46 @@ void ChatProxy::onDropped()
 
 void ChatProxy::say(const QString& text, const std::function<void()>& onFailed)
 {
-    sendInTurn({m_shownChatID, 0, text, onFailed});
+    sendInTurn({m_shownChatID, 0, text, onFailed, patience()});
 }
 
 void ChatProxy::sayTo(int userId, const QString& text, const std::function<void()>& onFailed)
 {
-    sendInTurn({0, userId, text, onFailed});
+    sendInTurn({0, userId, text, onFailed, patience()});
 }
 
 void ChatProxy::sendInTurn(const Said& said)
 {
-    if (m_waiting.isEmpty()) Scheduler::after(this, PatienceMs, [this] { endWait(); });
     m_waiting.append(said);
     sendNext();
 }
 
+double ChatProxy::patience()
+{
+    const double end = Scheduler::now() + PatienceMs;
+    Scheduler::after(this, PatienceMs, [this] { sendNext(); });
+    return end;
+}
+
 void ChatProxy::sendNext()
 {
+    const double now = Scheduler::now();
     for (const Said& said : std::exchange(m_waiting, {})) {
         const bool isBehind = std::any_of(m_posts.begin(), m_posts.end(), [&](const auto& post) {
-            return !post->pollsLeft && post->chatId == said.chatId && post->userId == said.userId;
+            return !post->pollsLeft && now < post->holdsUntil && post->chatId == said.chatId &&
+                   post->userId == said.userId;
         });
-        isBehind || !isHeard(said) ? m_waiting.append(said) : send(said);
+        if (isHeard(said) && !isBehind)
+            send(said);
+        else if (isHeard(said) || now < said.waitsUntil)
+            m_waiting.append(said);
+        else
+            said.onFailed();
     }
-    if (m_waiting.isEmpty()) Scheduler::cancelAll(this);
 }
 
 void ChatProxy::endWait()
 {
-    Scheduler::cancelAll(this);
     for (const Said& said : std::exchange(m_waiting, {}))
         isHeard(said) ? send(said) : said.onFailed();
 }
@@ -224,7 +235,7 @@ void ChatProxy::postMessage(const QString& text, const std::function<void()>& on
     Log::debug(Category, "postMessage(): joinedChatID={0}, {1}", {m_joinedChatID, text});
     if (m_joinedChatID <= 0) return onFailed();
     const auto post = m_posts.emplaceBack(
-        std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, m_joinedChatID}));
+        std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), m_joinedChatID}));
     const auto valid = [=, this](const SResult&) {
         m_posts.removeOne(post);
         notify(CHAT::POST_MESSAGE_SUCCESS);
@@ -249,8 +260,8 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     m_privateChatUserId = userId;
     Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
     const auto tell = [this](const Topic<int>& topic) { notify(topic, m_privateChatUserId); };
-    const auto post =
-        m_posts.emplaceBack(std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, 0, userId}));
+    const auto post = m_posts.emplaceBack(
+        std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), 0, userId}));
     const auto valid = [=, this](const SResult&) {
         m_posts.removeOne(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);

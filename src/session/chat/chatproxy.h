@@ -83,10 +83,14 @@ private:
         int userId;
         QString text;
         std::function<void()> onFailed;
+        /// For how long the room may still be joined before it comes back.
+        double waitsUntil;
     };
     void sendInTurn(const Said& said);
     /// Whatever needs to wait no more.
     void sendNext();
+    /// Until when something may hold up what is said. By then sendNext() runs.
+    double patience();
     void endWait();
     bool isHeard(const Said& said) const;
     void send(const Said& said);
@@ -96,6 +100,8 @@ private:
         /// As it will come back.
         QString text;
         std::function<void()> onFailed;
+        /// What is said after it in the same place waits for its answer, but no longer.
+        double holdsUntil;
         /// The room that hears it; 0 for a private one.
         int chatId = 0;
         /// Who alone hears that.
