@@ -97,7 +97,7 @@ protected:
     /// doesn't bring the cards back.
     bool backKeyHandler() override
     {
-        if (!m_dto || isFolded()) return false;
+        if (isFolded()) return false;
         if (showsClose()) act(ON_CLOSE);
         return true;
     }
