@@ -17,7 +17,8 @@ MPanelSkin {
         id: list
         objectName: "onlineFriends"
         width: parent.width
-        height: Math.max(2, Math.min(count, Ui.isRoomy ? 6 : 3.5)) * root.rowHeight
+        // It doesn't grow: the panel would move under the finger as a friend comes.
+        height: (Ui.isRoomy ? 6 : 3.5) * root.rowHeight
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         model: root.dialog.rows
