@@ -8,6 +8,7 @@
 #include "controls/frame/mapplication.h"
 #include "controls/popups/bubbletip.h"
 #include "models/requests/changescreenlvo.h"
+#include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/webserver.h"
 #include "session/social/friendsmanager.h"
@@ -643,6 +644,19 @@ TEST_F(Contacts, ThePanelLeavesTheTableToAMoveAndComesBackWithWhatWasBeingWritte
         window.picture();
     }
     EXPECT_FALSE(window.find("messageInput")) << "it is another move";
+}
+
+TEST_F(Contacts, ThePanelLeavesTheResultsInSightUnlessHeIsWriting)
+{
+    friendsAre({{7, "Ann"}});
+    for (const auto& [hasFocus, text] :
+         {std::pair(true, "good g"), std::pair(false, "good g"), std::pair(true, "")}) {
+        panel().contactClicked(7);
+        panel().chatUI()->focusChanged(hasFocus);
+        panel().chatUI()->messageInput().setText(text);
+        Notifier::notify(NotifConst::COMMAND::SHOW_END_GAME_POPUP, {});
+        EXPECT_EQ(mediator->isShownUI(), hasFocus && *text) << hasFocus << text;
+    }
 }
 
 TEST_F(Contacts, BesideAGameThePanelKeepsToTheRoomThatItLeaves)

@@ -13,6 +13,7 @@
 #include "models/game/gamedatalvo.h"
 #include "models/requests/changescreenlvo.h"
 #include "models/requests/infotablvo.h"
+#include "models/requests/popuprequests.h"
 #include "session/calls.h"
 #include "session/chat/chatproxy.h"
 #include "session/game/gameproxy.h"
@@ -127,6 +128,12 @@ FriendsAndChatBaseMediator::FriendsAndChatBaseMediator(QObject* view, const QStr
     on(NotifConst::VIEW::OPEN_PRIVATE_CHAT, &FriendsAndChatBaseMediator::openPrivateChat);
     on(MODEL::FRIENDSLIST::FRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Friends"); });
     on(MODEL::IGNOREDLIST::IGNRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Ignored"); });
+    // A panel that came back after his last move would stand over who has won.
+    on(NotifConst::COMMAND::SHOW_END_GAME_POPUP, [this] {
+        if (!m_gui) return;
+        ChatUI& chat = *m_gui->chatUI();
+        if (!chat.isWriting() || chat.messageInput().text().isEmpty()) hideUI();
+    });
     connect(m_contacts.get(), &ContactGroups::rebuilt, this, &FriendsAndChatBaseMediator::showUnreadCounts);
 }
 
