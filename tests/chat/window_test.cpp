@@ -105,7 +105,6 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     EXPECT_TRUE(until([&] { return !actions.isEmpty(); }));
     EXPECT_EQ(actions, QList{PlayerActions::WRITE_MESSAGE + QString(" Ann")});
 
-    ASSERT_TRUE(window->click("messageInput"));
     window->type("I come");
     window->key(Qt::Key_Return);
     EXPECT_EQ(view.messageInput().text(), "");

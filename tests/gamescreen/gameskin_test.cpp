@@ -603,6 +603,24 @@ TEST_F(GameSkin, OnAPhoneTheLinesGiveTheMeldsBackAfterAMoment)
     EXPECT_TRUE(window->find("chatPanel")) << "his words aren't there yet";
 }
 
+TEST_F(GameSkin, WhoIsAddressedCanBeWrittenToAtOnce)
+{
+    view.setGameChatOn(true);
+    const auto record = std::make_shared<ChatMessageDTO>();
+    record->UserId = 20;
+    record->UserName = "Mei";
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
+    ASSERT_TRUE(window->waitFor("btnAuthor0"));
+    Scheduler::advance(1000);
+    window->click("btnAuthor0");
+    ASSERT_TRUE(window->waitFor("menuItem1"));
+    Scheduler::advance(9000);
+    ASSERT_FALSE(window->find("chatPanel")) << "meanwhile it has given the melds back";
+    window->click("menuItem1");
+    window->type("hello");
+    EXPECT_EQ(view.chat()->chatUI()->messageInput().text(), "Mei, hello");
+}
+
 TEST_F(GameSkin, KeysGoToTheControllerUnlessThePlayerWrites)
 {
     QList<int> keys;

@@ -24,6 +24,10 @@ Item {
     }
     function enter() { messageInput.input.forceActiveFocus() }
     function leave() { messageInput.input.focus = false }
+    Connections {
+        target: root.host
+        function onAddressed() { root.enter() }
+    }
 
     TextField {
         id: messageInput

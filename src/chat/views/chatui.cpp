@@ -107,8 +107,9 @@ void ChatUI::actOn(const QString& action, const std::shared_ptr<ChatMessageModel
 {
     if (!m_chat) return;
     m_chat->dispatchUserAction(action, message);
-    if (action == PlayerActions::WRITE_MESSAGE)
-        m_chat->draft.setText(m_chat->draft.text() + message->userName() + ", ");
+    if (action != PlayerActions::WRITE_MESSAGE) return;
+    m_chat->draft.setText(m_chat->draft.text() + message->userName() + ", ");
+    Q_EMIT addressed();
 }
 
 }

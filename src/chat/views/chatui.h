@@ -52,6 +52,8 @@ Q_SIGNALS:
     void chatChanged();
     void roomChanged();
     void sent();
+    /// He wants to go on writing to whom he has chosen.
+    void addressed();
 
 protected:
     virtual void onChatMessagesUpdated() {}

@@ -19,6 +19,8 @@ InGameChat::InGameChat(View* parent)
     m_chatUI->chat()->listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this, [this](ChatEvent&) { refresh(); });
     connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
     connect(m_chatUI, &ChatUI::roomChanged, this, &InGameChat::roomChanged);
+    // While the menu stood open, the line may have gone out of sight, and there it takes no keys.
+    connect(m_chatUI, &ChatUI::addressed, this, &InGameChat::refresh);
 }
 
 /// He has waited in the lobby's room, and what was said there is no news at the table.
