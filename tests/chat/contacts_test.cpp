@@ -649,13 +649,12 @@ TEST_F(Contacts, ThePanelLeavesTheTableToAMoveAndComesBackWithWhatWasBeingWritte
 TEST_F(Contacts, ThePanelLeavesTheResultsInSightUnlessHeIsWriting)
 {
     friendsAre({{7, "Ann"}});
-    for (const auto& [hasFocus, text] :
-         {std::pair(true, "good g"), std::pair(false, "good g"), std::pair(true, "")}) {
+    for (const bool hasFocus : {true, false}) {
         panel().contactClicked(7);
         panel().chatUI()->focusChanged(hasFocus);
-        panel().chatUI()->messageInput().setText(text);
+        panel().chatUI()->messageInput().setText("good g");
         Notifier::notify(NotifConst::COMMAND::SHOW_END_GAME_POPUP, {});
-        EXPECT_EQ(mediator->isShownUI(), hasFocus && *text) << hasFocus << text;
+        EXPECT_EQ(mediator->isShownUI(), hasFocus);
     }
 }
 

@@ -128,11 +128,10 @@ FriendsAndChatBaseMediator::FriendsAndChatBaseMediator(QObject* view, const QStr
     on(NotifConst::VIEW::OPEN_PRIVATE_CHAT, &FriendsAndChatBaseMediator::openPrivateChat);
     on(MODEL::FRIENDSLIST::FRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Friends"); });
     on(MODEL::IGNOREDLIST::IGNRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Ignored"); });
-    // A panel that came back after his last move would stand over who has won.
+    // A panel that came back after his last move would stand over who has won. The first word that he writes
+    // may still be with the keyboard.
     on(NotifConst::COMMAND::SHOW_END_GAME_POPUP, [this] {
-        if (!m_gui) return;
-        ChatUI& chat = *m_gui->chatUI();
-        if (!chat.isWriting() || chat.messageInput().text().isEmpty()) hideUI();
+        if (m_gui && !m_gui->chatUI()->isWriting()) hideUI();
     });
     connect(m_contacts.get(), &ContactGroups::rebuilt, this, &FriendsAndChatBaseMediator::showUnreadCounts);
 }
