@@ -154,6 +154,7 @@ TEST_F(AtTheCashier, PagesKeepWhatTheyHoldAndGetWhatCameBeforeThem)
     EXPECT_EQ(page<BuyCoins>().priceDiscountRate(), 0.8);
     ASSERT_TRUE(window.click("cashierTab0"));
     EXPECT_EQ(cashier->page(), chips);
+    EXPECT_FALSE(chips->takesTap({})) << "it was meant for the page before";
     ASSERT_TRUE(window.click("convertEntry"));
     EXPECT_TRUE(window.waitFor("=25"));
     EXPECT_TRUE(window.waitFor("=250"));

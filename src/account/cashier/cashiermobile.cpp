@@ -68,6 +68,8 @@ void CashierMobile::show(Page*& page)
         page = new Page(this);
         fill(*page);
     }
+    // A tap was meant for the page before: this one may lead to a payment.
+    if (m_page != page) page->arrival.begin();
     m_page = page;
     setState(QString(Page::staticMetaObject.className()).section("::", -1));
 }
