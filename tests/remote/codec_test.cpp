@@ -211,6 +211,10 @@ TEST(Codec, KeepsAccentsWithinTheirLine)
     const QString words = "Vie\u0323\u0302t ที่นี่ שּׁ\u05b8\u0596";
     sent->Message = 'Z' + pile + 'a' + pile + words;
     EXPECT_EQ(trip(sent)->Message, 'Z' + kept + 'a' + kept + words);
+
+    const QString pairs = QStringLiteral(u"\U000e0100").repeated(50);
+    sent->Message = 'Z' + kept + pairs + kept + "👨🏽";
+    EXPECT_EQ(trip(sent)->Message, 'Z' + kept + "👨🏽");
 }
 
 // One of them stands before the words of the system.
@@ -218,14 +222,15 @@ TEST(Codec, LeavesOutTheSignsOfOurIcons)
 {
     const auto sent = std::make_shared<HelpTipInfoDTO>();
     const QString accents(4, QChar(0x0334));
-    sent->Message = "\uf05aSystem" + accents + "\uf8ff" + accents + "\ue000";
+    sent->Message = "\uf05aSystem" + accents + "\uf8ff" + accents + "\ue000\U000f0000\U00100000";
     EXPECT_EQ(trip(sent)->Message, "System" + accents);
 }
 
 TEST(Codec, ShowsASignForWhatCannotBeSeen)
 {
     const auto player = std::make_shared<OnlineUserDTO>();
-    for (const QString name : {"\u200f", "\u200d\u200d", "\u3164", " \u00a0", "\uf05a", "   ", "\x01\x7f"}) {
+    for (const QString name : {"\u200f", "\u200d\u200d", "\u3164", " \u00a0", "\uf05a", "   ", "\x01\x7f",
+                               "\U000e0041\U000e0041", "\U000e0100", "\U0001d159", "\u2065"}) {
         player->UserName = name;
         EXPECT_EQ(trip(player)->UserName, "?");
     }

@@ -3,6 +3,7 @@
 #include <QString>
 
 #include <algorithm>
+#include <string>
 
 namespace mj {
 
@@ -14,12 +15,12 @@ inline constexpr int MostAccents = 4;
 /// A sign stands where nothing is to be seen: a row needs a name.
 inline QString visible(const QString& text)
 {
-    const auto isBlank = [](QChar c) {
-        return c.isSpace() || c.isMark() || c.category() == QChar::Other_Format ||
-               c.category() == QChar::Other_Control ||
-               QStringView(u"\u115f\u1160\u2800\u3164\uffa0").contains(c);
+    constexpr std::u32string_view Blanks = U"\u115f\u1160\u2065\u2800\u3164\uffa0\U0001d159";
+    const auto isBlank = [=](char32_t c) {
+        return QChar::isSpace(c) || QChar::isMark(c) || QChar::category(c) == QChar::Other_Format ||
+               QChar::category(c) == QChar::Other_Control || Blanks.find(c) != Blanks.npos;
     };
-    return std::ranges::all_of(text, isBlank) ? QString("?") : text;
+    return std::ranges::all_of(text.toStdU32String(), isBlank) ? QString("?") : text;
 }
 
 /// A text as it comes in. Names and words of others lose the marks that turn the direction of writing: one of
@@ -27,21 +28,21 @@ inline QString visible(const QString& text)
 /// for private use: those are our icons, which only we may set.
 inline QString foreignText(QByteArrayView utf8)
 {
-    QString text = QString::fromUtf8(utf8);
+    const QString text = QString::fromUtf8(utf8);
     // Nearly all are plain ASCII, which keeps its length.
-    if (text.size() != utf8.size()) {
-        int accents = 0;
-        text.removeIf([&](QChar c) {
-            if (c.category() == QChar::Other_PrivateUse) return true;
-            // A sign that isn't seen begins no new letter.
-            if (c.category() != QChar::Other_Format) accents = c.isMark() ? accents + 1 : 0;
-            return accents > MostAccents ||
-                   QStringView(u"\u061c\u200e\u200f\u202a\u202b\u202c\u202d\u202e\u2066\u2067\u2068\u2069")
-                       .contains(c);
-        });
-        return visible(text);
-    }
-    return text;
+    if (text.size() == utf8.size()) return text;
+    constexpr std::u32string_view Turning =
+        U"\u061c\u200e\u200f\u202a\u202b\u202c\u202d\u202e\u2066\u2067\u2068\u2069";
+    // Half of a pair says nothing about its sign.
+    std::u32string signs = text.toStdU32String();
+    int accents = 0;
+    std::erase_if(signs, [&](char32_t c) {
+        if (QChar::category(c) == QChar::Other_PrivateUse) return true;
+        // A sign that isn't seen begins no new letter.
+        if (QChar::category(c) != QChar::Other_Format) accents = QChar::isMark(c) ? accents + 1 : 0;
+        return accents > MostAccents || Turning.find(c) != Turning.npos;
+    });
+    return visible(QString::fromStdU32String(signs));
 }
 
 /// Players choose their names and those of their tables, and a row has one line for them.
