@@ -169,6 +169,16 @@ TEST_F(Chat, ALostAnswerIsNoRefusal)
     for (int poll = 0; poll < 3; ++poll)
         says("hello");
     EXPECT_EQ(failed.last(), "refused") << "this room can't tell whether the last one has heard it";
+
+    chat->setShownChatID(1);
+    server.keepSilent("Chat.PostMessage", 1);
+    for (const char* text : {"first", "second"})
+        chat->say(text, [] {});
+    says("something else");
+    EXPECT_EQ(server.calls().last().arguments.last().toString(), "first");
+    says("first");
+    EXPECT_EQ(server.calls().last().arguments.last().toString(), "second")
+        << "it can't overtake what is there";
 }
 
 TEST_F(Chat, WhatIsSaidInOnePlaceKeepsItsOrder)

@@ -81,8 +81,8 @@ void ChatProxy::sendNext()
     const double now = Scheduler::now();
     for (const Said& said : std::exchange(m_waiting, {})) {
         const bool isBehind = std::any_of(m_posts.begin(), m_posts.end(), [&](const auto& post) {
-            return !post->pollsLeft && now < post->holdsUntil && post->chatId == said.chatId &&
-                   post->userId == said.userId;
+            return !post->isTold && !post->pollsLeft && now < post->holdsUntil &&
+                   post->chatId == said.chatId && post->userId == said.userId;
         });
         if (isHeard(said) && !isBehind)
             send(said);
@@ -228,6 +228,7 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
     }
     if (!publicChat.isEmpty()) notify(CHAT::PUBLIC_MESSAGES_UPDATED, publicChat);
     if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, privateChat);
+    sendNext();
 }
 
 void ChatProxy::postMessage(const QString& text, const std::function<void()>& onFailed)

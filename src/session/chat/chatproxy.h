@@ -39,8 +39,8 @@ public:
     /// Does nothing without a room and while a chat poll is under way.
     void requestChatMessages();
     /// What the player says in the room that he sees. It waits until that room is joined, and until what he
-    /// said there before is answered, as it would overtake that on a bad line; but not for long. It comes
-    /// back when he has left.
+    /// said there before is answered or shown, as it would overtake that on a bad line; but not for long. It
+    /// comes back when he has left.
     void say(const QString& text, const std::function<void()>& onFailed);
     /// The same to one person.
     void sayTo(int userId, const QString& text, const std::function<void()>& onFailed);
