@@ -212,6 +212,30 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");
 }
 
+TEST_F(AtTournaments, AfterALostAnswerOnlyANewListOffersToRegister)
+{
+    registerLobby();
+    const Tour cup = tour(3, 58);
+    server.on("TournamentList.GetPlaying",
+              [=](const QVariantList&) { return FakeServer::result(QList{cup}); });
+    auto* list = enter<TournamentsMediator, TournamentsList>();
+    const TestWindow window(*list);
+    ASSERT_TRUE(window.waitFor("register Cup 3"));
+
+    server.setLatency(2000);
+    server.breakOff("Tournament.OfficialRegister");
+    tournaments->OfficialRegister(58);
+    step(1000);
+    list->refresh();
+    step(1100);
+    EXPECT_FALSE(window.find("register Cup 3"));
+    step(1500);
+    EXPECT_EQ(list->listState(), "loading") << "the list that was asked for before doesn't know";
+    ASSERT_TRUE(until([&] { return list->listState() == "full"; }));
+    EXPECT_FALSE(list->row(0)->takesTap({})) << "it has just come back under the finger";
+    EXPECT_TRUE(window.waitFor("register Cup 3"));
+}
+
 TEST_F(AtTournaments, ARowThatStandsForAnotherTournamentTakesNoTapAtOnce)
 {
     constexpr int announced = 10;
@@ -250,6 +274,11 @@ TEST_F(AtTournaments, TheListStaysWhereItIsUntilAnotherTabIsChosen)
     answer("TournamentList.GetPlaying", FakeServer::result(tours << tour(21)));
     list->refresh();
     ASSERT_TRUE(until([&] { return list->count() == 21; }));
+    window.wait(100);
+    EXPECT_EQ(place(), 300);
+    list->awaitList();
+    list->refresh();
+    ASSERT_TRUE(until([&] { return list->listState() == "full"; }));
     window.wait(100);
     EXPECT_EQ(place(), 300);
     list->chooseTab(0);

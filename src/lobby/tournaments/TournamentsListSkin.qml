@@ -47,6 +47,7 @@ Item {
             id: list
             objectName: "tournaments"
             anchors.fill: parent
+            visible: root.host.listState === "full"
             clip: true
             spacing: Theme.s1
             bottomMargin: Theme.s2

@@ -66,7 +66,16 @@ void TournamentsList::setTournamentsList(const ModelList<TournamentModel>& tourn
                      [&](const auto& a, const auto& b) { return start(a) < start(b); });
     m_rows.show(sorted);
     m_count = int(sorted.size());
+    // After awaitList() the same rows come back under the finger.
+    for (int i = 0; i < m_count && m_listState.name() != "full"; ++i)
+        m_rows.at(i)->arrival.begin();
     tournaments.isNull() ? m_listState.await() : m_listState.show(m_count);
+    Q_EMIT listChanged();
+}
+
+void TournamentsList::awaitList()
+{
+    m_listState.await();
     Q_EMIT listChanged();
 }
 

@@ -31,6 +31,8 @@ public:
     void startRefreshing();
     /// A null list is still awaited.
     void setTournamentsList(const ModelList<TournamentModel>& tournaments);
+    /// What is shown is hidden until the next one comes, and keeps its place.
+    void awaitList();
     void listFailed();
     /// Tells which rows wait for an answer about their tournament.
     void setWaiting(const std::function<bool(const TournamentModel&)>& isAwaited);

@@ -44,14 +44,17 @@ TournamentsMediator::TournamentsMediator()
          {COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR_SUCCESS, COMMAND::TOURNAMENTS::UNREGISTER_FOR_TOUR_SUCCESS})
         on(topic, [this] {
             showRegistrations();
-            scheduleRequest();
+            requestAnew();
         });
     on(SYSTEM::LINE_LOST, [this](bool isLost) {
         if (!isLost) scheduleRequest();
     });
-    // It may have worked all the same.
     for (const char* change : {"OfficialRegister", "OfficialUnregister"})
-        on(MODEL::CALL_FAILED, {TournamentProxy::NAME, change}, &TournamentsMediator::scheduleRequest);
+        on(MODEL::CALL_FAILED, {TournamentProxy::NAME, change}, [this](const FailedCall& call) {
+            // It may have worked all the same, and a second one may cost a second fee.
+            if (screen() && !call.refusal) screen()->awaitList();
+            requestAnew();
+        });
 }
 
 void TournamentsMediator::onViewAdded(TournamentsList& list)
@@ -70,6 +73,13 @@ void TournamentsMediator::scheduleRequest()
 {
     if (!Scheduler::isPending(m_request))
         m_request = Scheduler::after(this, ListRequestDelayMs, [this] { requestList(); });
+}
+
+/// A list that was asked for before may not know of a change.
+void TournamentsMediator::requestAnew()
+{
+    need<TournamentProxy>()->dropAwaitedLists();
+    scheduleRequest();
 }
 
 void TournamentsMediator::requestList()

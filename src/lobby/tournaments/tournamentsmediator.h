@@ -19,6 +19,7 @@ private:
     void onViewAdded(TournamentsList& list) override;
     void onLeaving() override;
     void scheduleRequest();
+    void requestAnew();
     void requestList();
     void showRegistrations();
     void onRowAction(const QVariant& data);

@@ -144,7 +144,11 @@ void TournamentProxy::getPlaying(int categoryId, int requestAttempt)
         notify(TOUR::TOUR_LIST_RETRIEVE_SUCCESS, answer.data->categoryId);
     };
     const auto resend = [this](const SendLVO& last) { getPlaying(last.categoryId, last.requestAttempt + 1); };
-    TournamentListService(heardBy(this, {site("getPlaying"), valid, resendsList(resend)}), request)
+    TournamentListService(heardBy(this, {.site = site("getPlaying"),
+                                         .valid = valid,
+                                         .failed = resendsList(resend),
+                                         .visit = m_listsUntil}),
+                          request)
         .GetPlaying(sessionKey(), categoryId);
 }
 
@@ -162,8 +166,10 @@ void TournamentProxy::MyTournaments(int requestAttempt)
             trace("onMyTournamentsFaultHandler", {failure.request->requestAttempt});
         settle(failure);
     };
-    TournamentListService(heardBy(this, {site("MyTournaments"), valid, failed}),
-                          std::make_shared<SendLVO>(requestAttempt))
+    TournamentListService(
+        heardBy(this,
+                {.site = site("MyTournaments"), .valid = valid, .failed = failed, .visit = m_listsUntil}),
+        std::make_shared<SendLVO>(requestAttempt))
         .MyTournaments(sessionKey());
 }
 

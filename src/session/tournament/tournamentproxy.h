@@ -58,6 +58,8 @@ public:
     /// The category is one of Enum::Tournament::Tab.
     void getPlaying(int categoryId, int requestAttempt = 0);
     void MyTournaments(int requestAttempt = 0);
+    /// Those that are still on their way are out of date, and nothing more is heard of them.
+    void dropAwaitedLists() { m_listsUntil = std::make_shared<int>(); }
     void GetOfficialTourRounds(int officialTourId);
     void GetOfficialRegisteredPlayers(int officialTourId, int requestAttempt = 0);
 
@@ -93,6 +95,7 @@ private:
     TournamentPtr m_opened;
     TournamentPtr m_infoTab;
     std::shared_ptr<TournamentListModel> m_list = std::make_shared<TournamentListModel>();
+    std::shared_ptr<const void> m_listsUntil = std::make_shared<int>();
     /// The scores that were asked for last.
     std::shared_ptr<const void> m_marathon;
     mutable std::shared_ptr<UserProxy> m_userProxy;
