@@ -155,6 +155,10 @@ TEST_F(OnTheSettingsScreen, OptionsOfTheDeviceAreStoredAtOnce)
     screen->setTilePlacement(true);
     EXPECT_EQ(LocalStore("qf.game").value("tilePlacementTop"), QJsonValue(true));
 
+    tap("tab_game");
+    const auto* page = window->find("settingsPage")->property("host").value<View*>();
+    EXPECT_FALSE(page->takesTap({})) << "it was meant for the page before";
+
     CoreSettings::HELP_OVERLAYS.gamesList = false;
     CoreSettings::HELP_OVERLAYS.gameType10 = false;
     tap("tab_basic btnResetHelpOverlays");

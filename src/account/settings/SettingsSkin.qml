@@ -100,6 +100,9 @@ Item {
             }
             Loader {
                 id: page
+                objectName: "settingsPage"
+                // Another page's choices come under the same finger.
+                readonly property RowView host: RowView { subject: root.host.state }
                 x: panel.padding
                 y: panel.padding
                 width: panel.width - 2 * x
