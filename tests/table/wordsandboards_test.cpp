@@ -1,4 +1,5 @@
 #include "controls/badges/playerbelt.h"
+#include "controls/frame/mapplication.h"
 #include "support/testwindow.h"
 #include "table/space/spacemobileflex.h"
 #include "table/stage/tablestage.h"
@@ -244,6 +245,31 @@ TEST_F(WordsAndBoardsTest, ATappedBoardDoesNotStayFaded)
     };
     EXPECT_EQ(alphaAfterHover(at), 1) << "as Qt repeats it with each frame";
     EXPECT_DOUBLE_EQ(alphaAfterHover(at + QPointF(1, 0)), 0.16);
+}
+
+TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
+{
+    GeometryPack::init();
+    TableView::registerTypes();
+    MApplication app;
+    TableView view(&app);
+    app.setStage(&view);
+    app.setBgVisible(false);
+    const TestWindow window(app);
+    results.showPlayerBox("w");
+    window.wait(1000);
+    const QPointF at = table.areaOf(&results.playerRes_w).center();
+    results.removeAll();
+    heard.clear();
+    for (int i = 0; i < 5; ++i) {
+        if (i == 2) results.showPlayerBox("w");
+        window.wait(400);
+        window.clickAt(at);
+    }
+    EXPECT_TRUE(heard.isEmpty());
+    window.wait(600);
+    window.clickAt(at);
+    EXPECT_EQ(heard, QStringList{"viewHand w"});
 }
 
 TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)

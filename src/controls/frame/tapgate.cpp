@@ -72,7 +72,8 @@ bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
     if (isForWhatHasGone(at)) return false;
     const bool isAgain = isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
-        const bool isMeant = !isAgain || view.arrival.isBefore(m_lastTap) || view.arrival.isPast(InsistMs);
+        const Arrival& arrival = view.arrivalAt(at);
+        const bool isMeant = !isAgain || arrival.isBefore(m_lastTap) || arrival.isPast(InsistMs);
         // Some skins also listen beside themselves.
         return (view.takesTap(at) && isMeant) || !skin.contains(skin.mapFromScene(at));
     });

@@ -58,6 +58,8 @@ public:
     /// TapGate asks before it lets one through; the point is the window's.
     virtual bool takesTap(const QPointF& /*at*/) const { return arrival.isSeen(); }
     virtual bool takesKey() const { return arrival.isSeen(); }
+    /// When that came which a tap there is for.
+    virtual const Arrival& arrivalAt(const QPointF& /*at*/) const { return arrival; }
 
     /// Tells the mediator what the player wants, as an ActionEvent.
     Q_INVOKABLE virtual void act(const QString& action, const QVariant& data = {});

@@ -251,7 +251,7 @@ bool SpaceMobileFlex::wasSeenAt(const GameTile* tile, const QPointF& at) const
 
 bool SpaceMobileFlex::takesTap(const QPointF& at)
 {
-    const Touchable* word = EffectPicker::targetAt(touchAreas(), at);
+    const Touchable* word = wordAt(at);
     const GameTile* tile = word ? nullptr : tileAt(at);
     // While the table turns, others sweep past under the finger.
     if ((tile || gameActions.visible) && Tween::isRunning(controller.get())) return false;

@@ -74,6 +74,8 @@ public:
     /// The tile that a key throws.
     GameTile* caretTile() const { return playerSouth.getHilightedTile(); }
 
+    /// The word or board that a finger would meet at that pixel of the view; null elsewhere.
+    const Touchable* wordAt(const QPointF& at) { return EffectPicker::targetAt(touchAreas(), at); }
     /// What a finger would meet at that pixel of the view has been there for long enough to be meant.
     bool takesTap(const QPointF& at);
 

@@ -20,6 +20,13 @@ bool TableView::takesTap(const QPointF& at) const
     return table.takesTap(at - table.viewRect().topLeft());
 }
 
+const Arrival& TableView::arrivalAt(const QPointF& at) const
+{
+    SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
+    const Touchable* word = table.wordAt(at - table.viewRect().topLeft());
+    return word ? word->arrival : arrival;
+}
+
 void TableView::addTo(MApplication& application)
 {
     if (application.stage()) return;

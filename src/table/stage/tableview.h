@@ -16,6 +16,7 @@ public:
     explicit TableView(View* parent = nullptr);
 
     bool takesTap(const QPointF& at) const override;
+    const Arrival& arrivalAt(const QPointF& at) const override;
 
     /// Puts one on the application's stage, unless that has one.
     static void addTo(MApplication& application);
