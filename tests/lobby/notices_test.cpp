@@ -405,13 +405,17 @@ TEST_F(AtNotices, ANewRoundIsNotSeenWhileTheGameWaitsForHisMove)
     TestWindow window{app};
     app.navigator()->pushView([&] { return table = new Table; });
     ASSERT_TRUE(until([&] { return table && app.navigator()->activeView() == table; }));
-    Notifier::facade().addMediator(
-        std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(std::make_shared<SendLVO>())));
+    const auto round = std::make_shared<SendLVO>();
+    round->roomId = 7;
+    round->tourId = 5;
+    Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(round)));
     window.wait(300);
     EXPECT_FALSE(window.click("btnCancel", 300));
     app.backKeyPressed();
     EXPECT_EQ(heard.take(), "") << "the back key is the table's";
     ASSERT_EQ(BubbleTip::shown().size(), 1);
+    EXPECT_TRUE(BubbleTip::shown()[0]->property("message").toString().contains("Cup 5"))
+        << "it isn't the next round of his own game";
     BubbleTip::shown()[0]->tapped();
     EXPECT_TRUE(window.waitFor("btnCancel")) << "he wants to see it now";
     EXPECT_TRUE(BubbleTip::shown().isEmpty());

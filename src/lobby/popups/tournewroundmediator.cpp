@@ -92,8 +92,14 @@ void TourNewRoundMediator::follow()
 {
     if (popup().isHeldBack() == bool(m_notice)) return;
     if (m_notice) return std::exchange(m_notice, nullptr)->close();
-    m_notice = BubbleTip::show(Res::getValue("Lobby.Dialog.TourNewRound.Title"), 0, {}, {}, {}, false);
+    m_notice = BubbleTip::show(notice(), 0, {}, {}, {}, false);
     connect(m_notice, &BubbleTip::chosen, &popup(), &PopupView::bringBack);
+}
+
+/// The round of another tournament would else read as news of his own game.
+QString TourNewRoundMediator::notice() const
+{
+    return popup().text().section('\n', 0, 0).toHtmlEscaped();
 }
 
 void TourNewRoundMediator::onLeaving()
@@ -114,6 +120,7 @@ void TourNewRoundMediator::showNames()
     if (m_rounds.isEmpty()) return;
     const SendLVO& round = *m_rounds.first();
     popup().setNames(need<TournamentProxy>()->nameOf(round.tourId), gameToLeave(round));
+    if (m_notice) m_notice->setProperty("message", notice());
 }
 
 }

@@ -31,6 +31,7 @@ private:
     /// He has that seat, or has lost it.
     void withdraw(int gameId);
     void follow();
+    QString notice() const;
     void offerNext();
     void showNames();
 
