@@ -101,18 +101,34 @@ TEST_F(LobbyTest, AsksOnceBeforeQuitting)
     EXPECT_TRUE(device.hasExited);
 }
 
-TEST_F(LobbyTest, QuitsOnceHisSeatAtAWaitingTableIsGivenBack)
+TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
 {
-    server.on("GameList.GetMyGames", [](const QVariantList&) { return FakeServer::result(QList{table(5)}); });
     Lobby* lobby = enter<LobbyMediator, Lobby>();
-    game->getMyGames();
-    step();
-    lobby->backKey();
-    press(ZAlert::YES);
-    EXPECT_EQ(server.count("Game.Leave"), 1);
-    EXPECT_FALSE(device.hasExited);
-    step(1000);
-    EXPECT_TRUE(device.hasExited);
+    int state = States::Game::WAITING;
+    server.on("GameList.GetMyGames", [&](const QVariantList&) {
+        return FakeServer::result(QList{table(5, 10, state), table(6)});
+    });
+    const auto quit = [&](std::optional<int> declined, int stateByNow) {
+        state = States::Game::WAITING;
+        game->getMyGames();
+        step();
+        state = stateByNow;
+        LoginState::getInstance().declinedGame = declined;
+        server.forgetCalls();
+        device.hasExited = false;
+        lobby->backKey();
+        ZAlert::openAlerts().last()->buttonPressed(ZAlert::YES);
+        const bool isAtOnce = device.hasExited;
+        step(1000);
+        EXPECT_TRUE(device.hasExited);
+        QStringList left;
+        for (const auto& call : server.calls())
+            if (call.name == "Game.Leave") left << call.arguments.last().toString();
+        return (isAtOnce ? "at once" : "left " + left.join(' ')).toStdString();
+    };
+    EXPECT_EQ(quit({}, States::Game::WAITING), "at once") << "he may sit there on another device";
+    EXPECT_EQ(quit(5, States::Game::PLAYING), "left ") << "a computer plays on for him";
+    EXPECT_EQ(quit(5, States::Game::WAITING), "left 5");
 }
 
 TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)

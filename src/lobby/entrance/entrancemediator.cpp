@@ -130,9 +130,9 @@ void EntranceMediator::quitHandler(const ZAlertEvent& answer)
 {
     quitConfirmClose();
     if (answer.buttonClicked != ZAlert::YES) return;
-    // The others at a table would start with him, for his chips.
+    // The others at a table to which he didn't want to return would start with him, for his chips.
     constexpr double sayingMs = 1000;
-    if (need<GameProxy>()->seats.giveUpAll())
+    if (need<GameProxy>()->seats.giveUp(LoginState::getInstance().declinedGame.value_or(0)))
         Scheduler::after(MApplication::instance(), sayingMs, [] { Platform::instance().exit(); });
     else
         Platform::instance().exit();

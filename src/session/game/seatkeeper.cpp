@@ -217,12 +217,20 @@ void SeatKeeper::giveUpWaiting(bool all)
             giveBack(table->roomID(), table->gameID());
 }
 
-bool SeatKeeper::giveUpAll()
+void SeatKeeper::giveUpAll()
 {
     const Way way = std::exchange(m_way, {});
     if (m_game.isJoining() && way.isNew) giveBack(way.roomId, way.gameId);
     giveUpWaiting();
-    return !m_leaving.isEmpty();
+}
+
+bool SeatKeeper::giveUp(int gameId)
+{
+    const auto* table = find(gameId);
+    if (!table || !isWaiting(*table) || table->tourId()) return false;
+    m_left.insert(gameId);
+    look();
+    return true;
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)

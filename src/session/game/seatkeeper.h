@@ -55,9 +55,10 @@ public:
     void checkAgain() { m_nextCheck.start(); }
     /// He has sat down, and so waits at no other table any more. A tournament keeps his place.
     void leaveOthers();
-    /// He signs out or quits. That goes for a seat to which he is on the way, too. True while it is being
-    /// said.
-    bool giveUpAll();
+    /// He signs out. That goes for a seat to which he is on the way, too.
+    void giveUpAll();
+    /// Unless its game has begun since the last look. False when he has no seat there that waits.
+    bool giveUp(int gameId);
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
     /// Nobody has heard that he goes, and he will not say it again.
