@@ -484,6 +484,23 @@ TEST_F(GameSkin, ANeighboursBalloonLeavesTheCamerasKeysInSight)
     }
 }
 
+TEST_F(GameSkin, OnAPhoneTheCamerasKeysLeaveTheNeighboursMeldsToBeRead)
+{
+    // Along the inner edge of the third and the fourth one.
+    const QList<QPoint> right{{976, 210}, {984, 250}, {992, 300}, {1000, 340}, {1008, 370}};
+    const QList<QPoint> left{{172, 200}, {166, 230}, {160, 270}, {152, 310}, {144, 350}};
+    for (const auto& [bar, melds] : {std::pair("right", right), {"left", left}}) {
+        view.setMenuPosition(bar);
+        const QRectF key = areaOf("lookRight");
+        EXPECT_GE(std::min(key.width(), key.height()), int(44 * Ui::instance().dp()));
+        const QImage picture = window->picture();
+        const QColor table = picture.pixelColor(568, 320);
+        EXPECT_NE(picture.pixelColor((key.center() + QPointF(0, 12)).toPoint()), table);
+        for (const QPoint& tile : melds)
+            EXPECT_EQ(picture.pixelColor(tile), table) << bar << ' ' << tile.x();
+    }
+}
+
 TEST_F(GameSkin, ANeighboursBalloonLeavesTheChatToBeRead)
 {
     view.setGameChatOn(true);

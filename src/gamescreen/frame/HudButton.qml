@@ -9,28 +9,34 @@ MouseArea {
     property alias glyph: label.text
     property alias ink: label.ink
     property bool isMarked: false
+    /// Between what is touched and what is seen, which may lie lower than the middle.
+    property real rim: Hud.u(3)
+    property real lowered: 0
 
     implicitWidth: Hud.touch
     implicitHeight: Hud.touch
 
     Rectangle {
+        id: face
         anchors.fill: parent
-        anchors.margins: Hud.u(3)
+        anchors.margins: root.rim
+        anchors.topMargin: root.rim + root.lowered
+        anchors.bottomMargin: root.rim - root.lowered
         radius: width / 2
         color: root.containsPress ? Hud.glassPressed : Hud.glass
         border.width: root.isMarked ? Hud.u(2) : Math.max(1, Hud.u(0.5))
         border.color: root.isMarked ? Theme.accent : Hud.line
     }
     Image {
-        anchors.centerIn: parent
-        width: Hud.u(26)
+        anchors.centerIn: face
+        width: Math.min(Hud.u(26), 0.7 * face.width)
         height: width
         source: root.picture ? Ui.picture("assets.dpi640." + root.picture) : ""
         mipmap: true
     }
     FALabel {
         id: label
-        anchors.centerIn: parent
+        anchors.centerIn: face
         font.pixelSize: Hud.u(17)
     }
 }

@@ -126,12 +126,20 @@ Item {
         picture: direction < 0 ? "rotHandL" : "rotHandR"
         readonly property int held: containsPress ? direction : 0
         onHeldChanged: looked(held)
+        // Close to each other, while a finger has its room.
+        rim: Hud.u(arrows.areOnTable ? 9 : 3)
+        lowered: arrows.areOnTable ? direction * Hud.u(8) : 0
     }
-    // Opposite the chat, over a hand that shows its backs: no meld lies there.
+    // Opposite the chat. Beside a phone's column of words lie the neighbour's melds: there they are small and stand
+    // between these and the wall, clear of his name and his first flowers.
     Column {
         id: arrows
-        x: root.barIsLeft ? Ui.sideInset + moveBar.width : root.freeRight - width
-        y: igavs.y + igavs.height
+        readonly property bool areOnTable: root.barIsColumn && moveBar.visible && !Ui.isRoomy && root.width >= 1.5 * root.height
+        // At the left they stand farther up, where the table is seen narrower.
+        readonly property real fromMiddle: Math.min(root.width * 0.336, root.height * 0.597) * (root.barIsLeft ? 0.945 : 1)
+        x: areOnTable ? Math.round(root.width / 2 + (root.barIsLeft ? -fromMiddle : fromMiddle) - width / 2)
+         : root.barIsLeft ? Ui.sideInset + moveBar.width : root.freeRight - width
+        y: areOnTable ? Math.round(root.height * (root.barIsLeft ? 0.366 : 0.505) - height / 2) : igavs.y + igavs.height
         visible: root.host.gameIsActive
         LookArrow {
             objectName: "lookRight"
