@@ -22,6 +22,22 @@ std::shared_ptr<ChatMessageDTO> message(int id, int userId)
 class Chat : public AtServer
 {
 protected:
+    void signIn(int userId)
+    {
+        const auto me = std::make_shared<UserInfoStoreDTO>();
+        me->UserId = userId;
+        answer("User.GetInfo", FakeServer::result(RecordPtr(me)));
+        user->getInfo("key");
+    }
+    /// What user 9 has said in the joined room, as a poll brings it.
+    std::shared_ptr<ChatMessageModel> heardInRoom(const QString& text)
+    {
+        const auto said = message(11, 9);
+        said->ChatId = chat->joinedChatID();
+        said->Message = text;
+        return std::make_shared<ChatMessageModel>(said);
+    }
+
     Heard heard{{GAM::PAUSE, GAM::RESUME_CHAT, CHAT::JOIN_CHAT_SUCCESS, CHAT::PUBLIC_MESSAGES_UPDATED,
                  CHAT::PRIVATE_MESSAGES_UPDATED, CHAT::POST_MESSAGE_SUCCESS, CHAT::POST_MESSAGE_FAILED,
                  CHAT::POST_VOICE_MESSAGE_SUCCESS, CHAT::POST_VOICE_MESSAGE_FAILED,
@@ -129,18 +145,9 @@ TEST_F(Chat, APollAlwaysEndsWithTheTimerResumed)
 
 TEST_F(Chat, ALostAnswerIsNoRefusal)
 {
-    const auto me = std::make_shared<UserInfoStoreDTO>();
-    me->UserId = 9;
-    answer("User.GetInfo", FakeServer::result(RecordPtr(me)));
-    user->getInfo("key");
+    signIn(9);
     inChat(500, 10);
-    const auto says = [&](const QString& text) {
-        const auto message = std::make_shared<ChatMessageDTO>();
-        message->Id = 11;
-        message->UserId = 9;
-        message->Message = text;
-        chat->announce({std::make_shared<ChatMessageModel>(message)}, {});
-    };
+    const auto says = [&](const QString& text) { chat->announce({heardInRoom(text)}, {}); };
     QStringList failed;
     const auto post = [&](const QString& text) {
         chat->postMessage(text, [&failed, text] { failed += text; });
@@ -179,6 +186,35 @@ TEST_F(Chat, ALostAnswerIsNoRefusal)
     says("first");
     EXPECT_EQ(server.calls().last().arguments.last().toString(), "second")
         << "it can't overtake what is there";
+}
+
+TEST_F(Chat, ALineThatComesBackProvesOnlyOneText)
+{
+    signIn(9);
+    inChat(500, 10);
+    QStringList unsent;
+    const auto say = [&](const QString& place) {
+        chat->postMessage("come and play", [&, place] { unsent += place; });
+    };
+    const auto tell = [&](int userId) {
+        chat->postPrivateMessage(userId, "come and play", [&, userId] { unsent += QString::number(userId); });
+    };
+    say("room");
+    tell(6);
+    step();
+    server.breakOff("Chat.PostMessage");
+    server.breakOff("Chat.PostPrivateMessage");
+    say("room again");
+    tell(7);
+    step();
+    const auto toSix = std::make_shared<PrivateChatMessageDTO>();
+    toSix->FromUserId = 9;
+    toSix->ToUserId = 6;
+    toSix->Message = "come and play";
+    chat->announce({heardInRoom("come and play")}, {std::make_shared<PrivateChatMessageModel>(toSix)});
+    EXPECT_EQ(unsent, QStringList());
+    chat->announce({}, {});
+    EXPECT_EQ(unsent, QStringList({"room again", "7"}));
 }
 
 TEST_F(Chat, WhatIsSaidInOnePlaceKeepsItsOrder)

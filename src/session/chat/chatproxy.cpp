@@ -216,11 +216,17 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
 {
     const auto me = userProxy().playerInfo();
     const int myId = me ? me->userID() : 0;
+    const auto tell = [this](const QString& text, int chatId, int userId) {
+        const auto post = std::find_if(m_posts.begin(), m_posts.end(), [&](const auto& one) {
+            return !one->isTold && one->text == text && one->chatId == chatId && one->userId == userId;
+        });
+        if (post != m_posts.end()) (*post)->isTold = true;
+    };
+    for (const auto& message : publicChat)
+        if (message->userId() == myId) tell(message->message(), message->chatId(), 0);
+    for (const auto& message : privateChat)
+        if (message->fromUserId() == myId) tell(message->message(), 0, message->toUserId());
     for (const auto& post : QList(m_posts)) {
-        for (const auto& message : publicChat)
-            post->isTold |= message->userId() == myId && message->message() == post->text;
-        for (const auto& message : privateChat)
-            post->isTold |= message->fromUserId() == myId && message->message() == post->text;
         if (!post->pollsLeft || (!post->isTold && --post->pollsLeft)) continue;
         m_posts.removeOne(post);
         const bool isOfThisRoom = !post->chatId || post->chatId == m_joinedChatID;
@@ -238,7 +244,8 @@ void ChatProxy::postMessage(const QString& text, const std::function<void()>& on
     const auto post = m_posts.emplaceBack(
         std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), m_joinedChatID}));
     const auto valid = [=, this](const SResult&) {
-        m_posts.removeOne(post);
+        post->onFailed = [] {};
+        awaitLine(post);
         notify(CHAT::POST_MESSAGE_SUCCESS);
         sendNext();
     };
@@ -264,7 +271,8 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     const auto post = m_posts.emplaceBack(
         std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), 0, userId}));
     const auto valid = [=, this](const SResult&) {
-        m_posts.removeOne(post);
+        post->onFailed = [] {};
+        awaitLine(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);
         m_privateChatUserId = 0;
         sendNext();
@@ -282,11 +290,16 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
         .postPrivateMessage(userProxy().sessionKey(), uint(userId), text);
 }
 
-void ChatProxy::fail(const std::shared_ptr<Post>& post, const CallFailure& failure)
+void ChatProxy::awaitLine(const std::shared_ptr<Post>& post)
 {
     // The poll that is out may have left before the text arrived.
-    if (failure.kind == CallFailure::Fault && failure.hasLeft && !post->isTold)
-        return void(post->pollsLeft = 2);
+    post->pollsLeft = 2;
+    if (post->isTold) m_posts.removeOne(post);
+}
+
+void ChatProxy::fail(const std::shared_ptr<Post>& post, const CallFailure& failure)
+{
+    if (failure.kind == CallFailure::Fault && failure.hasLeft) return awaitLine(post);
     m_posts.removeOne(post);
     if (failure.kind == CallFailure::Refused || !failure.hasLeft) post->onFailed();
 }

@@ -95,7 +95,7 @@ private:
     bool isHeard(const Said& said) const;
     void send(const Said& said);
 
-    /// A text that is out.
+    /// A text that is out, or has yet to come back with a poll. Each line that does is that of one text.
     struct Post {
         /// As it will come back.
         QString text;
@@ -107,9 +107,11 @@ private:
         /// Who alone hears that.
         int userId = 0;
         bool isTold = false;
-        /// The polls that may still bring it, once its answer is lost.
+        /// The polls that may still bring it, once it is answered or its answer is lost.
         int pollsLeft = 0;
     };
+    /// Ends a post with the next polls, or now if one has brought it.
+    void awaitLine(const std::shared_ptr<Post>& post);
     /// Ends a failed post, now or with the next polls.
     void fail(const std::shared_ptr<Post>& post, const CallFailure& failure);
 
