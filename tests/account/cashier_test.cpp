@@ -177,6 +177,10 @@ TEST_F(AtTheCashier, WhatHeBoughtEndsTheOfferThatLedToIt)
     accountBecomes(321, Enum::Membership::VipYearly);
     EXPECT_EQ(memberships.state(), "hasMembership_android");
     offersFail();
+    EXPECT_TRUE(memberships.offerMessageVisible()) << "nobody has said that it is over";
+    step(5000);
+    offersFail();
+    offer({}, false);
     EXPECT_FALSE(memberships.offerMessageVisible());
     cashier->selectTab(0);
     EXPECT_EQ(page<BuyChips>().pageTitle(), "");

@@ -619,4 +619,14 @@ TEST_F(SignedIn, AsksForOffers)
 
     // Another computer, as far as the client knows: the key goes out encrypted or not at all.
     EXPECT_FALSE(ask("0.0.0.0", "{}").contains("sessionKey"));
+
+    Shop shop;
+    shop.answer = R"({"d": {}})";
+    heard.take();
+    CoreSettings::Config.fb_siteHomeURL = QString("http://127.0.0.1:%1/").arg(shop.serverPort());
+    user->getPurchaseOffer(false);
+    CoreSettings::Config.fb_siteHomeURL = "http://127.0.0.1:1/";
+    user->getPurchaseOffer(false);
+    EXPECT_TRUE(until([this] { return heard.has(USER::GET_PURCHASE_OFFER_SUCCESS); }))
+        << "the newer request has brought nothing better";
 }

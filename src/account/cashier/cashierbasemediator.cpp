@@ -12,6 +12,12 @@
 
 namespace mj {
 
+namespace {
+
+constexpr double OffersRetryMs = 5000;
+
+}
+
 template <class Body, class Handler>
 void CashierBaseMediator::onShown(const Topic<Body>& topic, Handler handler)
 {
@@ -40,7 +46,10 @@ CashierBaseMediator::CashierBaseMediator(const QString& name, const ScreenClass&
 
     onShown(MODEL::USER::GET_PURCHASE_OFFER_SUCCESS,
             [this](const std::shared_ptr<OffersModel>& offers) { screen()->setOffersModel(offers); });
-    onShown(MODEL::USER::GET_PURCHASE_OFFER_FAILED, [this] { screen()->setOffersModel(nullptr); });
+    onShown(MODEL::USER::GET_PURCHASE_OFFER_FAILED, [this] {
+        Scheduler::cancel(m_nextOffers);
+        m_nextOffers = Scheduler::after(this, OffersRetryMs, [] { userProxy().getPurchaseOffer(false); });
+    });
     onShown(MODEL::USER::USER_DATA_GET_SUCCESS, [this] {
         showAccount();
         // What he has bought may have ended an offer.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "account/cashier/icashier.h"
+#include "base/scheduler.h"
 #include "controls/screens/screenmediator.h"
 #include "models/requests/popuprequests.h"
 
@@ -37,6 +38,7 @@ private:
     void followPurchase();
 
     CashierRequest m_request;
+    Scheduler::Id m_nextOffers = 0;
 };
 
 }

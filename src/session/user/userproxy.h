@@ -201,6 +201,7 @@ private:
     /// older.
     int m_saves = 0;
     int m_offersAsked = 0;
+    int m_offersTaken = 0;
 };
 
 }

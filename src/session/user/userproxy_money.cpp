@@ -202,9 +202,10 @@ void UserProxy::getPurchaseOffer(bool tryGetAdditionalBonus, const QString& src)
         notify(USER::GET_PURCHASE_OFFER_FAILED, fault.requestData.toBool());
     };
     const auto answered = [=, this](const HTTPResultLVO& answer) {
-        if (asked != m_offersAsked) return;
+        if (asked < m_offersTaken) return;
         try {
             takeOffers(answer);
+            m_offersTaken = asked;
         } catch (const std::exception& e) {
             showTrace(QString("ERROR: Cashier: getPurchaseOfferSuccess() -- %1").arg(e.what()));
             failed({QString("ERROR: %1").arg(e.what()), answer.requestData});
