@@ -656,6 +656,33 @@ TEST_F(Contacts, ThePanelLeavesTheResultsInSightUnlessHeIsWriting)
         Notifier::notify(NotifConst::COMMAND::SHOW_END_GAME_POPUP, {});
         EXPECT_EQ(mediator->isShownUI(), hasFocus);
     }
+
+    registerChat();
+    TestWindow window(application);
+    panel().contactClicked(7);
+    panel().chatUI()->messageInput().setText("");
+    ASSERT_TRUE(window.click("messageInput"));
+    window.type("good game");
+    window.key(Qt::Key_Return);
+    ASSERT_EQ(panel().chatUI()->messageInput().text(), "");
+    for (const QString first : {"goo", ""}) {
+        QInputMethodEvent composing(first, {});
+        QCoreApplication::sendEvent(window.view().activeFocusItem(), &composing);
+        Notifier::notify(NotifConst::COMMAND::SHOW_END_GAME_POPUP, {});
+        EXPECT_EQ(mediator->isShownUI(), !first.isEmpty());
+    }
+}
+
+TEST_F(Contacts, WhoWantsToWritePrivatelyHasTheKeys)
+{
+    registerChat();
+    TestWindow window(application);
+    friendsAre({{7, "Ann"}, {8, "Bob"}});
+    for (const int id : {7, 8}) {
+        Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, User{id, "Ann"});
+        window.type("hello");
+        EXPECT_EQ(ChatManager::getChat(id)->draft.text(), "hello");
+    }
 }
 
 TEST_F(Contacts, BesideAGameThePanelKeepsToTheRoomThatItLeaves)

@@ -125,13 +125,17 @@ FriendsAndChatBaseMediator::FriendsAndChatBaseMediator(QObject* view, const QStr
     : Mediator(name.isEmpty() ? NAME.str() : name, view)
 {
     namespace MODEL = NotifConst::MODEL;
-    on(NotifConst::VIEW::OPEN_PRIVATE_CHAT, &FriendsAndChatBaseMediator::openPrivateChat);
+    on(NotifConst::VIEW::OPEN_PRIVATE_CHAT, [this](const User& user) {
+        openPrivateChat(user);
+        // Who only reads what has come needs no keyboard.
+        if (m_gui) Q_EMIT m_gui->chatUI()->addressed();
+    });
     on(MODEL::FRIENDSLIST::FRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Friends"); });
     on(MODEL::IGNOREDLIST::IGNRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Ignored"); });
     // A panel that came back after his last move would stand over who has won. The first word that he writes
     // may still be with the keyboard.
     on(NotifConst::COMMAND::SHOW_END_GAME_POPUP, [this] {
-        if (m_gui && !m_gui->chatUI()->isWriting()) hideUI();
+        if (m_gui && !m_gui->chatUI()->hasBegunText()) hideUI();
     });
     connect(m_contacts.get(), &ContactGroups::rebuilt, this, &FriendsAndChatBaseMediator::showUnreadCounts);
 }

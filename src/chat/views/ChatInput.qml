@@ -24,6 +24,7 @@ Item {
     }
     function enter() { messageInput.input.forceActiveFocus() }
     function leave() { messageInput.input.focus = false }
+    Binding { target: root.host; property: "isComposing"; value: messageInput.input.preeditText !== "" }
     Connections {
         target: root.host
         function onAddressed() { root.enter() }

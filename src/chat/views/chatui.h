@@ -21,6 +21,8 @@ class ChatUI : public mj::View
     Q_PROPERTY(int longestText READ longestText CONSTANT)
     /// A new line moves those before it: then they take no tap yet, which was meant for another.
     Q_PROPERTY(mj::View* lines READ lines CONSTANT)
+    /// Whether a word is still with the keyboard, which the draft doesn't know yet.
+    Q_PROPERTY(bool isComposing MEMBER m_isComposing)
 public:
     explicit ChatUI(View* parent = nullptr);
 
@@ -35,6 +37,8 @@ public:
     int room() const { return m_chat ? m_chat->room() : 0; }
     static int longestText() { return ChatRow::LongestText; }
     bool isWriting() const { return m_hasFocus; }
+    /// The line may keep the keys when all has been sent.
+    bool hasBegunText() { return m_hasFocus && (m_isComposing || !messageInput().text().isEmpty()); }
     View* lines() const { return m_lines; }
 
     /// The Enter key or the button.
@@ -68,6 +72,7 @@ private:
     FormField m_noDraft;
     View* const m_lines = new View(this);
     bool m_hasFocus = false;
+    bool m_isComposing = false;
 };
 
 }
