@@ -117,7 +117,7 @@ TEST_F(ChatWindow, TakesAMessageToItsAuthor)
     EXPECT_TRUE(window->click("menuItem2"));
     EXPECT_TRUE(until([&] { return actions.size() == 2; }));
     EXPECT_EQ(actions.takeLast(), PlayerActions::ADD_IGNORE + QString(" Ann"));
-    ASSERT_TRUE(window->click("btnAuthor3"));
+    ASSERT_TRUE(window->click("=Paul has invited you to a game."));
     EXPECT_TRUE(application.popupLayer()->all().isEmpty()) << "the system is no player";
 
     // A press beside the menu only closes it.

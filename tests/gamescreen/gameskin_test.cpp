@@ -620,6 +620,43 @@ TEST_F(GameSkin, OnAPhoneTheLinesGiveTheMeldsBackAfterAMoment)
     EXPECT_TRUE(window->find("chatPanel")) << "his words aren't there yet";
 }
 
+TEST_F(GameSkin, TheLastWordOfWhoLeavesStaysInSight)
+{
+    constexpr int System = 1, Mei = 20;
+    const auto say = [](int userId, const QString& name, const QString& text) {
+        const auto record = std::make_shared<ChatMessageDTO>();
+        record->UserId = userId;
+        record->UserName = name;
+        record->Message = text;
+        record->PostTime = QDateTime::currentDateTime();
+        return std::make_shared<ChatMessageModel>(record);
+    };
+    const QString thanks = "Thank you all for this evening, it was a pleasure. See you tomorrow at eight, ";
+    view.setGameIsActive(false);
+    for (const QString screen : {"phone", "2400x1080@420", "tablet"}) {
+        view.setGameChatOn(false);
+        device.setScreen(screen);
+        window.emplace(app);
+        view.setGameChatOn(true);
+        view.chat()->maximize();
+        for (const QString& word : {"bye, " + screen, thanks + screen}) {
+            const QString notice = QString("Mei left (%1)").arg(word.size());
+            ChatManager::addPublicMessages({say(Mei, "Mei", word), say(System, "System", notice)});
+            ASSERT_TRUE(window->waitFor("chatPanel"));
+            window->wait(300);
+            window->savePicture("last-word-" + screen + ".png");
+            const QRectF list = sightOf("scroller");
+            EXPECT_TRUE(list.contains(sightOf('=' + word).topLeft())) << word.toStdString();
+            EXPECT_TRUE(word.startsWith(thanks) || list.contains(sightOf('=' + notice).center()));
+
+            window->wait(2000);
+            ChatManager::addPublicMessages({say(System, "System", "Bo, too: " + notice)});
+            window->wait(300);
+            EXPECT_TRUE(list.contains(sightOf("=Bo, too: " + notice).center())) << "the word has been read";
+        }
+    }
+}
+
 TEST_F(GameSkin, WhoIsAddressedCanBeWrittenToAtOnce)
 {
     view.setGameChatOn(true);

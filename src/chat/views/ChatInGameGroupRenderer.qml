@@ -3,7 +3,7 @@ import Mahjong.Chat
 import Mahjong.Controls
 import Mahjong.Models
 
-// A message at the table, in light letters on the dark ground.
+// A message at the table, in light letters on the dark ground. A notice has no menu, and leaves the room to the words.
 Item {
     id: root
     required property ChatUI host
@@ -11,12 +11,15 @@ Item {
     required property int index
     readonly property chatRow row: host.row(index)
     readonly property bool isNotice: row.kind === "system"
+    // Those leave it some air: on a phone there is just room for a word and a notice.
+    readonly property bool isBelowWords: y > 0 && host.row(index - 1).kind !== "system"
     visible: message.chatId <= 0 || message.chatId === host.room
     width: parent ? parent.width : 0
-    implicitHeight: Math.max(Theme.touch, text.y + text.height + Theme.s1)
+    implicitHeight: isNotice ? text.y + text.height : Math.max(Theme.touch, text.y + text.height + Theme.s1)
 
     ChatAuthor {
         id: author
+        visible: !root.isNotice
         width: parent.width
         host: root.host
         index: root.index
@@ -25,11 +28,20 @@ Item {
         timeInk: Theme.ivorySoft
         hasLaurel: false
     }
+    FALabel {
+        id: sign
+        anchors.baseline: text.baseline
+        visible: root.isNotice
+        text: Chars.info_circle
+        ink: Theme.ivorySoft
+        font.pixelSize: Theme.textS
+    }
     TextLine {
         id: text
         objectName: "text"
-        y: author.height
-        width: parent.width
+        x: root.isNotice ? sign.width + Theme.s1 : 0
+        y: !root.isNotice ? author.height : root.isBelowWords ? -Theme.u(5) : 0
+        width: parent.width - x
         wrapMode: Text.Wrap
         text: root.row.text
         color: root.isNotice ? Theme.ivorySoft : Theme.ivory

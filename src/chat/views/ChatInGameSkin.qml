@@ -9,7 +9,7 @@ Item {
     readonly property bool isWriting: input.hasFocus
     readonly property real shortLine: Theme.u(96)
     // With all that has been said.
-    readonly property real wholeHeight: list.textHeight + Theme.s1 + input.height
+    readonly property real wholeHeight: list.textHeight + input.height
 
     function write() { input.enter() }
 
@@ -17,7 +17,6 @@ Item {
         id: list
         anchors.top: parent.top
         anchors.bottom: input.top
-        anchors.bottomMargin: Theme.s1
         width: parent.width
         host: root.host
         hintColor: Theme.ivorySoft

@@ -30,10 +30,24 @@ Flickable {
         // A delayed call can reach a list that is going.
         if (typeof markSeen !== "function")
             return
-        let last = rows.count - 1
-        while (last > 0 && !rows.itemAt(last).visible)
-            --last
-        host.measured(messagesGroup.height, height, last < 0 ? 0 : rows.itemAt(last).height)
+        messagesGroup.forceLayout()
+        // Who says a last word and leaves is to be heard: until he is read, the notices below him wait. Nor may
+        // they fill the list.
+        let newest = 0
+        let isNews = false
+        for (let i = rows.count - 1; i >= 0; --i) {
+            const line = rows.itemAt(i)
+            if (!line.visible)
+                continue
+            const reach = messagesGroup.height - line.y
+            const isNotice = host.row(i).kind === "system"
+            if (newest === 0 || (!isNotice && !(isNews && line.message.read)))
+                newest = reach
+            if (!isNotice || reach >= height)
+                break
+            isNews = isNews || !line.message.read
+        }
+        host.measured(messagesGroup.height, height, newest)
         markSeen()
     }
     function markSeen() {

@@ -75,6 +75,9 @@ void ChatDGS::wheelTurned(double steps)
 
 void ChatDGS::seen(int index)
 {
+    // Below a long word there may be no room for them.
+    while (row(index + 1).kind == "system")
+        ++index;
     if (chat() && index >= 0 && index < messages()->count()) chat()->setRead(messages()->all()[index]);
 }
 
