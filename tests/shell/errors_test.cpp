@@ -2,6 +2,7 @@
 
 #include "base/clock.h"
 #include "models/requests/notenoughvo.h"
+#include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/records/onlinegamedto.h"
 #include "settings/texts/res.h"
@@ -93,6 +94,18 @@ TEST_F(Errors, AfterALostConnectionTheGameGoesOn)
     Heard heard({COMMAND::JOIN_GAME});
     ASSERT_TRUE(until([&] { return heard.has(COMMAND::JOIN_GAME); }));
     EXPECT_FALSE(isAsked());
+}
+
+TEST_F(Errors, ACallToAGameIsNotHiddenByAnAlertThatItDisproves)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until(isSignedIn));
+    ZAlert::show(Res::getValue("Error.10707"));
+    ZAlert::show("Something else");
+    const auto round = QVariant::fromValue(std::make_shared<SendLVO>());
+    Notifier::notify(COMMAND::SHOW_POPUP, {.med = PopupMediators::TOUR_NEW_ROUND, .params = round});
+    EXPECT_EQ(alerts(), QStringList("|Something else"));
 }
 
 TEST_F(Errors, TheScreenSaysThatTheLineIsLost)

@@ -4,6 +4,7 @@
 #include "controls/frame/ui.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/notenoughvo.h"
+#include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/remotechannel.h"
 #include "session/calls.h"
@@ -11,6 +12,7 @@
 #include "session/user/userproxy.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/popups.h"
 
 namespace mj {
 
@@ -54,12 +56,16 @@ bool hasOwnWords(double id)
     return !isSilent(id) && Res::getValue("Error." + StringUtil::text(id)) != Res::UNDEF;
 }
 
+void forget(const QStringList& complaints)
+{
+    for (ZAlert* alert : ZAlert::openAlerts())
+        if (complaints.contains(alert->message())) alert->remove();
+}
+
 /// Over the next table, where he sits, they would be read as being about that one.
 void forgetWhyHeCouldNotSitDown()
 {
-    const QStringList complaints{Res::getValue(NoSeat), Res::getValue(NoReturn), Res::getValue(Unreached)};
-    for (ZAlert* alert : ZAlert::openAlerts())
-        if (complaints.contains(alert->message())) alert->remove();
+    forget({Res::getValue(NoSeat), Res::getValue(NoReturn), Res::getValue(Unreached)});
 }
 
 }
@@ -72,6 +78,11 @@ MLogMediator::MLogMediator(QObject* application)
     show(RemoteChannel::isLineLost());
     on(NotifConst::MODEL::GAME::JOIN_GAME_SUCCESS, &forgetWhyHeCouldNotSitDown);
     on(NotifConst::MODEL::TOURNAMENT::TOUR_TAKE_SEAT_SUCCESS, &forgetWhyHeCouldNotSitDown);
+    // The server has called him to a game that runs, and the call would open underneath.
+    on(COMMAND::SHOW_POPUP, [](const PopupRequest& request) {
+        if (request.med == PopupMediators::TOUR_NEW_ROUND || request.med == PopupMediators::RETURN_TO_GAME)
+            forget({Res::getValue(Unreached)});
+    });
 }
 
 ZAlert* MLogMediator::disconnectAlert()
