@@ -12,12 +12,6 @@
 
 namespace mj {
 
-namespace {
-
-constexpr double OffersRetryMs = 5000;
-
-}
-
 template <class Body, class Handler>
 void CashierBaseMediator::onShown(const Topic<Body>& topic, Handler handler)
 {
@@ -48,7 +42,8 @@ CashierBaseMediator::CashierBaseMediator(const QString& name, const ScreenClass&
             [this](const std::shared_ptr<OffersModel>& offers) { screen()->setOffersModel(offers); });
     onShown(MODEL::USER::GET_PURCHASE_OFFER_FAILED, [this] {
         Scheduler::cancel(m_nextOffers);
-        m_nextOffers = Scheduler::after(this, OffersRetryMs, [] { userProxy().getPurchaseOffer(false); });
+        m_nextOffers = Scheduler::after(this, m_offersWaitMs, [] { userProxy().getPurchaseOffer(false); });
+        m_offersWaitMs *= 2;
     });
     onShown(MODEL::USER::USER_DATA_GET_SUCCESS, [this] {
         showAccount();

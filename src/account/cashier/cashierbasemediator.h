@@ -39,6 +39,8 @@ private:
 
     CashierRequest m_request;
     Scheduler::Id m_nextOffers = 0;
+    /// Until it asks again. A shop that can't be reached is asked ever more rarely.
+    double m_offersWaitMs = 5000;
 };
 
 }
