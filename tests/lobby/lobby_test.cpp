@@ -108,19 +108,22 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
     server.on("GameList.GetMyGames", [&](const QVariantList&) {
         return FakeServer::result(QList{table(5, 10, state), table(6)});
     });
-    const auto quit = [&](std::optional<int> declined, int stateByNow) {
+    const auto quit = [&](std::optional<int> declined, int stateByNow, int onTheWayTo = 0) {
         state = States::Game::WAITING;
         game->getMyGames();
         step();
         state = stateByNow;
         LoginState::getInstance().declinedGame = declined;
         server.forgetCalls();
+        server.setLatency(700);
+        if (onTheWayTo) game->join(10, onTheWayTo);
         device.hasExited = false;
         lobby->backKey();
         ZAlert::openAlerts().last()->buttonPressed(ZAlert::YES);
         const bool isAtOnce = device.hasExited;
-        step(1000);
+        step(1500);
         EXPECT_TRUE(device.hasExited);
+        server.setLatency(0);
         QStringList left;
         for (const auto& call : server.calls())
             if (call.name == "Game.Leave") left << call.arguments.last().toString();
@@ -129,6 +132,7 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
     EXPECT_EQ(quit({}, States::Game::WAITING), "at once") << "he may sit there on another device";
     EXPECT_EQ(quit(5, States::Game::PLAYING), "left ") << "a computer plays on for him";
     EXPECT_EQ(quit(5, States::Game::WAITING), "left 5");
+    EXPECT_EQ(quit({}, States::Game::WAITING, 7), "left 7 7") << "his joining may overtake the first";
 }
 
 TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)

@@ -828,7 +828,10 @@ TEST_F(Joining, WhoDidNotWantToReturnToAGameIsNotLedThereByTheNextSession)
     startToLogin();
     signIn();
     ASSERT_TRUE(until(isAsked));
-    qobject_cast<ReturnToGame*>(MApplication::openPopups().value(0))->act(ReturnToGame::DECLINE);
+    ASSERT_TRUE(until([&] {
+        MApplication::openPopups().value(0)->backKey();
+        return !isAsked();
+    }));
     EXPECT_FALSE(isLedThereAnew());
     games().sitDown(std::make_shared<OnlineGameModel>(table(1, "Garden", 4, HK, PLAYING)));
     EXPECT_TRUE(isLedThereAnew()) << "he has returned since";

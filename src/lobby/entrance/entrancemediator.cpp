@@ -130,12 +130,11 @@ void EntranceMediator::quitHandler(const ZAlertEvent& answer)
 {
     quitConfirmClose();
     if (answer.buttonClicked != ZAlert::YES) return;
-    // The others at a table to which he didn't want to return would start with him, for his chips.
-    constexpr double sayingMs = 1000;
-    if (need<GameProxy>()->seats.giveUp(LoginState::getInstance().declinedGame.value_or(0)))
-        Scheduler::after(MApplication::instance(), sayingMs, [] { Platform::instance().exit(); });
-    else
-        Platform::instance().exit();
+    // The others at a table where he doesn't want to sit would start with him, for his chips.
+    constexpr double longestSayingMs = 3000;
+    const auto exit = [] { Platform::instance().exit(); };
+    Scheduler::after(MApplication::instance(), longestSayingMs, exit);
+    need<GameProxy>()->seats.quit(LoginState::getInstance().declinedGame.value_or(0), exit);
 }
 
 void EntranceMediator::quitConfirmClose()

@@ -17,4 +17,10 @@ QString ReturnToGame::gameToReturnMessage() const
     return m_game ? offerToReturn(*m_game) : "";
 }
 
+bool ReturnToGame::backKeyHandler()
+{
+    act(DECLINE);
+    return true;
+}
+
 }

@@ -25,6 +25,7 @@ public:
     QString gameToReturnMessage() const;
 
     void act(const QString& action, const QVariant& data = {}) override { actUp(action, data); }
+    bool backKeyHandler() override;
 
 Q_SIGNALS:
     void gameToReturnChanged();

@@ -161,6 +161,7 @@ void SeatKeeper::look()
         const bool isSettled = !here.expired();
         if (isSettled) m_settledAt = {};
         giveUpWaiting(isSettled);
+        tellIfSaid();
     };
     const auto failed = [this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
@@ -217,20 +218,34 @@ void SeatKeeper::giveUpWaiting(bool all)
             giveBack(table->roomID(), table->gameID());
 }
 
-void SeatKeeper::giveUpAll()
+void SeatKeeper::giveUpWay()
 {
     const Way way = std::exchange(m_way, {});
     if (m_game.isJoining() && way.isNew) giveBack(way.roomId, way.gameId);
+}
+
+void SeatKeeper::giveUpAll()
+{
+    giveUpWay();
     giveUpWaiting();
 }
 
-bool SeatKeeper::giveUp(int gameId)
+void SeatKeeper::quit(int declinedGame, const std::function<void()>& said)
 {
-    const auto* table = find(gameId);
-    if (!table || !isWaiting(*table) || table->tourId()) return false;
-    m_left.insert(gameId);
-    look();
-    return true;
+    m_said = said;
+    giveUpWay();
+    const auto* table = find(declinedGame);
+    if (table && isWaiting(*table) && !table->tourId()) {
+        m_left.insert(declinedGame);
+        look();
+    } else {
+        tellIfSaid();
+    }
+}
+
+void SeatKeeper::tellIfSaid()
+{
+    if (m_said && m_leaving.isEmpty()) std::exchange(m_said, nullptr)();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
@@ -247,6 +262,7 @@ SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
             m_leaving.remove(gameId);
             if (!answer.isValid()) m_left.remove(gameId);
             heard.result(answer);
+            tellIfSaid();
         };
         const auto lost = [=, this](const SFault& fault) {
             m_leaving.remove(gameId);

@@ -57,8 +57,10 @@ public:
     void leaveOthers();
     /// He signs out. That goes for a seat to which he is on the way, too.
     void giveUpAll();
-    /// Unless its game has begun since the last look. False when he has no seat there that waits.
-    bool giveUp(int gameId);
+    /// He quits: that goes for the seat to which he is on the way, and for the one that he has declined,
+    /// unless its game has begun since the last look. No other, as he may sit there on another device. Then
+    /// calls `said` once the server has heard of it, at once when there is nothing to say.
+    void quit(int declinedGame, const std::function<void()>& said);
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
     /// Nobody has heard that he goes, and he will not say it again.
@@ -79,6 +81,8 @@ private:
     void watch();
     void look();
     void check();
+    void giveUpWay();
+    void tellIfSaid();
     /// All seats that wait, or those that he has left: a `Leave` may be lost, or overtaken by his joining.
     void giveUpWaiting(bool all = true);
     void call(const std::shared_ptr<OnlineGameModel>& table);
@@ -100,6 +104,7 @@ private:
     QSet<int> m_leaving;
     Scheduler::Id m_next = 0;
     bool m_isLooking = false;
+    std::function<void()> m_said;
     /// The visit for which the other seats are given up with the next look.
     Visit m_settledAt;
     Timer m_nextCheck{this, LookMs, [this] { check(); }, 1};

@@ -61,8 +61,8 @@ void offerToGoBack(const TablePtr& game)
 {
     const auto call = Notifier::facade().getMediator<TourNewRoundMediator>();
     if (call && call->isFor(game->gameID())) return;
-    PopupRegistry::openOrActivate(PopupMediators::RETURN_TO_GAME, MApplication::instance(),
-                                  QVariant::fromValue(game));
+    Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
+                     {.med = PopupMediators::RETURN_TO_GAME, .params = QVariant::fromValue(game)});
     Notifier::need<GameProxy>()->seats.tell(game->gameID());
     if (game->tourId()) Notifier::need<TournamentProxy>()->askForName(game->roomID(), game->tourId());
 }
