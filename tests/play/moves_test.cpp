@@ -1,5 +1,6 @@
 #include "attable.h"
 
+#include "chat/chats/chatmanager.h"
 #include "models/game/tiledescrmodel.h"
 #include "models/requests/chatrequests.h"
 #include "session/tournament/tournamentproxy.h"
@@ -430,6 +431,20 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
         view.press(one.key);
         EXPECT_EQ(sent(), one.sent) << one.key;
     }
+    play(turn);
+    const auto tell = [](const Name& what) {
+        ChatManager::instance().dispatch(ChatEvent(ChatEvent::UI_EVENT, {}, what.str()));
+    };
+    tell(ChatEvent::FOCUS_IN);
+    tell(ChatEvent::FOCUS_OUT);
+    for (int i = 0; i < 8; ++i) {
+        view.press(Qt::Key_Space);
+        step(300);
+    }
+    EXPECT_EQ(sent(), "") << "he is still typing";
+    step(1000);
+    view.press(Qt::Key_Space);
+    EXPECT_EQ(sent(), "put_tile 219");
     play(claim);
     user->playerInfo()->settings()->setHotKeys(false);
     view.press(Qt::Key_P);

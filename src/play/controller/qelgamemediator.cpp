@@ -152,6 +152,7 @@ void QelGameMediator::initUI()
         if (what == ChatEvent::FOCUS_IN) inputChatIsActive = true;
         if (what != ChatEvent::FOCUS_OUT) return;
         inputChatIsActive = false;
+        m_lastTyped = Scheduler::now();
         gui().setFocus();
     });
 }

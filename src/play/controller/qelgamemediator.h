@@ -224,6 +224,9 @@ protected:
     QPointer<GameTile> tileClicked;
     /// The keys belong to the chat.
     bool inputChatIsActive = false;
+    /// Between two keys of who writes.
+    static constexpr double TypingMs = 1000;
+    double m_lastTyped = -TypingMs;
     bool autoSortEnabled = false;
     /// The table allows the count of the tiles that are left.
     bool stGameHelper = false;

@@ -268,6 +268,8 @@ void QelGameMediator::onKey(const KeyboardEvent& event)
 {
     // Letters that go into the chat stay out of the log.
     if (inputChatIsActive) return;
+    // His line may have gone while he was writing, and what he still types is no move.
+    if (Scheduler::now() - m_lastTyped < TypingMs) return void(m_lastTyped = Scheduler::now());
     Log::debug(Category, "{0}: keyCode={1} meMustPut={2} meMustSay={3}",
                {event.type(), event.keyCode(), meMustPut(), meMustSay()});
     if (!userSettings().hotKeys()) return;
