@@ -222,6 +222,10 @@ TEST_F(WaitingRoom, ShowsACrowdAtOnceAndAsksOnceWhoseTheTableIsNow)
     EXPECT_TRUE(QString::fromStdString(listed()).contains("Gus| : "));
     EXPECT_EQ(game->getUserByID(7)->stateId(), Status::PARTICIPANT);
     EXPECT_EQ(server.count("Game.GetSettings"), 1);
+    // Who sits down at a table without an owner may be given it.
+    game->_joinedGame->dto()->OwnerId = 0;
+    arrive({{7, TAKE_SEAT, "e|0|0|"}});
+    EXPECT_EQ(server.count("Game.GetSettings"), 2);
 }
 
 TEST_F(WaitingRoom, FetchesOnlyThePicturesInSight)

@@ -242,16 +242,19 @@ void WaitingGameBaseMediator::handleHistoryUpdated(const ModelList<GameMessageMo
         const auto message = movesArray.takeFirst();
         guarded(name(), "updateHistoryStep()", [&] { updateHistoryStep(*message); });
     };
-    bool hasSomebodyLeft = false;
+    bool mayHaveNewOwner = false;
     isReadingNews = true;
     while (!movesArray.isEmpty() && movesArray.first()->type() != MoveTypes::ID::START_GAME) {
-        hasSomebodyLeft |= movesArray.first()->type() == MoveTypes::ID::LEAVE_GAME_USER;
+        const int type = movesArray.first()->type();
+        // Once its owner has left, the table may be given to who sits down next.
+        mayHaveNewOwner |=
+            type == MoveTypes::ID::LEAVE_GAME_USER ||
+            (type == MoveTypes::ID::TAKE_SEAT && !gameProxy().getUserByID(joinedGame().ownerID()));
         playFirst();
     }
     isReadingNews = false;
     if (isNews) displayUsers();
-    // The table may be somebody else's now.
-    if (hasSomebodyLeft && !joinedGame().tourId())
+    if (mayHaveNewOwner && !joinedGame().tourId())
         gameProxy().getSettings(joinedGame().roomID(), joinedGame().gameID());
     // The start: what follows is the game's.
     if (!movesArray.isEmpty()) playFirst();
