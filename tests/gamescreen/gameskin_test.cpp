@@ -620,6 +620,21 @@ TEST_F(GameSkin, OnAPhoneTheLinesGiveTheMeldsBackAfterAMoment)
     EXPECT_TRUE(window->find("chatPanel")) << "his words aren't there yet";
 }
 
+TEST_F(GameSkin, TheChatsSignGoesOnceThePrivateWordsAreReadOfWhichItTells)
+{
+    constexpr int Mei = 20;
+    const auto words = std::make_shared<PrivateChatMessageModel>(std::make_shared<PrivateChatMessageDTO>());
+    ChatManager::addPrivateMessages(Mei, {words});
+    Scheduler::advance(1100);
+    const auto notice = std::make_shared<ChatMessageDTO>();
+    notice->UserId = Mei;
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(notice)});
+    EXPECT_TRUE(view.chat()->hasUnreadMessages());
+    ChatManager::getChat(Mei)->setRead(words);
+    Scheduler::advance(1100);
+    EXPECT_FALSE(view.chat()->hasUnreadMessages());
+}
+
 TEST_F(GameSkin, TheLastWordOfWhoLeavesStaysInSight)
 {
     constexpr int System = 1, Mei = 20;

@@ -46,6 +46,8 @@ public:
     Q_INVOKABLE void focusChanged(bool hasFocus);
 
     Q_INVOKABLE mj::ChatRow row(int index) const;
+    /// Null for a private one.
+    std::shared_ptr<ChatMessageModel> publicMessage(int index) const;
     /// Whether the player has written that public message.
     bool isOwn(int index) const;
     /// Opens the menu of the message's author at a point of the screen.
@@ -64,7 +66,6 @@ protected:
 
 private:
     FormField* messageInputObject() { return &messageInput(); }
-    std::shared_ptr<ChatMessageModel> publicMessage(int index) const;
     void actOn(const QString& action, const std::shared_ptr<ChatMessageModel>& message);
 
     std::shared_ptr<Chat> m_chat;

@@ -8,6 +8,11 @@ namespace mj {
 
 static constexpr int FreshMs = 8000;
 
+static bool hasUnreadFrom(int userId)
+{
+    return ChatManager::hasChat(userId) && ChatManager::getChat(userId)->hasUnreadMessages();
+}
+
 InGameChat::InGameChat(View* parent)
     : View(parent)
     , m_chatUI(new ChatDGS(this))
@@ -19,6 +24,7 @@ InGameChat::InGameChat(View* parent)
     m_chatUI->chat()->listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this, [this](ChatEvent&) { refresh(); });
     connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
     connect(m_chatUI, &ChatUI::roomChanged, this, &InGameChat::roomChanged);
+    connect(&ChatManager::instance(), &ChatManager::unreadChanged, this, &InGameChat::newsChanged);
     // While the menu stood open, the line may have gone out of sight, and there it takes no keys.
     connect(m_chatUI, &ChatUI::addressed, this, &InGameChat::refresh);
 }
@@ -26,7 +32,8 @@ InGameChat::InGameChat(View* parent)
 /// He has waited in the lobby's room, and what was said there is no news at the table.
 void InGameChat::roomChanged()
 {
-    m_hasNewMessages = m_hasUnreadMessages = false;
+    m_hasNewMessages = false;
+    m_unread.clear();
     Scheduler::cancel(std::exchange(m_end, 0));
     Q_EMIT newsChanged();
 }
@@ -34,13 +41,20 @@ void InGameChat::roomChanged()
 void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
 {
     for (int index = first; index <= last; ++index) {
-        if (!m_chatUI->chat()->isInRoom(*m_chatUI->messages()->all()[index]) ||
+        const auto line = m_chatUI->publicMessage(index);
+        if (!line || !m_chatUI->chat()->isInRoom(*line) ||
             (m_isWaiting && m_chatUI->row(index).kind == "system"))
             continue;
         m_hasNewMessages = true;
-        m_hasUnreadMessages |= !staysInSight() && !m_chatUI->isOwn(index);
+        if (!staysInSight() && !m_chatUI->isOwn(index))
+            m_unread.insert(!line->id() && hasUnreadFrom(line->userId()) ? line->userId() : Chat::Public);
         refresh();
     }
+}
+
+bool InGameChat::hasUnreadMessages() const
+{
+    return std::ranges::any_of(m_unread, [](int id) { return id == Chat::Public || hasUnreadFrom(id); });
 }
 
 bool InGameChat::staysInSight() const
@@ -60,14 +74,14 @@ void InGameChat::refresh()
 
 void InGameChat::read()
 {
-    m_hasUnreadMessages = false;
+    m_unread.clear();
     if (m_hasNewMessages) refresh();
 }
 
 void InGameChat::updateState()
 {
     setState(m_isShown ? "complete" : "compact");
-    m_hasUnreadMessages &= !staysInSight();
+    if (staysInSight()) m_unread.clear();
     Q_EMIT newsChanged();
 }
 

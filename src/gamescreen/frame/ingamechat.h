@@ -22,8 +22,8 @@ public:
     ChatDGS* chatUI() const { return m_chatUI; }
     /// Written at this table since the player came. The chat also keeps the lines of other rooms.
     bool hasNewMessages() const { return m_hasNewMessages; }
-    /// Written while the messages were out of sight.
-    bool hasUnreadMessages() const { return m_hasUnreadMessages; }
+    /// Written while the messages were out of sight. Private words may have been read elsewhere since.
+    bool hasUnreadMessages() const;
     /// Some were written, or the player has turned to them, within the last seconds. On a small screen the
     /// messages stand for no longer: they hide what lies on the table.
     bool isFresh() const { return Scheduler::isPending(m_end); }
@@ -51,7 +51,8 @@ private:
     bool m_isShown = true;
     bool m_isWaiting = false;
     bool m_hasNewMessages = false;
-    bool m_hasUnreadMessages = false;
+    /// Whose messages: Chat::Public, or who has written privately.
+    QSet<int> m_unread;
     Scheduler::Id m_end = 0;
     QString m_mainViewState;
 };

@@ -118,6 +118,7 @@ void ChatProxy::join(int chatId)
     const auto valid = [=, this](const SResult& answer) {
         if (number < m_joined) return;
         m_joined = number;
+        m_lastRoom = {m_joinedChatID, _lastPeekID};
         m_joinedChatID = chatId;
         _lastPeekID = answer.result().toInt();
         Log::info(Category, "onJoinResultHandler(): chatId={0}, lastPeek={1}", {chatId, _lastPeekID});
@@ -201,9 +202,10 @@ ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>
     m_silence.end();
     auto models = ModelList<ChatMessageModel>::empty();
     const bool isHere = chatId == m_joinedChatID;
+    const int heard = isHere ? _lastPeekID : m_lastRoom.chatId == chatId ? m_lastRoom.peek : 0;
     for (const auto& record : messages) {
         // The polls of game and chat may overlap, and bring the same.
-        if (!record || (isHere && record->Id <= _lastPeekID)) continue;
+        if (!record || record->Id <= heard) continue;
         record->ChatId = chatId;
         models.append(std::make_shared<ChatMessageModel>(record));
     }

@@ -116,6 +116,11 @@ private:
     void fail(const std::shared_ptr<Post>& post, const CallFailure& failure);
 
     int m_joinedChatID = 0;
+    /// The room before, and up to where it was heard. One of its answers may be late.
+    struct {
+        int chatId = 0;
+        int peek = 0;
+    } m_lastRoom;
     int m_shownChatID = 0;
     QList<Said> m_waiting;
     QList<std::shared_ptr<Post>> m_posts;
