@@ -217,7 +217,11 @@ TEST_F(GameView, PlayTimeGoesOnWhileItsClockIsStopped)
     step(30000);
     EXPECT_EQ(info.gameTimeLabel(), "0:01:59");
     info.startGameTimer();
+    // The device's clock may be set meanwhile.
+    const QDateTime later = Clock::dateTime().addSecs(1000);
+    Clock::setSource([=] { return later; });
     step(1100);
+    Clock::setSource({});
     EXPECT_EQ(info.gameTimeLabel(), "0:01:28");
     view.startGameTimer(0, 0);
     step(1100);

@@ -1,9 +1,10 @@
 #include "gamescreen/frame/ingameinfo.h"
 
-#include "base/clock.h"
 #include "controls/frame/ui.h"
 #include "settings/collections/gametypesjackpotcollection.h"
 #include "settings/texts/formatterslib.h"
+
+#include <cmath>
 
 namespace mj {
 
@@ -141,8 +142,7 @@ void InGameInfo::updateState()
 void InGameInfo::startGameTimer(int secLeft, int total)
 {
     if (total >= 0) {
-        // By the time of day, so that nothing is lost while the device sleeps.
-        m_endSecond = Clock::dateTime().toSecsSinceEpoch() + secLeft;
+        m_endsAt = Scheduler::now() + 1000.0 * secLeft;
         m_totalSeconds = total;
     }
     m_gameTimer.start();
@@ -150,7 +150,7 @@ void InGameInfo::startGameTimer(int secLeft, int total)
 
 void InGameInfo::tick()
 {
-    const int left = int(std::max<qint64>(0, m_endSecond - Clock::dateTime().toSecsSinceEpoch()));
+    const int left = int(std::ceil(std::max(0.0, m_endsAt - Scheduler::now()) / 1000));
     if (left == 0) m_gameTimer.stop();
     setGameTimeLabel(FormattersLib::dateFormatter2("TIME_FORMAT2").format(left));
     setGameProgress(m_totalSeconds > 0 ? double(m_totalSeconds - left) / m_totalSeconds : 0);

@@ -81,7 +81,7 @@ private:
     /// Game type, cash mode and money: a change asks for the jackpot anew.
     std::tuple<int, int, bool> m_jackpotOf;
     bool m_isOpened = false;
-    qint64 m_endSecond = 0;
+    double m_endsAt = 0;
     int m_totalSeconds = 0;
     Scheduler::Id m_commit = 0;
     Scheduler::Id m_hover = 0;
