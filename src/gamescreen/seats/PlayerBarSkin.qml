@@ -108,7 +108,7 @@ Item {
             font.pixelSize: root.height * 0.78
             font.weight: Font.DemiBold
             fontSizeMode: Text.HorizontalFit
-            minimumPixelSize: root.height * 0.7
+            minimumPixelSize: root.height * 0.58
         }
         HudText {
             id: pointsText

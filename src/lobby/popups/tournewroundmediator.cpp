@@ -77,6 +77,8 @@ void TourNewRoundMediator::add(const SendLVOPtr& round)
     if (!round) throw Failure("there is no seat to offer");
     const auto same = std::ranges::find(m_rounds, round->tourId, &SendLVO::tourId);
     same == m_rounds.end() ? m_rounds.append(round) : void(*same = round);
+    // This is the call that it has promised.
+    BubbleTip::closeAbout(Res::getValue("Game.Waiting.PlaceKept"));
     showNames();
     need<TournamentProxy>()->askForName(round->roomId, round->tourId);
 }

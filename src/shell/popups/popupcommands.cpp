@@ -119,7 +119,8 @@ void RemoveMEndGamePopupCommand::execute(Notification&)
 
 void ShowBubbleTipCommand::execute(Notification& notification)
 {
-    BubbleTip::show(notification.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP));
+    const QString text = notification.body(NotifConst::SYSTEM::SHOW_BUBBLE_TIP);
+    BubbleTip::show(text)->setSubject(text);
 }
 
 void FriendsAndChatCommand::execute(Notification& notification)
