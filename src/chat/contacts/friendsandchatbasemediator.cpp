@@ -187,12 +187,11 @@ void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
 void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
 {
     const bool isFriend = bool(m_contacts->fcFriends.find(chat.id()));
+    // A stranger gets one word until he is read: he may go on for ever.
+    if (before && !isFriend) return;
     const ContactPtr row = m_contacts->find(chat.id());
     if (!row) return Log::warn(ContactsCategory, "tellOfWords(): cannot find user with id={0}", {chat.id()});
     const User sender{row->id(), row->name()};
-    // A stranger gets one word until he is read: he may go on for ever. At a table it is told once more, as
-    // the lobby's count of what is unread can't be seen there.
-    if (before && !isFriend) return m_crowdToasts < MostCrowdToasts ? noteWords(sender, true) : void();
     if (Scheduler::now() - m_crowdSince >= CrowdMs) {
         m_crowdSince = Scheduler::now();
         m_crowdToasts = 0;
