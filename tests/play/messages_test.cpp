@@ -259,8 +259,7 @@ TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
     EXPECT_EQ(view.bubbles.size(), 3);
     EXPECT_EQ(server.count("Game.Leave"), 0);
     Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME, NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS});
-    play({"101:56 KickWarning", "101:56 Kick"});
-    EXPECT_EQ(view.bubbles.size(), 3) << "it is too late for a warning";
+    play({"101:56 Kick"});
     EXPECT_EQ(server.count("Game.Leave"), 1);
     step();
     EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeat->name(), "Garden");

@@ -163,7 +163,9 @@ void QelGameMediator::notePresence(int userId, bool isHere)
 void QelGameMediator::actionSystemPrivateMessage(const GameMessageModel& message)
 {
     GameMediatorBase::actionSystemPrivateMessage(message);
-    if (message.userId() == myUserID && message.message() == "KickWarning" && !m_hasLostSeat)
+    if (message.userId() != myUserID) return;
+    m_hasLostSeat = message.message() == "Kick";
+    if (message.message() == "KickWarning")
         showBubble(Res::getValue("Game.Message.KickWarning"), 5000,
                    BubbleGameTipLVO::ICON_UNDER_CONSTRUCTION);
 }

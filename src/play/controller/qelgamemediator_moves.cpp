@@ -155,9 +155,6 @@ void QelGameMediator::preGameAction(const GameMessageModel& message)
 {
     GameMediatorBase::preGameAction(message);
     explainLateClaim(message.type());
-    // Who has slept may hear of it together with the warning.
-    if (message.type() == MoveTypes::ID::SYSTEM_PRIVATE_MESSAGE && message.userId() == myUserID)
-        m_hasLostSeat = message.message() == "Kick";
     if (message.type() != MoveTypes::ID::FROM_CONCEALED_TO_SLOT || moveNowType() != MoveNow::SLOT) return;
     const bool choiceOfChows =
         message.userId() != myUserID && table().getPlayerBySide("s")->hasMultipleChows(moveNowTileId());
