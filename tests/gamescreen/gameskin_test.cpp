@@ -627,6 +627,7 @@ TEST_F(GameSkin, TheChatsSignGoesOnceThePrivateWordsAreReadOfWhichItTells)
     ChatManager::addPrivateMessages(Mei, {words});
     Scheduler::advance(1100);
     const auto notice = std::make_shared<ChatMessageDTO>();
+    notice->Id = 0;
     notice->UserId = Mei;
     ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(notice)});
     EXPECT_TRUE(view.chat()->hasUnreadMessages());
