@@ -108,12 +108,13 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
     server.on("GameList.GetMyGames", [&](const QVariantList&) {
         return FakeServer::result(QList{table(5, 10, state), table(6)});
     });
-    const auto quit = [&](std::optional<int> declined, int stateByNow, int onTheWayTo = 0) {
+    server.on("Game.Join", [](const QVariantList&) { return FakeServer::result(table(7)); });
+    const auto quit = [&](const QSet<int>& declined, int stateByNow, int onTheWayTo = 0) {
         state = States::Game::WAITING;
         game->getMyGames();
         step();
         state = stateByNow;
-        LoginState::getInstance().declinedGame = declined;
+        LoginState::getInstance().declinedGames = declined;
         server.forgetCalls();
         server.setLatency(700);
         if (onTheWayTo) game->join(10, onTheWayTo);
@@ -130,8 +131,8 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
         return (isAtOnce ? "at once" : "left " + left.join(' ')).toStdString();
     };
     EXPECT_EQ(quit({}, States::Game::WAITING), "at once") << "he may sit there on another device";
-    EXPECT_EQ(quit(5, States::Game::PLAYING), "left ") << "a computer plays on for him";
-    EXPECT_EQ(quit(5, States::Game::WAITING), "left 5");
+    EXPECT_EQ(quit({5}, States::Game::PLAYING), "left ") << "a computer plays on for him";
+    EXPECT_EQ(quit({5, 8}, States::Game::WAITING), "left 5");
     EXPECT_EQ(quit({}, States::Game::WAITING, 7), "left 7 7") << "his joining may overtake the first";
 }
 

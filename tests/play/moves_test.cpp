@@ -438,7 +438,7 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
     tell(ChatEvent::FOCUS_IN);
     tell(ChatEvent::FOCUS_OUT);
     for (int i = 0; i < 8; ++i) {
-        view.press(Qt::Key_Space);
+        view.press(i % 2 ? Qt::Key_Space : Qt::Key_A);
         step(300);
     }
     EXPECT_EQ(sent(), "") << "he is still typing";

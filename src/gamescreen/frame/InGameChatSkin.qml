@@ -21,7 +21,7 @@ Item {
 
     implicitWidth: isFolded ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(isWriting ? 260 : 164)
     implicitHeight: isFolded ? Hud.touch : isBare ? lineHeight + Hud.touch
-                  : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(208))
+                  : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
 
     HudButton {
         objectName: "btnChat"

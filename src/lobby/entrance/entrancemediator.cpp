@@ -134,7 +134,7 @@ void EntranceMediator::quitHandler(const ZAlertEvent& answer)
     constexpr double longestSayingMs = 3000;
     const auto exit = [] { Platform::instance().exit(); };
     Scheduler::after(MApplication::instance(), longestSayingMs, exit);
-    need<GameProxy>()->seats.quit(LoginState::getInstance().declinedGame.value_or(0), exit);
+    need<GameProxy>()->seats.quit(LoginState::getInstance().declinedGames, exit);
 }
 
 void EntranceMediator::quitConfirmClose()

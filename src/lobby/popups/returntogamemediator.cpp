@@ -50,7 +50,8 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
             if (game) need<GameProxy>()->seats.doubt(game->gameID());
         });
     onAction(ReturnToGame::DECLINE, [this] {
-        if (const auto game = popup().gameToReturn()) LoginState::getInstance().declinedGame = game->gameID();
+        if (const auto game = popup().gameToReturn())
+            LoginState::getInstance().declinedGames << game->gameID();
         closePopup();
     });
 }

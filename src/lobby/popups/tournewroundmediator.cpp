@@ -45,7 +45,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         need<GameProxy>()->seats.doubt(asked->gameId);
     });
     onAction(TourNewRoundConfirmation::CANCEL, [this] {
-        LoginState::getInstance().declinedGame = m_rounds.first()->gameId;
+        LoginState::getInstance().declinedGames << m_rounds.first()->gameId;
         m_rounds.removeFirst();
         offerNext();
     });

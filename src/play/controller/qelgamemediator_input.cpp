@@ -269,7 +269,11 @@ void QelGameMediator::onKey(const KeyboardEvent& event)
     // Letters that go into the chat stay out of the log.
     if (inputChatIsActive) return;
     // His line may have gone while he was writing, and what he still types is no move.
-    if (Scheduler::now() - m_lastTyped < TypingMs) return void(m_lastTyped = Scheduler::now());
+    if (Scheduler::now() - m_lastTyped < TypingMs) {
+        // Who presses one key again and again means it.
+        if (std::exchange(m_typedKey, event.keyCode()) != event.keyCode()) m_lastTyped = Scheduler::now();
+        return;
+    }
     Log::debug(Category, "{0}: keyCode={1} meMustPut={2} meMustSay={3}",
                {event.type(), event.keyCode(), meMustPut(), meMustSay()});
     if (!userSettings().hotKeys()) return;

@@ -202,14 +202,16 @@ ModelList<ChatMessageModel> ChatProxy::received(const RecordList<ChatMessageDTO>
     m_silence.end();
     auto models = ModelList<ChatMessageModel>::empty();
     const bool isHere = chatId == m_joinedChatID;
-    const int heard = isHere ? _lastPeekID : m_lastRoom.chatId == chatId ? m_lastRoom.peek : 0;
+    int elsewhere = 0;
+    int& heard = isHere ? _lastPeekID : m_lastRoom.chatId == chatId ? m_lastRoom.peek : elsewhere;
+    const int before = heard;
     for (const auto& record : messages) {
         // The polls of game and chat may overlap, and bring the same.
-        if (!record || record->Id <= heard) continue;
+        if (!record || record->Id <= before) continue;
         record->ChatId = chatId;
         models.append(std::make_shared<ChatMessageModel>(record));
     }
-    if (!models.isEmpty() && isHere) _lastPeekID = models.last()->id();
+    if (!models.isEmpty()) heard = models.last()->id();
     return models;
 }
 

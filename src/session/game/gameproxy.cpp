@@ -146,7 +146,7 @@ void GameProxy::endVisit(bool keepsSeat)
 
 void GameProxy::rememberGame() const
 {
-    LoginState::getInstance().declinedGame.reset();
+    LoginState::getInstance().declinedGames.clear();
     auto& playedAt = LoginState::getInstance().playedAt;
     playedAt = {};
     const auto game = whereabouts.playedGame();

@@ -230,22 +230,22 @@ void SeatKeeper::giveUpAll()
     giveUpWaiting();
 }
 
-void SeatKeeper::quit(int declinedGame, const std::function<void()>& said)
+void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()>& said)
 {
     m_said = said;
     giveUpWay();
-    const auto* table = find(declinedGame);
-    if (table && isWaiting(*table) && !table->tourId()) {
-        m_left.insert(declinedGame);
-        look();
-    } else {
-        tellIfSaid();
+    bool hasDeclined = false;
+    for (const auto& table : m_mine) {
+        if (!isWaiting(*table) || table->tourId() || !declinedGames.contains(table->gameID())) continue;
+        m_left.insert(table->gameID());
+        hasDeclined = true;
     }
+    hasDeclined ? look() : tellIfSaid();
 }
 
 void SeatKeeper::tellIfSaid()
 {
-    if (m_said && m_leaving.isEmpty()) std::exchange(m_said, nullptr)();
+    if (m_said && m_leaving.isEmpty() && !m_game.isJoining()) std::exchange(m_said, nullptr)();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)

@@ -57,12 +57,14 @@ public:
     void leaveOthers();
     /// He signs out. That goes for a seat to which he is on the way, too.
     void giveUpAll();
-    /// He quits: that goes for the seat to which he is on the way, and for the one that he has declined,
-    /// unless its game has begun since the last look. No other, as he may sit there on another device. Then
+    /// He quits: that goes for the seat to which he is on the way, and for those that he has declined, unless
+    /// their games have begun since the last look. For no other, as he may sit there on another device. Then
     /// calls `said` once the server has heard of it, at once when there is nothing to say.
-    void quit(int declinedGame, const std::function<void()>& said);
+    void quit(const QSet<int>& declinedGames, const std::function<void()>& said);
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
+    /// He has gone on the way there: what comes of his joining is to be given back.
+    bool hasGivenUp(int gameId) const { return m_givenUp.contains(gameId); }
     /// Nobody has heard that he goes, and he will not say it again.
     void stay(int gameId) { m_left.remove(gameId); }
     /// That of a plain table.

@@ -19,8 +19,8 @@ struct LoginState : SharedInstance<LoginState> {
     /// The user whose session has ended without his wish, or 0: his next one leads straight to a game that
     /// still runs.
     int wantsBackToGame = 0;
-    /// The game to which he didn't want to return, until he goes from a table again.
-    std::optional<int> declinedGame;
+    /// The games to which he didn't want to return, until he goes from a table again.
+    QSet<int> declinedGames;
     /// The game that went on when this user went from its table with a seat there; zeros when he has gone
     /// from another table since.
     struct {

@@ -181,7 +181,8 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
     SeatKeeper& seats = need<GameProxy>()->seats;
     if (request.lostSeat)
         tellOfLostSeat(request);
-    else if (request.gameToReturn && wantsBack && request.gameToReturn->gameID() != login.declinedGame)
+    else if (request.gameToReturn && wantsBack &&
+             !login.declinedGames.contains(request.gameToReturn->gameID()))
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
