@@ -442,6 +442,31 @@ TEST_F(GamesListTest, ExplainsTheTabsUntilThePlayerHasGotIt)
     EXPECT_FALSE(CoreSettings::HELP_OVERLAYS.gamesList) << "he has found the choice";
 }
 
+TEST_F(GamesListTest, TablesThatMoveAsOneOpensTakeNoTapOnItsWay)
+{
+    registerLobby();
+    device.setScreen("phone");
+    tables = {seated(1, 2), seated(2, 1), seated(3, 1), seated(4, 1),
+              seated(5, 1), seated(6, 1), seated(7, 1)};
+    open()->setStyleName("phone");
+    const TestWindow window(*screen);
+    const auto taken = [&](const char* opened) {
+        EXPECT_TRUE(window.waitFor(opened));
+        step(1000);
+        EXPECT_TRUE(window.click(opened));
+        window.wait(50);
+        std::string rows;
+        for (int i = 0; i < 7; ++i)
+            rows += screen->rows()->index(i, 0).data(Qt::UserRole).value<GameDataRenderer*>()->takesTap({})
+                        ? '1'
+                        : '0';
+        return rows;
+    };
+    EXPECT_EQ(taken("tableRow1"), "1100000");
+    EXPECT_EQ(taken("tableRow1"), "1100000") << "it closes";
+    EXPECT_EQ(taken("tableRow4"), "0000000") << "its details were below the edge";
+}
+
 TEST_F(GamesListTest, LeadsToATableByRealTouches)
 {
     registerLobby();

@@ -15,7 +15,7 @@ Item {
     readonly property bool wide: width > Theme.u(640)
     // Otherwise their abbreviation stands before the table's name.
     readonly property bool namesRules: wide && !!table && host.rulesName !== ""
-    signal opened
+    signal toggled
 
     implicitHeight: main.height + (details.active ? details.height : 0) + Theme.s1
 
@@ -37,8 +37,7 @@ Item {
         anchors.fill: parent
         onClicked: {
             root.host.toggle()
-            if (root.host.state === "expanded")
-                root.opened()
+            root.toggled()
         }
     }
     Item {

@@ -23,8 +23,13 @@ Item {
             required property GameDataRenderer row
             host: row
             width: ListView.view.width
-            // Details that open below the edge come into sight.
-            onOpened: Qt.callLater(gamesGoup.positionViewAtIndex, index, ListView.Contain) // qmllint disable type
+            onToggled: Qt.callLater(gamesGoup.follow, index) // qmllint disable type
+        }
+        // Details that open below the edge come into sight.
+        function follow(index) {
+            const before = contentY
+            positionViewAtIndex(index, ListView.Contain)
+            root.host.gamesGoup.moved(contentY === before ? index + 1 : 0)
         }
     }
     SoftEdge { of: gamesGoup }

@@ -91,6 +91,12 @@ void GameRows::show(const QList<TablePtr>& tables, Maker makeRow)
     }
 }
 
+void GameRows::moved(int first)
+{
+    for (int i = first; i < m_rows.size(); ++i)
+        m_rows[i]->arrival.begin();
+}
+
 void GameRows::remove(int first, int last)
 {
     for (int i = first; i <= last; ++i)

@@ -28,6 +28,8 @@ public:
     {
         return parent.isValid() ? 0 : int(m_rows.size());
     }
+    /// They stand elsewhere since one above has opened or closed.
+    Q_INVOKABLE void moved(int first);
     QVariant data(const QModelIndex& index, int role) const override;
     QHash<int, QByteArray> roleNames() const override { return {{Qt::UserRole, "row"}}; }
 
