@@ -188,6 +188,22 @@ TEST_F(Chat, ALostAnswerIsNoRefusal)
         << "it can't overtake what is there";
 }
 
+TEST_F(Chat, PrivateWordsThatNoPollBringsAreShownOnceTheyAreHeard)
+{
+    signIn(9);
+    inChat(500, 10);
+    chat->postPrivateMessage(6, "come and play", [] { ADD_FAILURE(); });
+    step();
+    heard.take();
+    chat->announce({}, {});
+    EXPECT_EQ(heard.take(), "");
+    chat->announce({}, {});
+    const auto words = heard.body(CHAT::PRIVATE_MESSAGES_UPDATED);
+    ASSERT_EQ(words.size(), 1);
+    EXPECT_EQ(words[0]->message(), "come and play");
+    EXPECT_EQ(words[0]->toUserId(), 6);
+}
+
 TEST_F(Chat, ALineThatComesBackProvesOnlyOneText)
 {
     signIn(9);

@@ -1,5 +1,6 @@
 #include "session/chat/chatproxy.h"
 
+#include "base/clock.h"
 #include "base/log.h"
 #include "base/scheduler.h"
 #include "models/derived.h"
@@ -275,7 +276,8 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     const auto post = m_posts.emplaceBack(
         std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), 0, userId}));
     const auto valid = [=, this](const SResult&) {
-        post->onFailed = [] {};
+        // A poll that was lost may have been the only one to bring it.
+        post->onFailed = [=, this] { showOwnWords(userId, post->text); };
         awaitLine(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);
         m_privateChatUserId = 0;
@@ -292,6 +294,18 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
                                   "onPostMessagePrivateFaultHandler"),
                                valid, failed}))
         .postPrivateMessage(userProxy().sessionKey(), uint(userId), text);
+}
+
+void ChatProxy::showOwnWords(int userId, const QString& text)
+{
+    const auto me = userProxy().playerInfo();
+    if (!me) return;
+    const auto words = std::make_shared<PrivateChatMessageDTO>();
+    words->FromUserId = int(me->userID());
+    words->ToUserId = userId;
+    words->Message = text;
+    words->PostTime = Clock::dateTime();
+    notify(CHAT::PRIVATE_MESSAGES_UPDATED, {std::make_shared<PrivateChatMessageModel>(words)});
 }
 
 void ChatProxy::awaitLine(const std::shared_ptr<Post>& post)

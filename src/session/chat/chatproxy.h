@@ -112,6 +112,8 @@ private:
     };
     /// Ends a post with the next polls, or now if one has brought it.
     void awaitLine(const std::shared_ptr<Post>& post);
+    /// As a poll would bring them.
+    void showOwnWords(int userId, const QString& text);
     /// Ends a failed post, now or with the next polls.
     void fail(const std::shared_ptr<Post>& post, const CallFailure& failure);
 
