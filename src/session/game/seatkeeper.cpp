@@ -238,6 +238,8 @@ void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()
     for (const auto& table : m_mine) {
         if (!isWaiting(*table) || table->tourId() || !declinedGames.contains(table->gameID())) continue;
         m_left.insert(table->gameID());
+        // He may be on the way there all the same.
+        m_givenUp.insert(table->gameID());
         hasDeclined = true;
     }
     hasDeclined ? look() : tellIfSaid();
@@ -261,8 +263,9 @@ SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
         const auto answered = [=, this](const SResult& answer) {
             m_leaving.remove(gameId);
             if (!answer.isValid()) m_left.remove(gameId);
-            heard.result(answer);
             tellIfSaid();
+            // That may end the session, and with it this object.
+            heard.result(answer);
         };
         const auto lost = [=, this](const SFault& fault) {
             m_leaving.remove(gameId);
