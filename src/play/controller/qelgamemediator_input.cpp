@@ -268,7 +268,8 @@ void QelGameMediator::onKey(const KeyboardEvent& event)
 {
     // Letters that go into the chat stay out of the log.
     if (inputChatIsActive) return;
-    // His line may have gone while he was writing, and what he still types is no move.
+    // His line may have gone while he was writing, and what he still types is no move. Nobody writes by arrows.
+    if (event.keyCode() >= Qt::Key_Left && event.keyCode() <= Qt::Key_Down) m_lastTyped = -TypingMs;
     if (Scheduler::now() - m_lastTyped < TypingMs) {
         // Who presses one key again and again means it.
         if (std::exchange(m_typedKey, event.keyCode()) != event.keyCode()) m_lastTyped = Scheduler::now();
