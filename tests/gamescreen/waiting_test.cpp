@@ -226,6 +226,14 @@ TEST_F(WaitingRoom, ShowsACrowdAtOnceAndAsksOnceWhoseTheTableIsNow)
     game->_joinedGame->dto()->OwnerId = 0;
     arrive({{7, TAKE_SEAT, "e|0|0|"}});
     EXPECT_EQ(server.count("Game.GetSettings"), 2);
+    for (const int owner : {7, 0}) {
+        const auto table = std::make_shared<OnlineGameDTO>();
+        table->GameId = game->_joinedGame->gameID();
+        table->OwnerId = owner;
+        Notifier::notify(NotifConst::MODEL::GAME::RET_GET_GAME_SETTINGS,
+                         std::make_shared<OnlineGameModel>(table));
+        EXPECT_EQ(game->_joinedGame->ownerID(), 7);
+    }
 }
 
 TEST_F(WaitingRoom, FetchesOnlyThePicturesInSight)
