@@ -101,6 +101,11 @@ void tellOfMoveTo(const QString& group)
 
 /// At a table, which has no button for the contacts, this line leads to the words once their toast has gone.
 /// While more words only renew the toast, one line is enough.
+QString aboutWordsOf(int userId)
+{
+    return "words " + QString::number(userId);
+}
+
 void noteWords(const User& sender, bool isRenewed)
 {
     if (Notifier::need<ChatProxy>()->shownChatID() <= ChatBaseMediator::LobbyRoom) return;
@@ -200,7 +205,7 @@ void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
     auto* toast =
         BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
     connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
-    noteWords(sender, toast->setSubject("words " + QString::number(sender.id)));
+    noteWords(sender, toast->setSubject(aboutWordsOf(sender.id)));
 }
 
 void FriendsAndChatBaseMediator::showUnreadCounts()
@@ -239,6 +244,7 @@ void FriendsAndChatBaseMediator::activate(const ContactPtr& row)
     if (row == m_active) return;
     m_active = row;
     if (row && !row->chat()) row->setChat(ChatManager::getChat(row->id()));
+    if (row) BubbleTip::closeAbout(aboutWordsOf(row->id()));
     if (m_gui) m_gui->setActiveFACModel(row);
 }
 
