@@ -401,7 +401,7 @@ TEST_F(Contacts, AFriendIsToldOfEachTimeThatHeWrites)
         step(1000);
         EXPECT_EQ(toasts(), "New message from Ann");
     }
-    EXPECT_EQ(shown(Chat::Public), "New message from Ann, New message from Ann");
+    EXPECT_EQ(shown(Chat::Public), "New message from Ann, New message from user8, New message from Ann");
 }
 
 TEST_F(Contacts, PrivateWordsLeaveTheTablesTalkInSight)

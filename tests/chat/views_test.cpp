@@ -135,6 +135,8 @@ TEST_F(ChatViews, ShowNoMoreOfAMessageThanCanBeLaidOutAtOnce)
         return ChatRow::of({std::make_shared<PrivateChatMessageModel>(record)}, 0, Me);
     };
     EXPECT_EQ(row("Good\n\n\n luck ").text, "Good luck");
+    EXPECT_EQ(row(QStringLiteral(u"Prêt\u2028\u00a0et toi\u00a0?\u00a0")).text,
+              QStringLiteral(u"Prêt et toi\u00a0?"));
     EXPECT_EQ(row("Good luck").nameLetter, QStringLiteral(u"🀄"));
     const QString longest(ChatRow::LongestText, 'a');
     EXPECT_EQ(row(longest).text, longest);

@@ -192,8 +192,6 @@ void FriendsAndChatBaseMediator::tellOfFriend(const OnlineEvent& event) const
 void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
 {
     const bool isFriend = bool(m_contacts->fcFriends.find(chat.id()));
-    // A stranger gets one word until he is read: he may go on for ever.
-    if (before && !isFriend) return;
     const ContactPtr row = m_contacts->find(chat.id());
     if (!row) return Log::warn(ContactsCategory, "tellOfWords(): cannot find user with id={0}", {chat.id()});
     const User sender{row->id(), row->name()};
@@ -201,6 +199,9 @@ void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
         m_crowdSince = Scheduler::now();
         m_crowdToasts = 0;
     }
+    // A stranger gets one word until he is read, as he may go on for ever, and a line at each table: there
+    // nothing else tells of what is unread.
+    if (before && !isFriend) return m_crowdToasts < MostCrowdToasts ? noteWords(sender, true) : void();
     if (!isFriend && m_crowdToasts++ >= MostCrowdToasts) return;
     auto* toast =
         BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);

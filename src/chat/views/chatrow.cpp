@@ -5,6 +5,7 @@
 #include "session/social/topplayershelper.h"
 #include "settings/texts/formatterslib.h"
 
+#include <QRegularExpression>
 #include <QTextBoundaryFinder>
 
 namespace mj {
@@ -15,7 +16,10 @@ constexpr int SystemUser = 1;
 
 QString shownText(const QString& message)
 {
-    const QString text = message.simplified();
+    // But for one that doesn't break, as before a French question mark.
+    static const QRegularExpression spaces("(?![\\x{A0}\\x{202F}]\\S)\\s+",
+                                           QRegularExpression::UseUnicodePropertiesOption);
+    const QString text = QString(message).replace(spaces, " ").trimmed();
     if (text.size() <= ChatRow::LongestText) return text;
     QTextBoundaryFinder end(QTextBoundaryFinder::Grapheme, text);
     end.setPosition(ChatRow::LongestText);

@@ -277,7 +277,7 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
         std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), 0, userId}));
     const auto valid = [=, this](const SResult&) {
         // A poll that was lost may have been the only one to bring it.
-        post->onFailed = [=, this] { showOwnWords(userId, post->text); };
+        post->onFailed = [=, this, words = post->text] { showOwnWords(userId, words); };
         awaitLine(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);
         m_privateChatUserId = 0;
