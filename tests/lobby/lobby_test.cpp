@@ -108,7 +108,7 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
     server.on("GameList.GetMyGames", [&](const QVariantList&) {
         return FakeServer::result(QList{table(5, 10, state), table(6)});
     });
-    server.on("Game.Join", [](const QVariantList&) { return FakeServer::result(table(7)); });
+    server.keepSilent("Game.Join", 1);
     const auto quit = [&](const QSet<int>& declined, int stateByNow, int onTheWayTo = 0) {
         state = States::Game::WAITING;
         game->getMyGames();
@@ -133,7 +133,7 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
     EXPECT_EQ(quit({}, States::Game::WAITING), "at once") << "he may sit there on another device";
     EXPECT_EQ(quit({5}, States::Game::PLAYING), "left ") << "a computer plays on for him";
     EXPECT_EQ(quit({5, 8}, States::Game::WAITING), "left 5");
-    EXPECT_EQ(quit({}, States::Game::WAITING, 7), "left 7 7") << "his joining may overtake the first";
+    EXPECT_EQ(quit({}, States::Game::WAITING, 7), "left 7") << "his joining is still under way";
 }
 
 TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)

@@ -192,12 +192,21 @@ TEST_F(Chat, PrivateWordsThatNoPollBringsAreShownOnceTheyAreHeard)
 {
     signIn(9);
     inChat(500, 10);
-    chat->postPrivateMessage(6, "come and play", [] { ADD_FAILURE(); });
-    step();
-    heard.take();
-    chat->announce({}, {});
-    EXPECT_EQ(heard.take(), "");
-    chat->announce({}, {});
+    const auto isHeard = [&] {
+        chat->postPrivateMessage(6, "come and play", [] { ADD_FAILURE(); });
+        step();
+    };
+    isHeard();
+    for (int poll = 0; poll < 3; ++poll)
+        chat->announce({}, {});
+    EXPECT_FALSE(heard.has(CHAT::PRIVATE_MESSAGES_UPDATED)) << "it came back in other words";
+
+    server.breakOff("Chat.Cgm");
+    isHeard();
+    chat->requestChatMessages();
+    step(5000);
+    for (int poll = 0; poll < 2; ++poll)
+        chat->announce({}, {});
     const auto words = heard.body(CHAT::PRIVATE_MESSAGES_UPDATED);
     ASSERT_EQ(words.size(), 1);
     EXPECT_EQ(words[0]->message(), "come and play");

@@ -99,13 +99,13 @@ void tellOfMoveTo(const QString& group)
     BubbleTip::show(Res::getStringP("Chat.MovedTo", {{"%%group%%", Res::getValue(group)}}), ToastMs);
 }
 
-/// At a table, which has no button for the contacts, this line leads to the words once their toast has gone.
-/// While more words only renew the toast, one line is enough.
 QString aboutWordsOf(int userId)
 {
     return "words " + QString::number(userId);
 }
 
+/// At a table, which has no button for the contacts, this line leads to the words once their toast has gone.
+/// While more words only renew the toast, one line is enough.
 void noteWords(const User& sender, bool isRenewed)
 {
     if (Notifier::need<ChatProxy>()->shownChatID() <= ChatBaseMediator::LobbyRoom) return;

@@ -28,6 +28,7 @@ Item {
         // Details that open below the edge come into sight.
         function follow(index) {
             const before = contentY
+            forceLayout()
             positionViewAtIndex(index, ListView.Contain)
             root.host.gamesGoup.moved(contentY === before ? index + 1 : 0)
         }

@@ -268,8 +268,10 @@ void QelGameMediator::onKey(const KeyboardEvent& event)
 {
     // Letters that go into the chat stay out of the log.
     if (inputChatIsActive) return;
-    // His line may have gone while he was writing, and what he still types is no move. Nobody writes by arrows.
-    if (event.keyCode() >= Qt::Key_Left && event.keyCode() <= Qt::Key_Down) m_lastTyped = -TypingMs;
+    // His line may have gone while he was writing, and what he still types is no move. Then an arrow is for
+    // the tiles, unless he was just correcting the line.
+    const bool isArrow = event.keyCode() >= Qt::Key_Left && event.keyCode() <= Qt::Key_Down;
+    if (isArrow && Scheduler::now() - m_lastTyped > Arrival::EyeMs) m_lastTyped = -TypingMs;
     if (Scheduler::now() - m_lastTyped < TypingMs) {
         // Who presses one key again and again means it.
         if (std::exchange(m_typedKey, event.keyCode()) != event.keyCode()) m_lastTyped = Scheduler::now();

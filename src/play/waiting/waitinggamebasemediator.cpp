@@ -286,6 +286,7 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
             if (follow(Status::PARTICIPANT, isOwnersWish ? "Game.Waiting.Dropped" : "Game.Waiting.SeatLost"))
                 game.whereabouts.dismiss();
         }
+        if (message.userId() == joinedGame().ownerID()) joinedGame().dto()->OwnerId = 0;
         game.removePlayer(message.userId());
         return game.removeUser(message.userId());
     case GAME_STATE:

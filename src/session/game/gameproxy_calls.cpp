@@ -49,7 +49,6 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
     hasSeat |= seats.has(gameId);
     seats.goTo(roomId, gameId, !hasSeat);
     const auto valid = [=, this](const SResult& answer) {
-        if (seats.hasGivenUp(gameId)) return seats.giveBack(roomId, gameId);
         // The table where he is stays his until this one has him.
         const auto table = required(answer.record<OnlineGameDTO>());
         sitDown(std::make_shared<OnlineGameModel>(table));

@@ -238,8 +238,6 @@ void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()
     for (const auto& table : m_mine) {
         if (!isWaiting(*table) || table->tourId() || !declinedGames.contains(table->gameID())) continue;
         m_left.insert(table->gameID());
-        // He may be on the way there all the same.
-        m_givenUp.insert(table->gameID());
         hasDeclined = true;
     }
     hasDeclined ? look() : tellIfSaid();
@@ -247,7 +245,7 @@ void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()
 
 void SeatKeeper::tellIfSaid()
 {
-    if (m_said && m_leaving.isEmpty() && !m_game.isJoining()) std::exchange(m_said, nullptr)();
+    if (m_said && m_leaving.isEmpty()) std::exchange(m_said, nullptr)();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)

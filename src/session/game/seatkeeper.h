@@ -63,8 +63,6 @@ public:
     void quit(const QSet<int>& declinedGames, const std::function<void()>& said);
     /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
-    /// He has gone on the way there: what comes of his joining is to be given back.
-    bool hasGivenUp(int gameId) const { return m_givenUp.contains(gameId); }
     /// Nobody has heard that he goes, and he will not say it again.
     void stay(int gameId) { m_left.remove(gameId); }
     /// That of a plain table.
