@@ -424,6 +424,9 @@ TEST_F(Contacts, PrivateWordsLeaveTheTablesTalkInSight)
     step(1000);
     EXPECT_EQ(ChatManager::getChat(Chat::Public)->messages()->count(), 2 + 4 + 1);
     EXPECT_TRUE(shown(Chat::Public).ends_with("New message from Bob")) << "a friend is heard in any crowd";
+    Notifier::notify(NotifConst::MODEL::CHAT::PRIVATE_MESSAGES_UPDATED, crowd);
+    step(1000);
+    EXPECT_LE(ChatManager::getChat(Chat::Public)->messages()->count(), 2 + 4 + 1 + 4);
 }
 
 TEST_F(Contacts, WhatNobodyReadAtATableWaitsNowhereElse)

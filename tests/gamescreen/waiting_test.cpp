@@ -226,7 +226,7 @@ TEST_F(WaitingRoom, ShowsACrowdAtOnceAndAsksOnceWhoseTheTableIsNow)
     game->_joinedGame->dto()->OwnerId = 0;
     arrive({{7, TAKE_SEAT, "e|0|0|"}});
     EXPECT_EQ(server.count("Game.GetSettings"), 2);
-    for (const int owner : {7, 0}) {
+    for (const int owner : {7, 0, 99}) {
         const auto table = std::make_shared<OnlineGameDTO>();
         table->GameId = game->_joinedGame->gameID();
         table->OwnerId = owner;

@@ -199,10 +199,10 @@ void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
         m_crowdSince = Scheduler::now();
         m_crowdToasts = 0;
     }
+    if (!isFriend && m_crowdToasts++ >= MostCrowdToasts) return;
     // A stranger gets one word until he is read, as he may go on for ever, and a line at each table: there
     // nothing else tells of what is unread.
-    if (before && !isFriend) return m_crowdToasts < MostCrowdToasts ? noteWords(sender, true) : void();
-    if (!isFriend && m_crowdToasts++ >= MostCrowdToasts) return;
+    if (before && !isFriend) return noteWords(sender, true);
     auto* toast =
         BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
     connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });

@@ -56,7 +56,8 @@ WaitingGameBaseMediator::WaitingGameBaseMediator(QObject* viewComponent, const Q
     on(MODEL::GAME::RET_GET_GAME_SETTINGS, [this](const std::shared_ptr<OnlineGameModel>& table) {
         if (!table || table->gameID() != joinedGame().gameID()) return;
         // Of two answers the older one may come last.
-        if (!table->ownerID() && gameProxy().getUserByID(joinedGame().ownerID())) return;
+        const auto isHere = [](int owner) { return bool(gameProxy().getUserByID(owner)); };
+        if (!isHere(table->ownerID()) && isHere(joinedGame().ownerID())) return;
         joinedGame().dto()->OwnerId = table->ownerID();
         joinedGame().dto()->OwnerName = table->ownerName();
         displayUsers();

@@ -169,10 +169,7 @@ void ChatProxy::requestChatMessages()
              .failed = failed,
              .late = [this](const SResult& answer) { onMessages(answer); }},
             [this](const Responder& heard, int attempt) {
-                if (attempt) {
-                    ++m_lostPolls;
-                    Notifier::need<GameProxy>()->seats.missNews();
-                }
+                if (attempt) Notifier::need<GameProxy>()->seats.missNews();
                 // He may change the room between two attempts.
                 const auto request = std::make_shared<SendLVO>(attempt);
                 request->roomId = m_joinedChatID;
@@ -276,13 +273,14 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     m_privateChatUserId = userId;
     Log::debug(Category, "SEND: postPrivateMessage(): privateChatUserId={0}", {userId});
     const auto tell = [this](const Topic<int>& topic) { notify(topic, m_privateChatUserId); };
-    const int lostBefore = m_lostPolls;
+    const auto missed = [] { return Notifier::need<GameProxy>()->seats.missedNews(); };
+    const int before = missed();
     const auto post = m_posts.emplaceBack(
         std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), 0, userId}));
     const auto valid = [=, this](const SResult&) {
         // A poll that was lost was the only one to bring it.
         post->onFailed = [=, this, words = post->text] {
-            if (m_lostPolls > lostBefore) showOwnWords(userId, words);
+            if (missed() > before) showOwnWords(userId, words);
         };
         awaitLine(post);
         tell(CHAT::POST_MESSAGE_PRIVATE_SUCCESS);

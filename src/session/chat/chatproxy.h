@@ -131,7 +131,6 @@ private:
     int m_joins = 0;
     int m_joined = 0;
     int m_privateChatUserId = 0;
-    int m_lostPolls = 0;
     int m_unreadCount = 0;
     mutable std::shared_ptr<UserProxy> m_userProxy;
 };

@@ -128,6 +128,7 @@ void SeatKeeper::doubt(int gameId)
 
 void SeatKeeper::missNews()
 {
+    ++m_missedNews;
     // On a bad line the next look would be put off for ever.
     if (!m_doubted.contains(AnyTable)) doubt(AnyTable);
 }
@@ -167,6 +168,7 @@ void SeatKeeper::look()
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         m_isLooking = false;
         watch();
+        tellIfSaid();
     };
     GameListService(heardBy(this, {.valid = valid, .failed = failed}))
         .getMyGames(m_game.userProxy().sessionKey());
@@ -245,7 +247,7 @@ void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()
 
 void SeatKeeper::tellIfSaid()
 {
-    if (m_said && m_leaving.isEmpty()) std::exchange(m_said, nullptr)();
+    if (m_said && m_leaving.isEmpty() && !m_isLooking) std::exchange(m_said, nullptr)();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)

@@ -49,6 +49,8 @@ public:
     std::shared_ptr<OnlineGameModel> forgottenSeat() const;
     /// News were lost, and with them perhaps the only call to a table: the next look makes up for it.
     void missNews();
+    /// How often.
+    int missedNews() const { return m_missedNews; }
     /// Who doesn't know that he sits there would have a computer play for him, for his chips.
     void giveBack(int roomId, int gameId);
     /// Nobody could say whether a game goes on without him: it is checked again until his tables are known.
@@ -104,6 +106,7 @@ private:
     QSet<int> m_leaving;
     Scheduler::Id m_next = 0;
     bool m_isLooking = false;
+    int m_missedNews = 0;
     std::function<void()> m_said;
     /// The visit for which the other seats are given up with the next look.
     Visit m_settledAt;
