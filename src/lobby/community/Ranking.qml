@@ -47,6 +47,7 @@ Item {
             anchors.margins: Theme.s1
             visible: root.listState === "full"
             clip: true
+            boundsBehavior: Flickable.StopAtBounds
             model: root.rows
             delegate: Rectangle {
                 id: row

@@ -18,7 +18,7 @@ Item {
         model: root.host.gamesGoup
         reuseItems: true
         cacheBuffer: Theme.u(240)
-        boundsBehavior: Flickable.DragAndOvershootBounds
+        boundsBehavior: Flickable.StopAtBounds
         delegate: GameDataRendererSkin {
             required property GameDataRenderer row
             host: row

@@ -49,6 +49,7 @@ Item {
             anchors.fill: parent
             visible: root.host.listState === "full"
             clip: true
+            boundsBehavior: Flickable.StopAtBounds
             spacing: Theme.s1
             bottomMargin: Theme.s2
             model: root.host.rows

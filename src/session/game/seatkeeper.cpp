@@ -257,7 +257,8 @@ SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
     // He may have asked for a seat there, and gone before the answer.
     if (m_way.gameId == gameId) m_way = {};
     return [=, this](const Responder& heard, int attempt) {
-        if (isWanted(gameId)) return;
+        // Should he not get there, he may still sit there.
+        if (isWanted(gameId)) return doubt(gameId);
         m_left.insert(gameId);
         m_leaving.insert(gameId);
         const auto answered = [=, this](const SResult& answer) {
