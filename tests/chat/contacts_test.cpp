@@ -451,6 +451,11 @@ TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)
     ASSERT_TRUE(mediator->isShownUI());
     EXPECT_EQ(panel().selectedGroup(), "recents");
     EXPECT_EQ(panel().chatUI()->chat(), ChatManager::getChat(7));
+    bool isOpenedAnew = false;
+    QObject::connect(panel().chatUI(), &ChatUI::chatChanged, [&] { isOpenedAnew = true; });
+    Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, {7, "Ann"});
+    EXPECT_TRUE(isOpenedAnew) << "he may have scrolled up to older words";
+    EXPECT_EQ(panel().chatUI()->chat(), ChatManager::getChat(7));
 
     panel().closeButtonClicked();
     EXPECT_FALSE(mediator->isShownUI());

@@ -189,6 +189,37 @@ TEST_F(Layers, ANewScreenTakesNoTapOrBackKeyThatWasMeantForTheLast)
     EXPECT_TRUE(screen->takesTap({}));
 }
 
+TEST_F(Layers, ATapOnARollingListOnlyStopsIt)
+{
+    QQuickItem* gate = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        TapGate {
+            property int taps: 0
+            readonly property alias list: list
+            width: 900
+            height: 600
+            ListView {
+                id: list
+                anchors.fill: parent
+                model: 200
+                delegate: MouseArea { width: 900; height: 60; onClicked: ++list.parent.taps }
+            }
+        })");
+    auto* list = gate->property("list").value<QQuickItem*>();
+    const auto place = [&] { return list->property("contentY").toDouble(); };
+    QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
+    window.wait(100);
+    ASSERT_GT(place(), 0);
+    window.clickAt({450, 300});
+    EXPECT_EQ(gate->property("taps").toInt(), 0);
+    const double stopped = place();
+    window.wait(600);
+    EXPECT_EQ(place(), stopped);
+    window.clickAt({450, 300});
+    EXPECT_EQ(gate->property("taps").toInt(), 1);
+}
+
 TEST_F(Layers, AListLeavesItsFieldReadableOrCoversAllOfIt)
 {
     QQuickItem* sheet = window.add(R"(

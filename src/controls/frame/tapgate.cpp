@@ -36,6 +36,19 @@ bool allTake(const QQuickItem* item, Takes takes)
     return true;
 }
 
+bool isList(const QQuickItem* item)
+{
+    return item->inherits("QQuickFlickable");
+}
+
+/// Whether it rolls by, in a list that was flicked.
+bool isRolling(const QQuickItem* item)
+{
+    while (item && !(isList(item) && item->property("moving").toBool()))
+        item = item->parentItem();
+    return item;
+}
+
 /// Whether the eye has seen all that the back key may be for.
 bool isBackSeen()
 {
@@ -93,7 +106,9 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
     auto* pointer = static_cast<QPointerEvent*>(event);
     if (!pointer->isBeginEvent() && !pointer->isEndEvent()) return false;
     const QPointF at = pointer->point(0).scenePosition();
-    if (!isOpen(item, at)) {
+    // The list may still be dragged on.
+    if (pointer->isBeginEvent()) m_stopsList = isRolling(item);
+    if (!isOpen(item, at) || (pointer->isEndEvent() && m_stopsList && !isList(item))) {
         if (isRepeated(at)) m_lastRepeat.begin();
         return true;
     }

@@ -10,7 +10,8 @@ namespace mj {
 
 /// Lies around all skins, and loses each tap and each key for a view that doesn't take it yet: it was meant
 /// for what the eye saw before, and must not reach what lies beneath either. A finger may also have come down
-/// before, so the view is asked again when it leaves. Typing into a field never waits.
+/// before, so the view is asked again when it leaves. Typing into a field never waits. A tap on a list that
+/// rolls only stops it.
 /// Quick taps at one place belong to what the first of them met: the others are lost when that has gone, and
 /// for all that has come since. Two quick back keys are one.
 class TapGate : public QQuickItem
@@ -35,6 +36,7 @@ private:
     /// makes way for the next.
     void makeWay(const QTouchEvent& touch);
 
+    bool m_stopsList = false;
     QPointer<QQuickItem> m_tapped;
     QPointF m_tappedAt;
     Arrival m_lastTap;
