@@ -73,6 +73,9 @@ TEST_F(Upkeep, TellsTheOthersWhatThePlayerDoes)
         Notifier::notify(GAMES::ENTER_GAME, nullptr);
         EXPECT_EQ(news().contains("W#7#5501#Euro%1"), state == States::Game::WAITING);
     }
+    table->PracticeLevel = 1;
+    Notifier::notify(GAMES::ENTER_GAME, nullptr);
+    EXPECT_FALSE(news().contains('W')) << "he waits for nobody in a school game";
     game->whereabouts.become(2);
     Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
     EXPECT_EQ(news(), "P#7#5501#Euro%1");

@@ -67,7 +67,7 @@ Item {
         width: Math.min(parent.width, Theme.u(Ui.isRoomy ? 640 : 460))
         height: Math.min(parent.height - Theme.u(2), Theme.u(Ui.isRoomy ? 300 : 190))
         visible: root.host.pkWindowVisible
-        OpenPart { active: root.host.pkWindowVisible; onOpenChanged: if (!isOpen) root.host.closePacks() }
+        readonly property OpenPart host: OpenPart { active: root.host.pkWindowVisible; onOpenChanged: if (!isOpen) root.host.closePacks() }
 
         TextLine {
             id: pkLabel

@@ -259,10 +259,9 @@ void FriendsAndChatBaseMediator::openPrivateChat(const User& user)
     // The system's id is that of the public chat: as a contact it would have private words said in public.
     if (user.id == Chat::Public) return activate(m_gui->publicFChat());
     if (!m_contacts->find(user.id)) RecentContactsManager::add(std::make_shared<User>(user));
-    const ContactPtr row = m_contacts->find(user.id);
     // Opened anew, it shows the newest words.
-    if (row == m_active) activate(nullptr);
-    activate(row);
+    activate(nullptr);
+    activate(m_contacts->find(user.id));
 }
 
 void FriendsAndChatBaseMediator::onPanelAction(const ActionEvent& event)

@@ -82,8 +82,11 @@ void UserDataBaseMediator::followTables()
     // His client may have ended at a table, and others would still see him there.
     on(NotifConst::COMMAND::LOGGED, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
     on(GAMES::ENTER_GAME, [this] {
-        // What he does at a running game is known only when he is there.
-        if (need<GameProxy>()->whereabouts.gameState() < States::Game::PLAYING)
+        // What he does at a running game is known only when he is there. In a school game nobody can join
+        // him.
+        const auto game = need<GameProxy>();
+        const bool isSchool = game->_joinedGame && game->_joinedGame->isPractice();
+        if (game->whereabouts.gameState() < States::Game::PLAYING && !isSchool)
             changeOnlineStatus(OnlinePlayerStatus::WAITING);
     });
     on(GAMES::ENTER_GAME_JOINED, [this] {
