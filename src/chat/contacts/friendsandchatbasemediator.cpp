@@ -259,9 +259,9 @@ void FriendsAndChatBaseMediator::openPrivateChat(const User& user)
     // The system's id is that of the public chat: as a contact it would have private words said in public.
     if (user.id == Chat::Public) return activate(m_gui->publicFChat());
     if (!m_contacts->find(user.id)) RecentContactsManager::add(std::make_shared<User>(user));
-    // Opened anew, it shows the newest words.
-    activate(nullptr);
     activate(m_contacts->find(user.id));
+    // To the newest words, also where it was open already.
+    Q_EMIT m_gui->chatUI()->chatChanged();
 }
 
 void FriendsAndChatBaseMediator::onPanelAction(const ActionEvent& event)
