@@ -270,6 +270,10 @@ TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
     window.wait(600);
     window.clickAt(at);
     EXPECT_EQ(heard, QStringList{"viewHand w"});
+    window.wait(600);
+    EXPECT_TRUE(table.takesTap(at));
+    table.rotateTable(90);
+    EXPECT_FALSE(table.takesTap(at)) << "others sweep past under the finger";
 }
 
 TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)

@@ -40,6 +40,7 @@ Item {
             bottomMargin: Theme.s2
             spacing: Ui.isRoomy ? Theme.s6 : Theme.s2
             clip: true
+            boundsBehavior: Flickable.StopAtBounds
             // All of them, so that their height is known.
             cacheBuffer: 4000
             model: root.host.tipData.tips // qmllint disable type

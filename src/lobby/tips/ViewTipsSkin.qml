@@ -24,6 +24,7 @@ Item {
             anchors.fill: parent
             visible: root.host.state === "normal"
             clip: true
+            boundsBehavior: Flickable.StopAtBounds
             spacing: Theme.s1
             bottomMargin: Theme.s2
             model: root.host.rows

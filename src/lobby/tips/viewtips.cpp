@@ -52,6 +52,8 @@ void ViewTips::tipSelected(int index)
     const QString address = m_selectedTip ? m_selectedTip->ImageUrl : QString();
     m_picture->load(address);
     setState(!m_selectedTip ? "normal" : address.isEmpty() ? "detailsText" : "detailsImage");
+    // A second tap on "back" was meant for the text that has gone.
+    arrival.begin();
     Q_EMIT selectedTipUpdated();
 }
 

@@ -15,7 +15,7 @@ public:
 
     Operation<Key, int> getAll{this, "GetAll"}; // [OnlineUserDTO], of one tab or (-1) of all
     Operation<Key, Text> find{this, "Find"};    // [OnlineUserDTO]
-    Operation<Key, Text> UpdateOnlineStatus{this, "UpdateOnlineStatus", Changes};
+    Operation<Key, Text> UpdateOnlineStatus{this, "UpdateOnlineStatus", Changes | Patient};
     Operation<Key, int, bool, int, Text> invite{this, "Invite"}; // []
     Operation<Key> getPS{this, "GetPs"};                         // [PlayerServiceDTO]
     /// Arguments after the key: the bonus's id, the table, the player's answer.

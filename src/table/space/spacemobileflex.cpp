@@ -254,7 +254,7 @@ bool SpaceMobileFlex::takesTap(const QPointF& at)
     const Touchable* word = wordAt(at);
     const GameTile* tile = word ? nullptr : tileAt(at);
     // While the table turns, others sweep past under the finger.
-    if ((tile || gameActions.visible) && Tween::isRunning(controller.get())) return false;
+    if ((tile || word || gameActions.visible) && Tween::isRunning(controller.get())) return false;
     if (word) return word->arrival.isSeen();
     // What is thrown may be the win that the new words offer.
     return !tile || (wasSeenAt(tile, at) && (!gameActions.visible || isChoiceSeen()));
