@@ -299,6 +299,12 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
         EXPECT_EQ(told.take(), "");
     }
 
+    answer("Chat.PostPrivateMessage", FakeServer::error(5));
+    Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+    step();
+    EXPECT_FALSE(reader->sentTo(7)) << "it wasn't sent";
+    told.take();
+    answer("Chat.PostPrivateMessage", FakeServer::result(QVariant(true)));
     Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
     ASSERT_TRUE(reader->sentTo(7));
     step(60000);

@@ -39,6 +39,9 @@ TEST_F(Routing, FilesPublicMessagesOfEverybody)
     says(Me, "Me", "Hello Bob");
     Notifier::notify(NotifConst::MODEL::CHAT::PUBLIC_MESSAGE_ADD_TEXT, QString("A notice"));
     EXPECT_EQ(shown(Chat::Public), "I joined as a guest and am on no list, Hello Bob, A notice");
+    const auto& lines = ChatManager::getChat(Chat::Public)->messages()->all();
+    EXPECT_FALSE(lines[0]->read());
+    EXPECT_TRUE(lines[1]->read()) << "his own words are no news";
 }
 
 TEST_F(Routing, FilesPrivateMessagesUnderTheOtherParty)

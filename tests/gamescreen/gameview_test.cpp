@@ -206,6 +206,17 @@ TEST_F(GameView, TheJackpotIsAskedForOnceInFifteenSeconds)
     EXPECT_EQ(actions(), "");
 }
 
+TEST_F(GameView, NumbersTheDealsOfARiichiRoundByTheirDealers)
+{
+    const InGameInfo& info = *view.iginfoPart();
+    view.setDealNum(7);
+    EXPECT_EQ(info.numberInRound(), 7);
+    view.setIsJMRules(true);
+    view.setGameTypeID(Enum::GameType::RCR);
+    view.setJM_DealerChanged(5);
+    EXPECT_EQ(info.numberInRound(), 2) << "the fifth dealer was the first of the next wind";
+}
+
 TEST_F(GameView, PlayTimeGoesOnWhileItsClockIsStopped)
 {
     InGameInfo& info = *view.iginfoPart();

@@ -423,6 +423,9 @@ TEST_F(AtNotices, ANewRoundIsNotSeenWhileTheGameWaitsForHisMove)
     table->isHisTurn = false;
     MApplication::screenChanged();
     ASSERT_TRUE(window.waitFor("btnCancel"));
+    window.wait(400);
+    app.backKeyPressed();
+    EXPECT_EQ(heard.take(), "") << "it is for what lies at the table";
     EXPECT_TRUE(window.click("btnCancel"));
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");
 }

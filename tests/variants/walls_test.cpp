@@ -163,10 +163,12 @@ TEST_F(Flowers, AreAskedForAgainWhenTheCountWasLost)
 {
     play({"101:50 start", "101:52 e"});
     server.breakOff("Game.ReplaceFlowers");
+    Heard complaints{{NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION, NotifConst::ERRORS::ERROR}};
     view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 2}});
     view.dialog.clear();
     step();
     EXPECT_EQ(view.dialog, "flowers 2");
+    EXPECT_EQ(complaints.take(), "") << "it may have arrived";
 }
 
 TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)

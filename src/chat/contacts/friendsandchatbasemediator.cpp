@@ -105,17 +105,18 @@ QString aboutWordsOf(int userId)
 }
 
 /// At a table, which has no button for the contacts, this line leads to the words once their toast has gone.
-/// While more words only renew the toast, one line is enough.
-void noteWords(const User& sender, bool isRenewed)
+/// While more words only renew the toast, one line is enough. False when none was written.
+bool noteWords(const User& sender, bool isRenewed)
 {
-    if (Notifier::need<ChatProxy>()->shownChatID() <= ChatBaseMediator::LobbyRoom) return;
+    if (Notifier::need<ChatProxy>()->shownChatID() <= ChatBaseMediator::LobbyRoom) return false;
     const QString text = Res::getStringP("Chat.YouHaveNewMessagesFrom", {{"%%userName%%", sender.name}});
     const auto chat = ChatManager::getChat(Chat::Public);
     const auto isSame = [&](const ChatMessagePtr& line) {
         return chat->isInRoom(*line) && line->message() == text;
     };
-    if (!isRenewed || std::ranges::none_of(chat->messages()->all(), isSame))
-        ChatBaseMediator::note(sender, text);
+    if (isRenewed && std::ranges::any_of(chat->messages()->all(), isSame)) return false;
+    ChatBaseMediator::note(sender, text);
+    return true;
 }
 
 void keepAsRecent(const User& user)
@@ -199,10 +200,11 @@ void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
         m_crowdSince = Scheduler::now();
         m_crowdToasts = 0;
     }
-    if (!isFriend && m_crowdToasts++ >= MostCrowdToasts) return;
+    if (!isFriend && m_crowdToasts >= MostCrowdToasts) return;
     // A stranger gets one word until he is read, as he may go on for ever, and a line at each table: there
     // nothing else tells of what is unread.
-    if (before && !isFriend) return noteWords(sender, true);
+    if (before && !isFriend) return void(m_crowdToasts += noteWords(sender, true));
+    m_crowdToasts += !isFriend;
     auto* toast =
         BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
     connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });

@@ -343,11 +343,13 @@ void ChatBaseMediator::pmPrivateMessage(int, const QString&, int, const QString&
 void ChatBaseMediator::writeInvitations(const Topic<std::shared_ptr<SendInvitationLVO>>& topic, Name kind,
                                         QStringList (*fields)(const SendInvitationLVO&))
 {
-    on(topic, [=](const std::shared_ptr<SendInvitationLVO>& invitation) {
+    on(topic, [=, this](const std::shared_ptr<SendInvitationLVO>& invitation) {
         if (!invitation) return Log::warn(Category, "{0}: no invitation", {topic.str()});
         // The answers to invitations are written without him as well.
-        const auto tell = [isHis = kind == UserKind::INVITE] {
-            if (isHis) notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
+        const auto tell = [=, this, isHis = kind == UserKind::INVITE] {
+            if (!isHis) return;
+            invitationFailed(invitation->targetPlayerId);
+            notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
         };
         chatProxy().postPrivateMessage(invitation->targetPlayerId,
                                        ControlMessage::write(kind, fields(*invitation)), tell);

@@ -57,6 +57,12 @@ void ChatPmMediator::invited(const SendInvitationLVO& invitation)
     });
 }
 
+void ChatPmMediator::invitationFailed(int friendId)
+{
+    m_sent.remove(friendId);
+    Q_EMIT invitationsChanged();
+}
+
 std::shared_ptr<const SentInvitation> ChatPmMediator::sentTo(int userId) const
 {
     const auto sent = m_sent.value(userId);

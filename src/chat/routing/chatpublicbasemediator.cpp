@@ -77,7 +77,9 @@ void ChatPublicBaseMediator::onChatSendMessage(const ChatEvent& event)
 
 void ChatPublicBaseMediator::handlePublicMessageAdd(const std::shared_ptr<ChatMessageModel>& message)
 {
-    if (!IgnoreManager::hasUser(required(message)->userId())) ChatManager::addPublicMessages({message});
+    if (IgnoreManager::hasUser(required(message)->userId())) return;
+    if (message->userId() == myId()) message->setRead(true);
+    ChatManager::addPublicMessages({message});
 }
 
 void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<PrivateChatMessageModel>& message)

@@ -31,7 +31,7 @@ HudPanel {
             }
             HudText {
                 anchors.verticalCenter: parent.verticalCenter
-                text: root.host.table.dealNum > 0 ? root.host.table.dealNum : root.host.gameRulesShort
+                text: root.host.numberInRound > 0 ? root.host.numberInRound : root.host.gameRulesShort
                 font.pixelSize: Hud.textM
                 font.weight: Font.DemiBold
             }

@@ -98,6 +98,12 @@ QUrl InGameInfo::roundWindIcon() const
     return wind.isEmpty() ? QUrl() : Ui::instance().largePicture("roundWind_" + wind.toLower());
 }
 
+int InGameInfo::numberInRound() const
+{
+    if (!m_table->isJMRules() || m_table->dealNum() <= 0) return m_table->dealNum();
+    return m_table->JM_DealerChanged() % GameTypeInfo::of(m_table->gameTypeID()).seats + 1;
+}
+
 bool InGameInfo::jackpotAvailable() const
 {
     return m_table->isMoney() && m_table->cashMode() != Enum::CashSettings::ONLY_FUN;

@@ -22,6 +22,8 @@ class InGameInfo : public mj::View
     Q_PROPERTY(QString gameRules READ gameRules NOTIFY changed)
     Q_PROPERTY(QString gameRulesShort READ gameRulesShort NOTIFY changed)
     Q_PROPERTY(QUrl roundWindIcon READ roundWindIcon NOTIFY changed)
+    /// What stands beside the round's wind: the deal's number, in riichi that of the dealer, who may stay.
+    Q_PROPERTY(int numberInRound READ numberInRound NOTIFY changed)
     Q_PROPERTY(bool isOpened READ isOpened WRITE setIsOpened NOTIFY changed)
     Q_PROPERTY(bool jackpotAvailable READ jackpotAvailable NOTIFY changed)
     Q_PROPERTY(QString jackpotGameRulesShort READ jackpotGameRulesShort NOTIFY changed)
@@ -43,6 +45,7 @@ public:
     QString gameRules() const;
     QString gameRulesShort() const;
     QUrl roundWindIcon() const;
+    int numberInRound() const;
     bool jackpotAvailable() const;
     QString jackpotGameRulesShort() const;
     QString jackpotPrizeText() const;

@@ -19,8 +19,9 @@ QString ReturnToGame::gameToReturnMessage() const
 
 bool ReturnToGame::backKeyHandler()
 {
-    act(DECLINE);
-    return true;
+    // As with a tournament's call.
+    if (isModal()) act(DECLINE);
+    return isModal();
 }
 
 }

@@ -22,8 +22,9 @@ QString TourNewRoundConfirmation::text() const
 
 bool TourNewRoundConfirmation::backKeyHandler()
 {
-    act(CANCEL);
-    return true;
+    // Beside a table it covers nothing, and the key is for what lies there.
+    if (isModal()) act(CANCEL);
+    return isModal();
 }
 
 }

@@ -127,6 +127,7 @@ Item {
             anchors.fill: parent
             anchors.topMargin: counts.height + Theme.s1
             clip: true
+            boundsBehavior: Flickable.StopAtBounds
             spacing: Theme.s1
             bottomMargin: Theme.s2
             model: root.host.rows
