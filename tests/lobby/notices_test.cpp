@@ -152,6 +152,10 @@ TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
         EXPECT_FALSE(invite(game));
         EXPECT_EQ(answers, QList{InvitationLVO::NotAsked});
     }
+    const auto ready = table(3, 10, States::Game::READYTOSTART);
+    EXPECT_TRUE(invite(ready)) << "it has free seats";
+    ready->EastId = ready->SouthId = ready->WestId = ready->NorthId = 9;
+    EXPECT_FALSE(invite(ready));
 }
 
 TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)

@@ -195,6 +195,16 @@ TEST_F(SignIn, ANewPlayerWhoseAnswerIsLostIsNotToldThatHisNameIsTaken)
     ASSERT_TRUE(until(isSignedIn)) << alerts().join('\n').toStdString();
     signOut();
 
+    // Also if the line is gone for so long that he has to try again himself.
+    real.fault("QuickLogin/Mobile.aspx", "drop");
+    real.fault("Authentication.Login", "drop");
+    submitRegister("Eve", "secret");
+    ASSERT_TRUE(until([] { return !alerts().isEmpty(); }));
+    ZAlert::removeAll();
+    submitRegister("Eve", "secret");
+    ASSERT_TRUE(until(isSignedIn)) << alerts().join('\n').toStdString();
+    signOut();
+
     // Another's name stays another's.
     real.fault("QuickLogin/Mobile.aspx", "drop");
     submitRegister("Zoe", "other");

@@ -70,6 +70,14 @@ static bool isWanted(int gameTypeId)
     });
 }
 
+/// A table can be ready to start and still have a free seat.
+static bool isOpen(const OnlineGameModel& table)
+{
+    const int state = table.stateID();
+    return state == States::Game::EMPTY || state == States::Game::WAITING ||
+           (state == States::Game::READYTOSTART && table.playersCount() < table.type().places);
+}
+
 void InvitationPopUpMediator::trace(const QString& step)
 {
     notify(NotifConst::ERRORS::TRACE, "InvitationPopUpMediator: " + step);
@@ -82,9 +90,7 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
     if (table && joined && table->gameID() == joined->gameID() &&
         uint(table->gameID()) != m_invitation->gameID)
         return;
-    const bool isOpen =
-        table && (table->stateID() == States::Game::EMPTY || table->stateID() == States::Game::WAITING);
-    if (!isOpen || uint(table->gameID()) != m_invitation->gameID || !isWanted(table->gameTypeId())) {
+    if (!table || !isOpen(*table) || uint(table->gameID()) != m_invitation->gameID || !isWanted(table->gameTypeId())) {
         trace("the table is not open or not wanted, or is another one");
         return closePopup();
     }

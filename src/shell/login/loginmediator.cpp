@@ -214,16 +214,18 @@ void LoginMediator::onRegistrationFailed(const LoginLVO& form, bool mayBeRegiste
                                          const QString& words)
 {
     showTrace("FAILED: registerUser: " + reason);
-    if (mayBeRegistered) {
-        // The account may have been made without our hearing of it: then it is his.
-        m_saveLogin = form.saveLogin;
-        m_isNew = true;
-        return user().login(form.name, form.password, appType(), [=, self = QPointer(this)] {
-            if (self) self->onRegistrationFailed(form, false, reason, words);
-        });
-    }
-    setBusy(false);
-    ZAlert::show(words, Res::getValue("Lobby.Login.CreateFailedTitle"));
+    const auto tell = [=, this] {
+        setBusy(false);
+        ZAlert::show(words, Res::getValue("Lobby.Login.CreateFailedTitle"));
+    };
+    if (mayBeRegistered) m_made = form;
+    if (form.name != m_made.name || form.password != m_made.password) return tell();
+    // The account may have been made without our hearing of it, also at an earlier try: then it is his.
+    m_saveLogin = form.saveLogin;
+    m_isNew = true;
+    user().login(form.name, form.password, appType(), [tell, self = QPointer(this)] {
+        if (self) tell();
+    });
 }
 
 // With a session

@@ -43,7 +43,7 @@ private:
 
     bool m_saveLogin = false;
     bool m_isNew = false;
-    /// The account that was made on this screen.
+    /// The account that was made on this screen, or may have been.
     LoginLVO m_made;
 };
 
