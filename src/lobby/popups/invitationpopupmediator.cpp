@@ -90,7 +90,8 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
     if (table && joined && table->gameID() == joined->gameID() &&
         uint(table->gameID()) != m_invitation->gameID)
         return;
-    if (!table || !isOpen(*table) || uint(table->gameID()) != m_invitation->gameID || !isWanted(table->gameTypeId())) {
+    if (!table || !isOpen(*table) || uint(table->gameID()) != m_invitation->gameID ||
+        !isWanted(table->gameTypeId())) {
         trace("the table is not open or not wanted, or is another one");
         return closePopup();
     }
