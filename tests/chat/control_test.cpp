@@ -303,7 +303,12 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
     Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
     step();
     EXPECT_FALSE(reader->sentTo(7)) << "it wasn't sent";
+    Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+    tells(7, Me, "sysAcc#$#");
     told.take();
+    step();
+    EXPECT_TRUE(reader->sentTo(7)) << "it has arrived";
+    EXPECT_EQ(told.take(), "");
     answer("Chat.PostPrivateMessage", FakeServer::result(QVariant(true)));
     Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
     ASSERT_TRUE(reader->sentTo(7));

@@ -180,8 +180,15 @@ TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)
     tap(263);
     EXPECT_EQ(view.dialog, "menu discardFlower replaceFlower cancel");
     view.raise(GameViewAction::ACT_MENU_SELECTED, "cancel");
+    server.breakOff("Game.MakeMove");
+    answer("Game.MakeMove", FakeServer::error(521));
+    view.bubbles.clear();
     view.raise(GameViewAction::ACT_MENU_SELECTED, "replaceFlower");
     EXPECT_EQ(sent(), "replace_flower 263");
+    step();
+    play({"101:51", "101:7 263", "101:14 219", "101:90 put_tile"});
+    EXPECT_TRUE(view.bubbles.isEmpty()) << "the first one was heard";
+    EXPECT_TRUE(controller->meMustPut());
 }
 
 }

@@ -347,13 +347,16 @@ void ChatBaseMediator::writeInvitations(const Topic<std::shared_ptr<SendInvitati
         if (!invitation) return Log::warn(Category, "{0}: no invitation", {topic.str()});
         // The answers to invitations are written without him as well.
         const auto tell = [=, this, isHis = kind == UserKind::INVITE] {
-            if (!isHis) return;
-            invitationFailed(invitation->targetPlayerId);
-            notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
+            if (isHis) invitationFailed(*invitation);
         };
         chatProxy().postPrivateMessage(invitation->targetPlayerId,
                                        ControlMessage::write(kind, fields(*invitation)), tell);
     });
+}
+
+void ChatBaseMediator::invitationFailed(const SendInvitationLVO&)
+{
+    notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
 }
 
 // Notices of the server

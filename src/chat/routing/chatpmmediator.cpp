@@ -57,10 +57,14 @@ void ChatPmMediator::invited(const SendInvitationLVO& invitation)
     });
 }
 
-void ChatPmMediator::invitationFailed(int friendId)
+void ChatPmMediator::invitationFailed(const SendInvitationLVO& invitation)
 {
-    m_sent.remove(friendId);
+    const auto sent = m_sent.value(invitation.targetPlayerId);
+    // It has arrived all the same, or he was asked to another table since.
+    if (!sent || sent->gameId != invitation.gameID || !sent->answer.isEmpty()) return;
+    m_sent.remove(invitation.targetPlayerId);
     Q_EMIT invitationsChanged();
+    ChatBaseMediator::invitationFailed(invitation);
 }
 
 std::shared_ptr<const SentInvitation> ChatPmMediator::sentTo(int userId) const

@@ -32,7 +32,7 @@ Q_SIGNALS:
 
 protected:
     void handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages) override;
-    void invitationFailed(int friendId) override;
+    void invitationFailed(const SendInvitationLVO& invitation) override;
     void pmSysInvite(int senderId, const QString& sender, const QString& message) override;
     void pmSysAccept(int senderId, const QString& sender) override;
     void pmSysDecline(int senderId, const QString& sender, const QString& reason) override;

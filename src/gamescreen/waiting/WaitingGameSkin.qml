@@ -48,6 +48,7 @@ Item {
         contentHeight: rows.height
         interactive: contentHeight > height
         clip: true
+        boundsBehavior: Flickable.StopAtBounds
         Column {
             id: rows
             spacing: root.rowGap

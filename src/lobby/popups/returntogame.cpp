@@ -19,9 +19,8 @@ QString ReturnToGame::gameToReturnMessage() const
 
 bool ReturnToGame::backKeyHandler()
 {
-    // As with a tournament's call.
-    if (isModal()) act(DECLINE);
-    return isModal();
+    act(DECLINE);
+    return true;
 }
 
 }

@@ -335,6 +335,7 @@ bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
     // A server whose patience has ended throws a tile of its own choice.
     if (type == ID::FROM_CONCEALED_TO_SLOT && m_makingMoveType == GAME::PUT_TILE)
         return thrown(MessageText::integer(message.message())) == thrown(m_makingMoveTile);
+    if (type == ID::REPLACE_FLOWER) return m_makingMoveType == GAME::REPLACE_FLOWER;
     // The tiles of a pass go round when all have put theirs.
     return QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE,
                  ID::FROM_MELDED_TO_USER_CHARLESTONE}
