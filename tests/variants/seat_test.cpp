@@ -63,6 +63,20 @@ TEST_F(Seats, WhoLeavesTheWaitingRoomAtOnceKeepsNoSeatThere)
     witness->errors.clear();
 }
 
+TEST_F(Seats, AGameThatSheHasJustStartedWaitsForHerWhateverLeadsHerOut)
+{
+    sitDown();
+    waitFor("the table to fill", [this] { return table().freeSeats() == 0; });
+    games().start(0, tableId);
+    server.fault("Game.Gam", "error");
+    waitFor("the refused poll to lead her out", [this] { return !controller(); });
+    pass(3000);
+    EXPECT_TRUE(table().match());
+    EXPECT_TRUE(keepsHerSeat(tableId));
+    ZAlert::removeAll();
+    witness->errors.clear();
+}
+
 TEST_F(Seats, ARunningGameWaitsForHer)
 {
     sitDown();
