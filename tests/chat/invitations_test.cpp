@@ -1,6 +1,7 @@
 #include "chat/signedin.h"
 #include "models/requests/invitationlvo.h"
 #include "models/requests/popuprequests.h"
+#include "session/social/friendsmanager.h"
 #include "settings/vocabulary/popups.h"
 #include "settings/vocabulary/states.h"
 
@@ -156,6 +157,12 @@ TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
     choose(InvitationLVO::NotAsked);
     posted();
 
+    Notifier::facade().addMediator(std::make_shared<Mediator>(PopupMediators::RETURN_TO_GAME));
+    invites(7, 5);
+    EXPECT_EQ(question(), 0) << "it would hide the way back to his game";
+    EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now.");
+    Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
+
     joined(9);
     game->whereabouts.watch(game->_joinedGame);
     Notifier::notify(NotifConst::GAM::START, QString("GAM"));
@@ -228,6 +235,15 @@ TEST_F(Invitations, AreDeclinedUnseenFromWhoDoesNotTakeANo)
     invites(7, 8);
     EXPECT_EQ(question(), 0);
     EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.");
+    const auto bob = std::make_shared<FriendDTO>();
+    bob->Id = 7;
+    FriendsManager::instance().setFriendsList({std::make_shared<FriendModel>(bob)});
+    invites(7, 8);
+    EXPECT_EQ(question(), 8) << "a friend may ask again";
+    choose(InvitationLVO::Declined);
+    FriendsManager::instance().setFriendsList({});
+    invites(7, 8);
+    EXPECT_EQ(question(), 0);
     step(300000);
     invites(7, 8);
     EXPECT_EQ(question(), 8);

@@ -5,6 +5,7 @@
 #include "models/requests/popuprequests.h"
 #include "models/requests/sendinvitationlvo.h"
 #include "session/game/gameproxy.h"
+#include "session/social/friendsmanager.h"
 #include "session/social/ignoremanager.h"
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
@@ -17,8 +18,8 @@ namespace mj {
 namespace {
 
 constexpr int MostWaiting = 5;
-/// Who has been refused so often within this time isn't heard any more; once may have been a slip of the
-/// finger.
+/// A stranger who has been refused so often within this time isn't heard any more; once may have been a slip
+/// of the finger.
 constexpr int MostRefusals = 2;
 constexpr int PatienceMs = 300000;
 
@@ -57,12 +58,13 @@ void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitati
     const int inviter = invitation->fromPlayerId;
     if (!isHeard(inviter)) return reply(inviter, false);
     if (games().seats.isWanted(int(invitation->gameID))) return awaitSeat(*invitation);
-    if (ChatBaseMediator::isAtGame()) {
+    // He may be about to return to his game.
+    if (ChatBaseMediator::isAtGame() || Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME)) {
         const bool watches = games().whereabouts.place() == Whereabouts::Watching;
         return reply(inviter, false, watches ? StandardText::NO_SEAT : StandardText::PLAYING);
     }
 
-    if (m_refusals.value(inviter) >= MostRefusals) return reply(inviter, false);
+    if (m_refusals.value(inviter) >= MostRefusals && !FriendsManager::hasUser(inviter)) return reply(inviter, false);
     // A question may not change under his finger: the next table may cost more.
     if (m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION)) {
         m_waiting.removeIf([=](const auto& other) { return other->fromPlayerId == inviter; });
