@@ -64,7 +64,8 @@ void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitati
         return reply(inviter, false, watches ? StandardText::NO_SEAT : StandardText::PLAYING);
     }
 
-    if (m_refusals.value(inviter) >= MostRefusals && !FriendsManager::hasUser(inviter)) return reply(inviter, false);
+    if (m_refusals.value(inviter) >= MostRefusals && !FriendsManager::hasUser(inviter))
+        return reply(inviter, false);
     // A question may not change under his finger: the next table may cost more.
     if (m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION)) {
         m_waiting.removeIf([=](const auto& other) { return other->fromPlayerId == inviter; });
