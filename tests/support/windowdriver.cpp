@@ -95,12 +95,11 @@ bool WindowDriver::click(const QString& name, int ms) const
 
 void WindowDriver::drag(QPointF from, QPointF to, int steps) const
 {
-    quint64 time = 0;
     const auto send = [&](QEvent::Type type, QPointF point, Qt::MouseButton button,
                           Qt::MouseButtons buttons) {
         QMouseEvent event(type, point, point, m_window.position() + point, button, buttons, Qt::NoModifier);
         // A list at its end takes no drag without times.
-        event.setTimestamp(time += 16);
+        event.setTimestamp(quint64(mj::Scheduler::now()));
         QCoreApplication::sendEvent(&m_window, &event);
         wait(16);
     };
