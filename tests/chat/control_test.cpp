@@ -309,6 +309,15 @@ TEST_F(ControlMessages, TellTheInviterHisFriendsAnswers)
     step();
     EXPECT_TRUE(reader->sentTo(7)) << "it has arrived";
     EXPECT_EQ(told.take(), "");
+    Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
+    answer("Chat.PostPrivateMessage", FakeServer::result(QVariant(true)));
+    const auto second = std::make_shared<SendInvitationLVO>();
+    second->targetPlayerId = 7;
+    second->gameID = 50;
+    Notifier::notify(MEDIATOR::INVITE_SEND, second);
+    step();
+    EXPECT_TRUE(reader->sentTo(7)) << "only the first one wasn't sent";
+    EXPECT_EQ(told.take(), "");
     answer("Chat.PostPrivateMessage", FakeServer::result(QVariant(true)));
     Notifier::notify(MEDIATOR::INVITE_SEND, invitation);
     ASSERT_TRUE(reader->sentTo(7));

@@ -18,9 +18,9 @@ namespace mj {
 namespace {
 
 constexpr int MostWaiting = 5;
-/// A stranger who has been refused so often within this time isn't heard any more; once may have been a slip
-/// of the finger.
-constexpr int MostRefusals = 2;
+/// Who has been refused so often within this time isn't heard any more; once may have been a slip of the
+/// finger, and a friend may ask between two games.
+constexpr int MostRefusals = 2, MostOfFriend = 6;
 constexpr int PatienceMs = 300000;
 
 GameProxy& games()
@@ -64,8 +64,8 @@ void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitati
         return reply(inviter, false, watches ? StandardText::NO_SEAT : StandardText::PLAYING);
     }
 
-    if (m_refusals.value(inviter) >= MostRefusals && !FriendsManager::hasUser(inviter))
-        return reply(inviter, false);
+    const int most = FriendsManager::hasUser(inviter) ? MostOfFriend : MostRefusals;
+    if (m_refusals.value(inviter) >= most) return reply(inviter, false);
     // A question may not change under his finger: the next table may cost more.
     if (m_asked && Notifier::facade().hasMediator(PopupMediators::INVITATION)) {
         m_waiting.removeIf([=](const auto& other) { return other->fromPlayerId == inviter; });

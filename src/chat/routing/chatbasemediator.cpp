@@ -347,14 +347,14 @@ void ChatBaseMediator::writeInvitations(const Topic<std::shared_ptr<SendInvitati
         if (!invitation) return Log::warn(Category, "{0}: no invitation", {topic.str()});
         // The answers to invitations are written without him as well.
         const auto tell = [=, this, isHis = kind == UserKind::INVITE] {
-            if (isHis) invitationFailed(*invitation);
+            if (isHis) invitationFailed(invitation);
         };
         chatProxy().postPrivateMessage(invitation->targetPlayerId,
                                        ControlMessage::write(kind, fields(*invitation)), tell);
     });
 }
 
-void ChatBaseMediator::invitationFailed(const SendInvitationLVO&)
+void ChatBaseMediator::invitationFailed(const std::shared_ptr<SendInvitationLVO>&)
 {
     notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Chat.NotSent"));
 }

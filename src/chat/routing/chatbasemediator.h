@@ -51,7 +51,7 @@ protected:
     virtual void pmTourNewRound(const QString& /*field*/) {}
     virtual void pmSysNotify(const QString& name, const QString& body);
     virtual void pmSysInf(const QString& /*field*/) {}
-    virtual void invitationFailed(const SendInvitationLVO& invitation);
+    virtual void invitationFailed(const std::shared_ptr<SendInvitationLVO>& invitation);
     virtual void pmSysInvite(int /*senderId*/, const QString& /*sender*/, const QString& /*message*/) {}
     virtual void pmSysAccept(int /*senderId*/, const QString& /*sender*/) {}
     virtual void pmSysDecline(int /*senderId*/, const QString& /*sender*/, const QString& /*reason*/) {}

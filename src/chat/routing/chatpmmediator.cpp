@@ -32,7 +32,7 @@ ChatPmMediator::ChatPmMediator(QObject* view, const QString& name)
     : ChatBaseMediator(view, name.isEmpty() ? NAME.str() : name)
 {
     on(NotifConst::MEDIATOR::INVITE_SEND, [this](const std::shared_ptr<SendInvitationLVO>& invitation) {
-        if (invitation) invited(*invitation);
+        if (invitation) invited(invitation);
     });
     on(NotifConst::MODEL::GAME::JOINED_USERS_LIST_UPD, &ChatPmMediator::forgetWhoHasCome);
 }
@@ -44,10 +44,10 @@ void ChatPmMediator::handlePrivateMessagesUpdated(const ModelList<PrivateChatMes
         m_received.receive(invitation);
 }
 
-void ChatPmMediator::invited(const SendInvitationLVO& invitation)
+void ChatPmMediator::invited(const std::shared_ptr<SendInvitationLVO>& invitation)
 {
-    const int friendId = invitation.targetPlayerId;
-    const auto sent = std::make_shared<SentInvitation>(SentInvitation{invitation.gameID});
+    const int friendId = invitation->targetPlayerId;
+    const auto sent = std::make_shared<SentInvitation>(SentInvitation{invitation});
     m_sent[friendId] = sent;
     Q_EMIT invitationsChanged();
     Scheduler::after(this, AnswerMs, [this, friendId, sent] {
@@ -57,12 +57,12 @@ void ChatPmMediator::invited(const SendInvitationLVO& invitation)
     });
 }
 
-void ChatPmMediator::invitationFailed(const SendInvitationLVO& invitation)
+void ChatPmMediator::invitationFailed(const std::shared_ptr<SendInvitationLVO>& invitation)
 {
-    const auto sent = m_sent.value(invitation.targetPlayerId);
-    // It has arrived all the same, or he was asked to another table since.
-    if (!sent || sent->gameId != invitation.gameID || !sent->answer.isEmpty()) return;
-    m_sent.remove(invitation.targetPlayerId);
+    const auto sent = m_sent.value(invitation->targetPlayerId);
+    // It has arrived all the same, or he was asked again since.
+    if (sent && (sent->asked != invitation || !sent->answer.isEmpty())) return;
+    m_sent.remove(invitation->targetPlayerId);
     Q_EMIT invitationsChanged();
     ChatBaseMediator::invitationFailed(invitation);
 }
@@ -70,7 +70,7 @@ void ChatPmMediator::invitationFailed(const SendInvitationLVO& invitation)
 std::shared_ptr<const SentInvitation> ChatPmMediator::sentTo(int userId) const
 {
     const auto sent = m_sent.value(userId);
-    return sent && gameProxy().whereabouts.isAt(int(sent->gameId)) ? sent : nullptr;
+    return sent && gameProxy().whereabouts.isAt(int(sent->asked->gameID)) ? sent : nullptr;
 }
 
 void ChatPmMediator::pmSysInvite(int senderId, const QString& sender, const QString& message)

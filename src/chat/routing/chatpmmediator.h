@@ -9,7 +9,7 @@ namespace mj {
 
 /// The player has asked a friend to his table.
 struct SentInvitation {
-    uint gameId;
+    std::shared_ptr<const SendInvitationLVO> asked;
     /// In the player's words; empty until the friend has answered.
     QString answer = {};
 };
@@ -32,7 +32,7 @@ Q_SIGNALS:
 
 protected:
     void handlePrivateMessagesUpdated(const ModelList<PrivateChatMessageModel>& messages) override;
-    void invitationFailed(const SendInvitationLVO& invitation) override;
+    void invitationFailed(const std::shared_ptr<SendInvitationLVO>& invitation) override;
     void pmSysInvite(int senderId, const QString& sender, const QString& message) override;
     void pmSysAccept(int senderId, const QString& sender) override;
     void pmSysDecline(int senderId, const QString& sender, const QString& reason) override;
@@ -41,7 +41,7 @@ protected:
     void sysnotif_EmailUnverified() override;
 
 private:
-    void invited(const SendInvitationLVO& invitation);
+    void invited(const std::shared_ptr<SendInvitationLVO>& invitation);
     void tellAnswer(int senderId, const QString& sender, const char* text);
     void forgetWhoHasCome();
 

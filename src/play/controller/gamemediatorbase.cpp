@@ -216,7 +216,7 @@ void GameMediatorBase::handleGAMFailed()
     Log::warn(Category, "handleGAMFailed(): Exiting game..");
     stopCallingGAM();
     m_queue.stop();
-    notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+    notify(NotifConst::COMMAND::GAMES::EXIT_GAME, "led_out");
 }
 
 void GameMediatorBase::callGetTotalPoints()

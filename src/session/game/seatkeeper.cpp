@@ -120,6 +120,12 @@ void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
     watch();
 }
 
+void SeatKeeper::leaveUnlessBegun(int gameId)
+{
+    m_left.insert(gameId);
+    look();
+}
+
 void SeatKeeper::doubt(int gameId)
 {
     m_doubted.insert(gameId);

@@ -35,6 +35,8 @@ public:
     void forget(int gameId);
     /// He has gone, and stays seated.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
+    /// Gives up a seat that is kept, unless the next look finds its game running.
+    void leaveUnlessBegun(int gameId);
     /// He was refused there, or not heard, and may have a seat all the same: the next look will tell, and he
     /// is called if its game runs.
     void doubt(int gameId);

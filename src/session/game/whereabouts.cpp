@@ -55,7 +55,7 @@ void Whereabouts::followGame(int state)
 void Whereabouts::seeStart(bool hasSeen)
 {
     m_hasSeenStart = hasSeen;
-    m_isStarting &= !hasSeen;
+    m_isStarting = false;
     if (hasSeen) followGame(States::Game::PLAYING);
 }
 

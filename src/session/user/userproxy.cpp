@@ -84,7 +84,7 @@ void UserProxy::saveDebugInfo(const QString& text)
 }
 
 void UserProxy::login(const QString& userName, const QString& password, int appType,
-                      const std::function<void()>& onFailed)
+                      const std::function<void(bool isHeard)>& onFailed)
 {
     const auto request = std::make_shared<SendLVO>();
     request->userName = userName;
@@ -102,7 +102,7 @@ void UserProxy::login(const QString& userName, const QString& password, int appT
         const bool isFault = failure.kind == CallFailure::Fault;
         if (isFault) Log::warn(Category, "login(): {0}", {failure.message});
         if (failure.kind == CallFailure::Refused) Log::info(Category, "LOGIN RESULT! isValid=false");
-        if (onFailed) return onFailed();
+        if (onFailed) return onFailed(!isFault);
         notify(USER::LOGIN_FAILED, isFault ? failure.message : QString());
         // That there is no server is told by the login screen.
         if (!isFault) failure.call.complaint = "Failed.SignIn";

@@ -50,7 +50,7 @@ public:
     // Session and user data
     /// Whoever gives `onFailed` tells the player himself.
     void login(const QString& userName, const QString& password, int appType,
-               const std::function<void()>& onFailed = {});
+               const std::function<void(bool isHeard)>& onFailed = {});
     void logout(const QString& sessionKey);
     /// Who waits for it brings what to complain of.
     void getInfo(const QString& sessionKey, const QString& complaint = {});

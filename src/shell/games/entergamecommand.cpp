@@ -26,7 +26,7 @@ namespace {
 namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 
-constexpr Name gameOnly{u"game_only"}, keepSeat{u"keep_seat"};
+constexpr Name gameOnly{u"game_only"}, keepSeat{u"keep_seat"}, ledOut{u"led_out"};
 
 std::shared_ptr<OnlineGameModel> joinedGame()
 {
@@ -104,7 +104,8 @@ void ExitGameCommand::execute(Notification& notification)
     logGame("EXIT", *game);
     GameControllers::drop();
     if (wish == gameOnly) return;
-    need<GameProxy>()->endVisit(wish == keepSeat);
+    const auto games = need<GameProxy>();
+    wish == ledOut ? games->endVisitUnasked() : games->endVisit(wish == keepSeat);
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
     changeScreen(listOf(*game));
 }

@@ -214,17 +214,17 @@ void LoginMediator::onRegistrationFailed(const LoginLVO& form, bool mayBeRegiste
                                          const QString& words)
 {
     showTrace("FAILED: registerUser: " + reason);
-    const auto tell = [=, this] {
+    const auto tell = [=, this](bool isHeard) {
         setBusy(false);
-        ZAlert::show(words, Res::getValue("Lobby.Login.CreateFailedTitle"));
+        ZAlert::show(isHeard ? words : noServer(), Res::getValue("Lobby.Login.CreateFailedTitle"));
     };
-    if (mayBeRegistered) m_made = form;
-    if (form.name != m_made.name || form.password != m_made.password) return tell();
+    if (mayBeRegistered) m_unheard = form;
+    if (form.name != m_unheard.name || form.password != m_unheard.password) return tell(true);
     // The account may have been made without our hearing of it, also at an earlier try: then it is his.
     m_saveLogin = form.saveLogin;
     m_isNew = true;
-    user().login(form.name, form.password, appType(), [tell, self = QPointer(this)] {
-        if (self) tell();
+    user().login(form.name, form.password, appType(), [tell, self = QPointer(this)](bool isHeard) {
+        if (self) tell(isHeard);
     });
 }
 

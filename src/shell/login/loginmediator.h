@@ -43,8 +43,10 @@ private:
 
     bool m_saveLogin = false;
     bool m_isNew = false;
-    /// The account that was made on this screen, or may have been.
+    /// The account that was made on this screen.
     LoginLVO m_made;
+    /// One that may have been made: the answer was lost.
+    LoginLVO m_unheard;
 };
 
 }
