@@ -157,12 +157,6 @@ TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
     choose(InvitationLVO::NotAsked);
     posted();
 
-    Notifier::facade().addMediator(std::make_shared<Mediator>(PopupMediators::RETURN_TO_GAME));
-    invites(7, 5);
-    EXPECT_EQ(question(), 0) << "it would hide the way back to his game";
-    EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now.");
-    Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
-
     joined(9);
     game->whereabouts.watch(game->_joinedGame);
     Notifier::notify(NotifConst::GAM::START, QString("GAM"));

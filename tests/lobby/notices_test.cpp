@@ -152,10 +152,15 @@ TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
         EXPECT_FALSE(invite(game));
         EXPECT_EQ(answers, QList{InvitationLVO::NotAsked});
     }
-    const auto ready = table(3, 10, States::Game::READYTOSTART);
-    EXPECT_TRUE(invite(ready)) << "it has free seats";
-    ready->EastId = ready->SouthId = ready->WestId = ready->NorthId = 9;
-    EXPECT_FALSE(invite(ready));
+    for (const int state : {States::Game::WAITING, States::Game::READYTOSTART}) {
+        const auto open = table(3, 10, state);
+        EXPECT_TRUE(invite(open)) << "it has free seats";
+        Notifier::facade().addMediator(std::make_shared<Mediator>(PopupMediators::RETURN_TO_GAME));
+        EXPECT_FALSE(invite(open)) << "it would hide the way back to his game";
+        Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
+        open->EastId = open->SouthId = open->WestId = open->NorthId = 9;
+        EXPECT_FALSE(invite(open));
+    }
 }
 
 TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)

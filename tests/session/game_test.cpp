@@ -461,6 +461,7 @@ TEST_F(GameCalls, WhoGoesBeforeTheGameGivesHisSeatBack)
             const auto first = table(5, 10, c.state);
             first->TourId = c.tourId;
             answer(c.call, FakeServer::result(first));
+            answer("GameList.GetMyGames", FakeServer::result(QList{first}));
             c.call == QString("Game.Join") ? game->join(7, 5) : game->watch(7, 5);
             step();
             // The last table has left nothing behind.

@@ -202,8 +202,15 @@ TEST_F(American, ThatTilesWerePassedForAPlayerIsToldUntilTheNextPass)
     // It may come after the step has begun, in which he passes his tiles himself.
     play({"101:1 put_tile"});
     EXPECT_EQ(view.hints.size(), 1);
+    EXPECT_NE(view.dialog, "");
     play({"101:5 11^12^13"});
     EXPECT_TRUE(view.hints.isEmpty());
+    EXPECT_EQ(view.dialog, "") << "nothing is left to choose";
+
+    play({"57"});
+    EXPECT_EQ(view.dialog, "charleston 2");
+    play({"101:0 charlestone 2 no"});
+    EXPECT_EQ(view.dialog, "") << "it was answered for him";
 }
 
 TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)

@@ -4,6 +4,7 @@
 #include "play/controller/gameviewactions.h"
 #include "session/game/gameproxy.h"
 #include "settings/vocabulary/events.h"
+#include "settings/vocabulary/popups.h"
 #include "variants/leaves.h"
 
 using namespace mj;
@@ -63,18 +64,34 @@ TEST_F(Seats, WhoLeavesTheWaitingRoomAtOnceKeepsNoSeatThere)
     witness->errors.clear();
 }
 
-TEST_F(Seats, AGameThatSheHasJustStartedWaitsForHerWhateverLeadsHerOut)
+TEST_F(Seats, WhomARefusedPollLeadsOutOfHerGameIsCalledBack)
+{
+    for (const int playedMs : {0, 3000}) {
+        sitDown();
+        waitFor("the table to fill", [this] { return table().freeSeats() == 0; });
+        games().start(0, tableId);
+        pass(playedMs);
+        server.fault("Game.Gam", "error");
+        waitFor("the refused poll to lead her out", [this] { return !controller(); });
+        pass(8000);
+        EXPECT_TRUE(keepsHerSeat(tableId)) << playedMs;
+        EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME)) << playedMs;
+        Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
+    }
+    ZAlert::removeAll();
+    witness->errors.clear();
+}
+
+TEST_F(Seats, WhoLeavesWhileAnotherStartsTheGameMayReturn)
 {
     sitDown();
     waitFor("the table to fill", [this] { return table().freeSeats() == 0; });
-    games().start(0, tableId);
-    server.fault("Game.Gam", "error");
-    waitFor("the refused poll to lead her out", [this] { return !controller(); });
+    table().start(false);
+    controller()->_qelGameGUI->dispatch(ActionEvent(ActionEvent::ACTION, GameViewAction::LEAVE_GAME));
+    EXPECT_FALSE(controller());
     pass(3000);
-    EXPECT_TRUE(table().match());
-    EXPECT_TRUE(keepsHerSeat(tableId));
-    ZAlert::removeAll();
-    witness->errors.clear();
+    EXPECT_TRUE(keepsHerSeat(tableId)) << "she was told of no cost";
+    EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME));
 }
 
 TEST_F(Seats, ARunningGameWaitsForHer)

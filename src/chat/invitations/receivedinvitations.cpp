@@ -58,8 +58,7 @@ void ReceivedInvitations::receive(const std::shared_ptr<InvitationLVO>& invitati
     const int inviter = invitation->fromPlayerId;
     if (!isHeard(inviter)) return reply(inviter, false);
     if (games().seats.isWanted(int(invitation->gameID))) return awaitSeat(*invitation);
-    // He may be about to return to his game.
-    if (ChatBaseMediator::isAtGame() || Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME)) {
+    if (ChatBaseMediator::isAtGame()) {
         const bool watches = games().whereabouts.place() == Whereabouts::Watching;
         return reply(inviter, false, watches ? StandardText::NO_SEAT : StandardText::PLAYING);
     }

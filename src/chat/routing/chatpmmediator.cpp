@@ -59,10 +59,12 @@ void ChatPmMediator::invited(const std::shared_ptr<SendInvitationLVO>& invitatio
 
 void ChatPmMediator::invitationFailed(const std::shared_ptr<SendInvitationLVO>& invitation)
 {
-    const auto sent = m_sent.value(invitation->targetPlayerId);
+    const int friendId = invitation->targetPlayerId;
+    const auto sent = m_sent.value(friendId);
     // It has arrived all the same, or he was asked again since.
-    if (sent && (sent->asked != invitation || !sent->answer.isEmpty())) return;
-    m_sent.remove(invitation->targetPlayerId);
+    if (sent ? sent->asked != invitation || !sent->answer.isEmpty() : bool(gameProxy().getUserByID(friendId)))
+        return;
+    m_sent.remove(friendId);
     Q_EMIT invitationsChanged();
     ChatBaseMediator::invitationFailed(invitation);
 }

@@ -70,12 +70,17 @@ static bool isWanted(int gameTypeId)
     });
 }
 
-/// A table can be ready to start and still have a free seat.
 static bool isOpen(const OnlineGameModel& table)
 {
-    const int state = table.stateID();
-    return state == States::Game::EMPTY || state == States::Game::WAITING ||
-           (state == States::Game::READYTOSTART && table.playersCount() < table.type().places);
+    return table.stateID() >= States::Game::EMPTY && table.stateID() < States::Game::PLAYING &&
+           table.playersCount() < table.type().places;
+}
+
+/// It would lie over the way back to his own game.
+static bool isCalled()
+{
+    const auto isAsked = [](Name popup) { return Notifier::facade().hasMediator(popup); };
+    return isAsked(PopupMediators::RETURN_TO_GAME) || isAsked(PopupMediators::TOUR_NEW_ROUND);
 }
 
 void InvitationPopUpMediator::trace(const QString& step)
@@ -96,6 +101,7 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
         return closePopup();
     }
     if (m_info) return;
+    if (isCalled()) return closePopup();
 
     trace("showing the invitation");
     const auto player = need<UserProxy>()->playerInfo();

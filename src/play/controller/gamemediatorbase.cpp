@@ -216,7 +216,11 @@ void GameMediatorBase::handleGAMFailed()
     Log::warn(Category, "handleGAMFailed(): Exiting game..");
     stopCallingGAM();
     m_queue.stop();
-    notify(NotifConst::COMMAND::GAMES::EXIT_GAME, "led_out");
+    GameProxy& games = gameProxy();
+    const int gameId = joinedGame().gameID();
+    notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+    // He is called back if it goes on with him.
+    games.seats.doubt(gameId);
 }
 
 void GameMediatorBase::callGetTotalPoints()
@@ -429,6 +433,9 @@ void GameMediatorBase::LeaveGame()
 {
     stopCallingGAM();
     notify(NotifConst::MEDIATOR::AUTO_SEAT_STOP);
+    // He is called back if another player has just started the game.
+    const Whereabouts& here = gameProxy().whereabouts;
+    if (here.waitingSeat() && !here.isStarting()) return notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
     gameProxy().leave(joinedGame().roomID(), joinedGame().gameID());
 }
 

@@ -131,10 +131,9 @@ public:
     /// The same, for a seat there: a table at which he waited elsewhere gets its seat back.
     void sitDown(std::shared_ptr<OnlineGameModel> table);
     /// He is away from the table; its data stay. A poll that is under way is given up, and so is a seat that
-    /// would otherwise be played for him. A tournament keeps his place, and so does any table if he wishes.
+    /// would otherwise be played for him, unless its game has begun. A tournament keeps his place, and so
+    /// does any table if he wishes.
     void endVisit(bool keepsSeat = false);
-    /// The table has let him go. A game that has begun meanwhile is still his.
-    void endVisitUnasked();
     /// Makes the word by which whoever leaves hears that he has: it ends the visit, too. When the server
     /// takes too long, it comes by itself.
     std::function<void()> farewell(const Topic<>& word);

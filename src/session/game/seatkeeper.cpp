@@ -120,9 +120,10 @@ void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
     watch();
 }
 
-void SeatKeeper::leaveUnlessBegun(int gameId)
+void SeatKeeper::leaveUnlessBegun(const std::shared_ptr<OnlineGameModel>& table)
 {
-    m_left.insert(gameId);
+    keep(table);
+    m_left.insert(table->gameID());
     look();
 }
 
@@ -222,7 +223,8 @@ void SeatKeeper::leaveOthers()
 void SeatKeeper::giveUpWaiting(bool all)
 {
     for (const auto& table : ModelList<OnlineGameModel>(m_mine))
-        if (isWaiting(*table) && !table->tourId() && (all || m_left.contains(table->gameID())))
+        if (isWaiting(*table) && !table->tourId() && !m_leaving.contains(table->gameID()) &&
+            (all || m_left.contains(table->gameID())))
             giveBack(table->roomID(), table->gameID());
 }
 

@@ -35,8 +35,9 @@ public:
     void forget(int gameId);
     /// He has gone, and stays seated.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
-    /// Gives up a seat that is kept, unless the next look finds its game running.
-    void leaveUnlessBegun(int gameId);
+    /// He has gone from there. Another player may just have started the game, which would cost him what he
+    /// wasn't told: then he is called.
+    void leaveUnlessBegun(const std::shared_ptr<OnlineGameModel>& table);
     /// He was refused there, or not heard, and may have a seat all the same: the next look will tell, and he
     /// is called if its game runs.
     void doubt(int gameId);

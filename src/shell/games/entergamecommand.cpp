@@ -26,7 +26,7 @@ namespace {
 namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 
-constexpr Name gameOnly{u"game_only"}, keepSeat{u"keep_seat"}, ledOut{u"led_out"};
+constexpr Name gameOnly{u"game_only"}, keepSeat{u"keep_seat"};
 
 std::shared_ptr<OnlineGameModel> joinedGame()
 {
@@ -104,8 +104,7 @@ void ExitGameCommand::execute(Notification& notification)
     logGame("EXIT", *game);
     GameControllers::drop();
     if (wish == gameOnly) return;
-    const auto games = need<GameProxy>();
-    wish == ledOut ? games->endVisitUnasked() : games->endVisit(wish == keepSeat);
+    need<GameProxy>()->endVisit(wish == keepSeat);
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
     changeScreen(listOf(*game));
 }

@@ -12,8 +12,7 @@ public:
 };
 
 /// Back to the list that the table came from; with "game_only" nothing but the game's controller goes. With
-/// "keep_seat" he will be called when the game begins for which he waits; with "led_out", which is not his
-/// wish, if it has begun already.
+/// "keep_seat" he will be called when the game begins for which he waits.
 class ExitGameCommand : public Command
 {
 public:

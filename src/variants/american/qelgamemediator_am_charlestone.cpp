@@ -98,6 +98,7 @@ void QelGameMediator_AM::said(int userId, const QString& text)
                                      "1 tiles to pass",  "2 tiles to pass",   "3 tiles to pass"};
     GameMediator_AM::said(userId, text);
     if (!answers.contains(text)) return;
+    if (userId == myUserID) closeCharlestonePopup();
     const auto player = gameProxy().getPlayerByID(userId);
     showHint(player->location(), StringUtil::replace2(Res::getValue("Game.Message.Said"),
                                                       {{"%%move%%", Res::getValue("Enum.GameMove." + text)},
@@ -312,6 +313,8 @@ void QelGameMediator_AM::fromConcealedToMeldedCharlestone(const QString& side, c
         playSound(Audio::Sounds::Game::TILE);
         table().from_concealed_to_melded(side, tileId, {}, true);
     }
+    // His time was over before he had chosen.
+    if (side == myLocation && !m_hasPut) updateCharlestonControlPopupContent();
 }
 
 void QelGameMediator_AM::fromMeldedToUserCharlestone(const QString& side, int tileId)
