@@ -159,7 +159,7 @@ TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
         EXPECT_FALSE(invite(open)) << "it would hide the way back to his game";
         Notifier::facade().dropMediator(PopupMediators::RETURN_TO_GAME);
         open->EastId = open->SouthId = open->WestId = open->NorthId = 9;
-        EXPECT_FALSE(invite(open));
+        EXPECT_EQ(bool(invite(open)), state == States::Game::WAITING);
     }
 }
 

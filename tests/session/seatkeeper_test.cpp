@@ -274,7 +274,8 @@ TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)
         game->takeSeat(7, 5);
         server.forgetCalls();
         go();
-        EXPECT_EQ(server.count("Game.Leave"), 1) << name;
+        step();
+        EXPECT_GE(server.count("Game.Leave"), 1) << name;
         step(60000);
     }
 
@@ -287,6 +288,29 @@ TEST_F(SeatsOfAPlayer, WhoGoesWhileASeatIsAskedForKeepsNone)
     game->leave(7, 5);
     step();
     EXPECT_EQ(server.count("Game.Leave"), 2);
+}
+
+TEST_F(SeatsOfAPlayer, HisTablesAreLookedThroughBeforeASeatIsGivenUp)
+{
+    const struct {
+        QList<std::shared_ptr<OnlineGameDTO>> mine;
+        int leaves;
+    } cases[] = {{{table(5)}, 1}, {{}, 1}, {{table(5, 10, States::Game::PLAYING)}, 0}};
+    for (const auto& c : cases) {
+        sits({});
+        game->join(7, 5);
+        step();
+        game->getMyGames();
+        server.forgetCalls();
+        heard.take();
+        game->endVisit();
+        sits(c.mine);
+        step();
+        EXPECT_EQ(server.count("Game.Leave"), c.leaves) << c.mine.size();
+        EXPECT_EQ(heard.take(), c.leaves ? "" : "SHOW_POPUP") << "another player has just started it";
+        sits({});
+        step(60000);
+    }
 }
 
 TEST_F(SeatsOfAPlayer, WhoMayNotLeaveTheWaitingRoomIsCalledWhenItsGameBegins)

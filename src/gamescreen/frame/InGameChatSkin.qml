@@ -19,12 +19,6 @@ Item {
     readonly property real margin: Hud.u(2)
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
-    function close() {
-        // The line gives the keys back before it goes.
-        forceActiveFocus()
-        host.minimize()
-    }
-
     implicitWidth: isFolded ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(isWriting ? 260 : 164)
     implicitHeight: isFolded ? Hud.touch : isBare ? lineHeight + Hud.touch
                   : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
@@ -46,7 +40,6 @@ Item {
             }
         }
     }
-    OpenPart { active: !Ui.isRoomy && !root.isFolded; onOpenChanged: if (!isOpen && !root.isFolded) root.close() }
     Connections {
         target: Touches
         function onPressed(at) {
@@ -79,6 +72,10 @@ Item {
         y: root.isBare ? root.lineHeight : panel.y + panel.height - Hud.gap - (Theme.touch + height) / 2
         glyph: Chars.times
         ink: Theme.ivory
-        onClicked: root.close()
+        onClicked: {
+            // The line gives the keys back before it goes.
+            root.forceActiveFocus()
+            root.host.minimize()
+        }
     }
 }

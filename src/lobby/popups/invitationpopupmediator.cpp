@@ -70,10 +70,12 @@ static bool isWanted(int gameTypeId)
     });
 }
 
+/// A table can be ready to start and still have a free seat. At one that waits, others may make room.
 static bool isOpen(const OnlineGameModel& table)
 {
-    return table.stateID() >= States::Game::EMPTY && table.stateID() < States::Game::PLAYING &&
-           table.playersCount() < table.type().places;
+    const int state = table.stateID();
+    return state == States::Game::EMPTY || state == States::Game::WAITING ||
+           (state == States::Game::READYTOSTART && table.playersCount() < table.type().places);
 }
 
 /// It would lie over the way back to his own game.

@@ -132,20 +132,16 @@ void GameProxy::sitDown(std::shared_ptr<OnlineGameModel> table)
 void GameProxy::endVisit(bool keepsSeat)
 {
     const auto seat = whereabouts.waitingSeat();
-    const bool hasSeat = whereabouts.hasSeat();
-    keepsSeat = keepsSeat || (seat && seat->tourId());
     if (whereabouts.place() != Whereabouts::Away) rememberGame();
     if (_joinedGame && whereabouts.isAt(_joinedGame->gameID())) seats.forget(_joinedGame->gameID());
     whereabouts.goAway();
     m_visit = std::make_shared<int>();
     settleMoves();
     m_silence.end();
-    if (seat && keepsSeat)
+    if (seat && (keepsSeat || seat->tourId()))
         seats.keep(seat);
-    else if (seat && hasSeat)
-        seats.leaveUnlessBegun(seat);
     else if (seat)
-        seats.giveBack(seat->roomID(), seat->gameID());
+        seats.leaveUnlessBegun(seat->roomID(), seat->gameID());
     // What was wished there has ended, too.
     notify(NotifConst::MODEL::WISHES_CHANGED);
     if (std::exchange(gamIsInProgress, false)) notify(NotifConst::GAM::RESUME);

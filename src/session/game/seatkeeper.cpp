@@ -30,6 +30,7 @@ void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
     m_way = {roomId, gameId, isNew};
     m_known[gameId] = false;
     m_left.remove(gameId);
+    m_toLeave.remove(gameId);
     m_leaving.remove(gameId);
     m_givenUp.remove(gameId);
 }
@@ -120,10 +121,10 @@ void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
     watch();
 }
 
-void SeatKeeper::leaveUnlessBegun(const std::shared_ptr<OnlineGameModel>& table)
+void SeatKeeper::leaveUnlessBegun(int roomId, int gameId)
 {
-    keep(table);
-    m_left.insert(table->gameID());
+    m_toLeave[gameId] = roomId;
+    m_left.insert(gameId);
     look();
 }
 
@@ -148,9 +149,10 @@ void SeatKeeper::forget(int gameId)
 
 bool SeatKeeper::waitsElsewhere() const
 {
-    return !m_doubted.isEmpty() || std::ranges::any_of(m_mine, [this](const auto& table) {
-        return isWaiting(*table) && !m_game.whereabouts.isAt(table->gameID());
-    });
+    return !m_doubted.isEmpty() || !m_toLeave.isEmpty() ||
+           std::ranges::any_of(m_mine, [this](const auto& table) {
+               return isWaiting(*table) && !m_game.whereabouts.isAt(table->gameID());
+           });
 }
 
 /// Whoever else asks for his tables spares the next look.
@@ -163,9 +165,15 @@ void SeatKeeper::watch()
 void SeatKeeper::look()
 {
     m_isLooking = true;
-    const auto valid = [this, here = m_settledAt](const SResult& answer) {
+    const auto valid = [this, here = m_settledAt, left = m_toLeave](const SResult& answer) {
         m_isLooking = false;
+        for (const int gameId : left.keys())
+            if (m_toLeave.contains(gameId)) m_doubted.insert(gameId);
         learn(answer);
+        for (const auto& [gameId, roomId] : left.asKeyValueRange()) {
+            const OnlineGameModel* table = find(gameId);
+            if (m_toLeave.remove(gameId) && (!table || isWaiting(*table))) giveBack(roomId, gameId);
+        }
         const bool isSettled = !here.expired();
         if (isSettled) m_settledAt = {};
         giveUpWaiting(isSettled);
@@ -237,6 +245,8 @@ void SeatKeeper::giveUpWay()
 void SeatKeeper::giveUpAll()
 {
     giveUpWay();
+    for (const auto& [gameId, roomId] : std::exchange(m_toLeave, {}).asKeyValueRange())
+        giveBack(roomId, gameId);
     giveUpWaiting();
 }
 
@@ -255,7 +265,8 @@ void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()
 
 void SeatKeeper::tellIfSaid()
 {
-    if (m_said && m_leaving.isEmpty() && !m_isLooking) std::exchange(m_said, nullptr)();
+    if (m_said && m_leaving.isEmpty() && m_toLeave.isEmpty() && !m_isLooking)
+        std::exchange(m_said, nullptr)();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)

@@ -35,9 +35,9 @@ public:
     void forget(int gameId);
     /// He has gone, and stays seated.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
-    /// He has gone from there. Another player may just have started the game, which would cost him what he
-    /// wasn't told: then he is called.
-    void leaveUnlessBegun(const std::shared_ptr<OnlineGameModel>& table);
+    /// He has gone from a waiting room. Another player may just have started the game, and then a `Leave`
+    /// would cost him what he wasn't told: he is called.
+    void leaveUnlessBegun(int roomId, int gameId);
     /// He was refused there, or not heard, and may have a seat all the same: the next look will tell, and he
     /// is called if its game runs.
     void doubt(int gameId);
@@ -105,6 +105,8 @@ private:
     QSet<int> m_left;
     /// He wanted to go from there, whatever the server tells of it, and hasn't been there since.
     QSet<int> m_givenUp;
+    /// Seats that get their `Leave` once a look has found that their games haven't begun: room by game.
+    QHash<int, int> m_toLeave;
     /// Their `Leave` is out.
     QSet<int> m_leaving;
     Scheduler::Id m_next = 0;
