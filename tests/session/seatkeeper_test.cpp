@@ -311,6 +311,17 @@ TEST_F(SeatsOfAPlayer, HisTablesAreLookedThroughBeforeASeatIsGivenUp)
         sits({});
         step(60000);
     }
+
+    // It begins while he is on the way to another table.
+    game->join(7, 5);
+    step();
+    answer("Game.Join", FakeServer::result(RecordPtr(table(6))));
+    game->join(7, 6);
+    game->setIsStarted(true);
+    sits({table(5, 10, States::Game::PLAYING), table(6)});
+    heard.take();
+    step(6000);
+    EXPECT_EQ(heard.take(), "JOIN_GAME_SUCCESS SHOW_POPUP");
 }
 
 TEST_F(SeatsOfAPlayer, WhoMayNotLeaveTheWaitingRoomIsCalledWhenItsGameBegins)

@@ -257,6 +257,7 @@ TEST_F(Joining, WhoLeavesTheWaitingRoomGivesHisSeatBackAndARefusalLeavesHimThere
     EXPECT_EQ(server.count("Game.Leave"), 0);
 
     Notifier::notify(GAMES::EXIT_GAME, {});
+    pass(20);
     EXPECT_EQ(server.count("Game.Leave"), 1);
 
     server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(first)); });

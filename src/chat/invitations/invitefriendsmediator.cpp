@@ -5,6 +5,7 @@
 #include "session/game/gameproxy.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/onlineplayersmanager.h"
+#include "session/social/onlineplayersmanagerupdater.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -24,6 +25,7 @@ InviteFriendsMediator::InviteFriendsMediator(View* host)
     on(NotifConst::MODEL::GAME::JOINED_USERS_LIST_UPD, &InviteFriendsMediator::showFriends);
     on(NotifConst::MODEL::GAME::JOINED_PLAYERS_LIST_UPD, &InviteFriendsMediator::showFriends);
     showFriends();
+    OnlinePlayersManagerUpdater::instance().hurry(OnlinePlayersManagerUpdater::Everybody);
 }
 
 void InviteFriendsMediator::onLeaving()

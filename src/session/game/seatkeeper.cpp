@@ -208,9 +208,9 @@ void SeatKeeper::giveBack(int roomId, int gameId)
         Log::warn(keeperCategory, "giveBack(): {0} {1}", {failure.id, failure.message});
         doubt(gameId);
     };
-    // His joining may still be under way.
-    sendRepeatedly(this, {.valid = [=, this](const SResult&) { doubt(gameId); }, .failed = quietly},
-                   leaving(roomId, gameId));
+    // His joining may still be under way. What is lost is sent again only after the next look.
+    leaving(roomId, gameId)(
+        heardBy(this, {.valid = [=, this](const SResult&) { doubt(gameId); }, .failed = quietly}), 0);
 }
 
 void SeatKeeper::check()
