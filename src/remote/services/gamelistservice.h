@@ -18,6 +18,8 @@ public:
     Operation<Key> getMyGames{this, "GetMyGames"};
     /// For who may have sat down without hearing of it.
     Operation<Key> findSeat{this, "GetMyGames", Patient};
+    /// For who has just left one.
+    Operation<Key> lookForSeats{this, "GetMyGames", Urgent};
     Operation<Key, int, GameTypeId, RoomId> GetWaitingGames{this, "GetWaitingGames"};
     /// The server is not told which games are meant.
     void GetGameForStreaming(bool = false) const { call("GetGameForStreaming", Reads); }

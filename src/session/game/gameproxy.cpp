@@ -116,7 +116,10 @@ CallSite GameProxy::at(const char* answer, const char* fault)
 void GameProxy::beginVisit(std::shared_ptr<OnlineGameModel> table)
 {
     if (table && whereabouts.isAt(table->gameID())) whereabouts.goAway();
+    const int before = seats.waitedAt();
     endVisit();
+    // Its game may have begun on his way here.
+    if (before) seats.doubt(before);
     clearJoinedGameData();
     _joinedGame = std::move(table);
     m_messageID = 0;

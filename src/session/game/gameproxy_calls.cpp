@@ -48,12 +48,10 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
     if (!wish) return;
     hasSeat |= seats.has(gameId);
     seats.goTo(roomId, gameId, !hasSeat);
-    const auto valid = [=, this, before = whereabouts.waitingSeat()](const SResult& answer) {
+    const auto valid = [=, this](const SResult& answer) {
         // The table where he is stays his until this one has him.
         const auto table = required(answer.record<OnlineGameDTO>());
         sitDown(std::make_shared<OnlineGameModel>(table));
-        // Its game may have begun on his way here.
-        if (before) seats.doubt(before->gameID());
         notify(GAME::JOIN_GAME_SUCCESS);
         notify(ERRORS::TRACE,
                QString("Join game successful >> Joined GameId: %1RoomId: %2  _joinedGameTypeId=%3")

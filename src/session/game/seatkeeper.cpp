@@ -27,12 +27,18 @@ static bool isWaiting(const OnlineGameModel& table)
 
 void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
 {
-    m_way = {roomId, gameId, isNew};
+    const auto seat = m_game.whereabouts.waitingSeat();
+    m_way = {roomId, gameId, isNew, seat ? seat->gameID() : 0};
     m_known[gameId] = false;
     m_left.remove(gameId);
     m_toLeave.remove(gameId);
     m_leaving.remove(gameId);
     m_givenUp.remove(gameId);
+}
+
+int SeatKeeper::waitedAt() const
+{
+    return m_game.whereabouts.isAt(m_way.from) ? m_way.from : 0;
 }
 
 bool SeatKeeper::isWanted(int gameId) const
@@ -182,11 +188,18 @@ void SeatKeeper::look()
     const auto failed = [this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         m_isLooking = false;
+        if (failure.kind != CallFailure::Fault) leaveUnseen();
         watch();
         tellIfSaid();
     };
     GameListService(heardBy(this, {.valid = valid, .failed = failed}))
-        .getMyGames(m_game.userProxy().sessionKey());
+        .lookForSeats(m_game.userProxy().sessionKey());
+}
+
+void SeatKeeper::leaveUnseen()
+{
+    for (const auto& [gameId, roomId] : std::exchange(m_toLeave, {}).asKeyValueRange())
+        giveBack(roomId, gameId);
 }
 
 /// On every screen. A tournament is named by who offers its rounds.
@@ -245,8 +258,7 @@ void SeatKeeper::giveUpWay()
 void SeatKeeper::giveUpAll()
 {
     giveUpWay();
-    for (const auto& [gameId, roomId] : std::exchange(m_toLeave, {}).asKeyValueRange())
-        giveBack(roomId, gameId);
+    leaveUnseen();
     giveUpWaiting();
 }
 
@@ -260,7 +272,7 @@ void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()
         m_left.insert(table->gameID());
         hasDeclined = true;
     }
-    hasDeclined ? look() : tellIfSaid();
+    hasDeclined || !m_toLeave.isEmpty() ? look() : tellIfSaid();
 }
 
 void SeatKeeper::tellIfSaid()

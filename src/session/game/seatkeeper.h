@@ -23,6 +23,8 @@ public:
 
     /// He is on the way there until his joining is answered. A new seat isn't his yet.
     void goTo(int roomId, int gameId, bool isNew = false);
+    /// The table where he waited when he set off, if he hasn't left it since; else 0.
+    int waitedAt() const;
     /// He is at that table, or on the way to it.
     bool isWanted(int gameId) const;
     /// He sits there for certain: to come back, he may knock more than once.
@@ -80,6 +82,8 @@ private:
         int roomId = 0;
         int gameId = 0;
         bool isNew = false;
+        /// The table at which he waited.
+        int from = 0;
     };
     const OnlineGameModel* find(int gameId) const;
     bool waitsElsewhere() const;
@@ -87,6 +91,7 @@ private:
     void look();
     void check();
     void giveUpWay();
+    void leaveUnseen();
     void tellIfSaid();
     /// All seats that wait, or those that he has left: a `Leave` may be lost, or overtaken by his joining.
     void giveUpWaiting(bool all = true);

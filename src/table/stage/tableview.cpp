@@ -23,8 +23,10 @@ bool TableView::takesTap(const QPointF& at) const
 const Arrival& TableView::arrivalAt(const QPointF& at) const
 {
     SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
-    const Touchable* word = table.wordAt(at - table.viewRect().topLeft());
-    return word ? word->arrival : arrival;
+    const QPointF there = at - table.viewRect().topLeft();
+    if (const Touchable* word = table.wordAt(there)) return word->arrival;
+    const GameTile* tile = table.tileAt(there);
+    return tile ? tile->tile3D.arrival : arrival;
 }
 
 void TableView::addTo(MApplication& application)
