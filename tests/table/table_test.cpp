@@ -7,7 +7,6 @@
 #include "table/seats/declaredmove.h"
 #include "table/space/repaint.h"
 #include "table/space/spacemobileflex.h"
-#include "table/stage/tableview.h"
 #include "table/tablefixture.h"
 #include "table/tiles/texturepack.h"
 
@@ -292,13 +291,8 @@ TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
     Scheduler::advance(100);
     tap(onScreen(old));
     EXPECT_TRUE(events.isEmpty()) << "the drawn tile is still on its way";
-    Arrival lastTap;
-    lastTap.begin();
     Scheduler::advance(320);
     const GameTile* drawn = table.caretTile();
-    const TableView view;
-    EXPECT_TRUE(lastTap.isBefore(view.arrivalAt(onScreen(drawn) + table.viewRect().topLeft())))
-        << "who goes on tapping there means what lay there before";
     EXPECT_TRUE(table.takesTap(onScreen(old)));
     tap(onScreen(old));
     EXPECT_EQ(touched, old);

@@ -247,6 +247,37 @@ TEST_F(WordsAndBoardsTest, ATappedBoardDoesNotStayFaded)
     EXPECT_DOUBLE_EQ(alphaAfterHover(at + QPointF(1, 0)), 0.16);
 }
 
+TEST_F(WordsAndBoardsTest, ATileThatComesUnderImpatientTapsIsNotThrown)
+{
+    GeometryPack::init();
+    TableView::registerTypes();
+    MApplication app;
+    TableView view(&app);
+    app.setStage(&view);
+    app.setBgVisible(false);
+    const TestWindow window(app);
+    table.wallCreateDiscards(Discards::TYPES::SEPARATE);
+    const auto placeOfLast = [this] {
+        const TilePosition& at = table.getPlayerBySide("s")->concealedArray().last()->tile3D.position();
+        return table.project({at.x, at.y + table.container.position.y, at.z});
+    };
+    table.from_wall_to_concealed("s", 12);
+    window.wait(1500);
+    const QPointF at = placeOfLast();
+    table.from_concealed_to_slot("s", 12);
+    window.wait(1500);
+    heard.clear();
+    for (int i = 0; i < 6; ++i) {
+        if (i == 2) table.from_wall_to_concealed("s", 12);
+        window.wait(i < 2 ? 400 : 300);
+        window.clickAt(at);
+    }
+    EXPECT_TRUE(heard.isEmpty());
+    window.wait(600);
+    window.clickAt(at);
+    EXPECT_EQ(heard, QStringList{"tile"});
+}
+
 TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
 {
     GeometryPack::init();
