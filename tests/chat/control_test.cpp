@@ -221,6 +221,12 @@ TEST_F(ControlMessages, MoveThePlayerToAnotherTable)
     EXPECT_EQ(calls(), "Game.Leave 7 50, Game.Join 7 1234");
     tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#");
     EXPECT_EQ(calls(), "");
+    step();
+    joined(1234);
+    game->whereabouts.join(game->_joinedGame);
+    server.forgetCalls();
+    tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#7@$@1234");
+    EXPECT_EQ(calls(), "") << "he is there already";
 }
 
 TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)

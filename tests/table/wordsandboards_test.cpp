@@ -247,7 +247,7 @@ TEST_F(WordsAndBoardsTest, ATappedBoardDoesNotStayFaded)
     EXPECT_DOUBLE_EQ(alphaAfterHover(at + QPointF(1, 0)), 0.16);
 }
 
-TEST_F(WordsAndBoardsTest, ATileThatComesUnderImpatientTapsIsNotThrown)
+TEST_F(WordsAndBoardsTest, ATileThatIsPushedUnderImpatientTapsIsNotThrown)
 {
     GeometryPack::init();
     TableView::registerTypes();
@@ -257,25 +257,21 @@ TEST_F(WordsAndBoardsTest, ATileThatComesUnderImpatientTapsIsNotThrown)
     app.setBgVisible(false);
     const TestWindow window(app);
     table.wallCreateDiscards(Discards::TYPES::SEPARATE);
-    const auto placeOfLast = [this] {
-        const TilePosition& at = table.getPlayerBySide("s")->concealedArray().last()->tile3D.position();
-        return table.project({at.x, at.y + table.container.position.y, at.z});
-    };
-    table.from_wall_to_concealed("s", 12);
+    for (const int fullId : {12, 11})
+        table.from_wall_to_concealed("s", fullId);
     window.wait(1500);
-    const QPointF at = placeOfLast();
-    table.from_concealed_to_slot("s", 12);
-    window.wait(1500);
+    const TilePosition& place = table.getPlayerBySide("s")->concealedArray()[14]->tile3D.position();
+    const QPointF at = table.project({place.x, place.y + table.container.position.y, place.z});
     heard.clear();
     for (int i = 0; i < 6; ++i) {
-        if (i == 2) table.from_wall_to_concealed("s", 12);
+        if (i == 2) table.from_concealed_to_slot("s", 12);
         window.wait(i < 2 ? 400 : 300);
         window.clickAt(at);
     }
-    EXPECT_TRUE(heard.isEmpty());
+    EXPECT_EQ(heard, QStringList({"tile", "tile"}));
     window.wait(600);
     window.clickAt(at);
-    EXPECT_EQ(heard, QStringList{"tile"});
+    EXPECT_EQ(heard.size(), 3);
 }
 
 TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)

@@ -82,18 +82,6 @@ TEST_F(Seats, WhomARefusedPollLeadsOutOfHerGameIsCalledBack)
     witness->errors.clear();
 }
 
-TEST_F(Seats, WhoLeavesWhileAnotherStartsTheGameMayReturn)
-{
-    sitDown();
-    waitFor("the table to fill", [this] { return table().freeSeats() == 0; });
-    table().start(false);
-    controller()->_qelGameGUI->dispatch(ActionEvent(ActionEvent::ACTION, GameViewAction::LEAVE_GAME));
-    EXPECT_FALSE(controller());
-    pass(3000);
-    EXPECT_TRUE(keepsHerSeat(tableId)) << "she was told of no cost";
-    EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::RETURN_TO_GAME));
-}
-
 TEST_F(Seats, ARunningGameWaitsForHer)
 {
     sitDown();

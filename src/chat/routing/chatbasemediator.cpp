@@ -404,6 +404,7 @@ void ChatBaseMediator::moveToTable(const QString& body)
 {
     const auto ids = twoIds(body);
     if (!ids) return Log::warn(Category, "moveToTable(): no table");
+    if (gameProxy().whereabouts.isAt(ids->second)) return;
     if (const auto joined = gameProxy()._joinedGame) gameProxy().leave(joined->roomID(), joined->gameID());
     gameProxy().join(ids->first, ids->second);
 }

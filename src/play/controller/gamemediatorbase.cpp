@@ -433,9 +433,6 @@ void GameMediatorBase::LeaveGame()
 {
     stopCallingGAM();
     notify(NotifConst::MEDIATOR::AUTO_SEAT_STOP);
-    // He is called back if another player has just started the game.
-    const Whereabouts& here = gameProxy().whereabouts;
-    if (here.waitingSeat() && !here.isStarting()) return notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
     gameProxy().leave(joinedGame().roomID(), joinedGame().gameID());
 }
 

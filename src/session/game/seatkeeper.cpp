@@ -188,7 +188,7 @@ void SeatKeeper::look()
     const auto failed = [this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         m_isLooking = false;
-        if (failure.kind != CallFailure::Fault) leaveUnseen();
+        leaveUnseen();
         watch();
         tellIfSaid();
     };
