@@ -224,9 +224,10 @@ TEST_F(ControlMessages, MoveThePlayerToAnotherTable)
     step();
     joined(1234);
     game->whereabouts.join(game->_joinedGame);
+    game->whereabouts.become(Enum::GameUserStatus::PLAYER);
     server.forgetCalls();
     tells(1, Me, "sysnotify#$#GAME.REQUESTAUTOSEAT#$#7@$@1234");
-    EXPECT_EQ(calls(), "") << "he is there already";
+    EXPECT_EQ(calls(), "") << "he sits there already";
 }
 
 TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)

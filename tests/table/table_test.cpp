@@ -410,6 +410,18 @@ TEST_F(SpaceTest, NothingIsThrownBeforeTheEyeHasSeenTheWinThatIsOffered)
     EXPECT_TRUE(table.takesTap(onScreen(old)));
 }
 
+TEST_F(SpaceTest, AFingerThatSlipsOverATilesEdgeStillTapsIt)
+{
+    draw("s", {11, 12, 13, 14});
+    Scheduler::advance(2000);
+    const GameTile* tile = seat("s").concealedArray()[1];
+    const QPointF edge = (onScreen(tile) + onScreen(seat("s").concealedArray()[2])) / 2;
+    const QPointF slip(2 * Ui::instance().dp(), 0);
+    table.pointerPressed(edge - slip);
+    table.pointerReleased(edge + slip);
+    EXPECT_EQ(touched, tile);
+}
+
 TEST_F(SpaceTest, ATapEndsWhereItBegan)
 {
     draw("s", {11, 12, 13, 14, 15, 16});

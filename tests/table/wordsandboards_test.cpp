@@ -9,11 +9,31 @@
 
 namespace mj {
 
+/// The table in an application's window, where taps pass its gate.
+class GatedTable
+{
+    MApplication m_app;
+    std::unique_ptr<TableView> m_view;
+
+    MApplication& withTable()
+    {
+        m_view = std::make_unique<TableView>(&m_app);
+        m_app.setStage(m_view.get());
+        m_app.setBgVisible(false);
+        return m_app;
+    }
+
+public:
+    const TestWindow window{withTable()};
+};
+
 class WordsAndBoardsTest : public TableTest
 {
 protected:
     WordsAndBoardsTest()
     {
+        GeometryPack::init();
+        TableView::registerTypes();
         table.wallCreate(17);
         table.setIsShown(true);
         table.setSizeAndPosition(0, 0, 1136, 640);
@@ -227,8 +247,6 @@ TEST_F(WordsAndBoardsTest, TheNearestBoardTakesTheTap)
 
 TEST_F(WordsAndBoardsTest, ATappedBoardDoesNotStayFaded)
 {
-    GeometryPack::init();
-    TableView::registerTypes();
     TableView view;
     TestWindow window(view, {1136, 640});
     results.showPlayerBox("w");
@@ -249,13 +267,8 @@ TEST_F(WordsAndBoardsTest, ATappedBoardDoesNotStayFaded)
 
 TEST_F(WordsAndBoardsTest, ATileThatIsPushedUnderImpatientTapsIsNotThrown)
 {
-    GeometryPack::init();
-    TableView::registerTypes();
-    MApplication app;
-    TableView view(&app);
-    app.setStage(&view);
-    app.setBgVisible(false);
-    const TestWindow window(app);
+    const GatedTable stage;
+    const TestWindow& window = stage.window;
     table.wallCreateDiscards(Discards::TYPES::SEPARATE);
     for (const int fullId : {12, 11})
         table.from_wall_to_concealed("s", fullId);
@@ -276,13 +289,8 @@ TEST_F(WordsAndBoardsTest, ATileThatIsPushedUnderImpatientTapsIsNotThrown)
 
 TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
 {
-    GeometryPack::init();
-    TableView::registerTypes();
-    MApplication app;
-    TableView view(&app);
-    app.setStage(&view);
-    app.setBgVisible(false);
-    const TestWindow window(app);
+    const GatedTable stage;
+    const TestWindow& window = stage.window;
     results.showPlayerBox("w");
     window.wait(1000);
     const QPointF at = table.areaOf(&results.playerRes_w).center();
@@ -305,8 +313,6 @@ TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
 
 TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)
 {
-    GeometryPack::init();
-    TableView::registerTypes();
     TableView view;
     TestWindow window(view, {1136, 640});
     QQuickItem* card =

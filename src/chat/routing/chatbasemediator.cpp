@@ -404,7 +404,8 @@ void ChatBaseMediator::moveToTable(const QString& body)
 {
     const auto ids = twoIds(body);
     if (!ids) return Log::warn(Category, "moveToTable(): no table");
-    if (gameProxy().whereabouts.isAt(ids->second)) return;
+    const Whereabouts& here = gameProxy().whereabouts;
+    if (here.isAt(ids->second) && here.hasSeat()) return;
     if (const auto joined = gameProxy()._joinedGame) gameProxy().leave(joined->roomID(), joined->gameID());
     gameProxy().join(ids->first, ids->second);
 }

@@ -316,7 +316,7 @@ void SpaceMobileFlex::pointerReleased(const QPointF& at)
 {
     if (m_effectPicker.released(touchAreas(), at)) return;
     if (m_clickedTile) drag(at);
-    GameTile* tapped = m_mayBeTap && tileAt(at) == m_clickedTile ? m_clickedTile.data() : nullptr;
+    GameTile* tapped = m_mayBeTap ? m_clickedTile.data() : nullptr;
     stopDragging();
     if (tapped) tap(tapped);
 }
