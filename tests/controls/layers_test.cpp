@@ -189,6 +189,42 @@ TEST_F(Layers, ANewScreenTakesNoTapOrBackKeyThatWasMeantForTheLast)
     EXPECT_TRUE(screen->takesTap({}));
 }
 
+TEST_F(Layers, WhoTapsOnWhileAButtonWaitsMeansNothingThatComesThere)
+{
+    QQuickItem* gate = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        TapGate {
+            id: gate
+            property string taps
+            property alias subject: next.subject
+            width: 900
+            height: 600
+            MouseArea {
+                anchors.fill: parent
+                enabled: next.subject === ""
+                onClicked: gate.taps += "first "
+            }
+            MouseArea {
+                readonly property RowView host: RowView { id: next }
+                anchors.fill: parent
+                visible: next.subject !== ""
+                onClicked: gate.taps += "next "
+            }
+        })");
+    window.clickAt({450, 300});
+    gate->childItems().first()->setEnabled(false);
+    for (int i = 0; i < 6; ++i) {
+        window.wait(450);
+        if (i == 3) gate->setProperty("subject", "next");
+        window.clickAt({450, 300});
+    }
+    EXPECT_EQ(gate->property("taps").toString(), "first ");
+    window.wait(700);
+    window.clickAt({450, 300});
+    EXPECT_EQ(gate->property("taps").toString(), "first next ");
+}
+
 TEST_F(Layers, ATapOnARollingListOnlyStopsIt)
 {
     QQuickItem* gate = window.add(R"(

@@ -190,7 +190,7 @@ TEST_F(GameSkin, ATapBelongsToWhatTheEyeSaw)
         window->wait(300);
         tap();
         EXPECT_EQ(actions(), "chowChoosed:{chow:2,tileId:24}");
-        window->wait(500);
+        window->wait(700);
     }
     EXPECT_EQ(table->property("taps"), 0) << "nor does it reach what lies beneath";
 
@@ -244,12 +244,12 @@ TEST_F(GameSkin, ARepeatedTapDoesNotChooseWhatTheFirstOneHasOpened)
     touch(at);
     EXPECT_EQ(actions(), "chow");
     view.showChowChooser(24, true, true, true);
-    for (int i = 0; i < 3; ++i) {
-        window->wait(350);
+    for (const int ms : {600, 350, 350}) {
+        window->wait(ms);
         touch(at);
     }
     EXPECT_EQ(actions(), "");
-    window->wait(500);
+    window->wait(700);
     touch(at);
     EXPECT_EQ(actions(), "chowChoosed:{chow:1,tileId:24}") << "a run lies under the finger";
 

@@ -21,7 +21,6 @@ protected:
     {
         Notifier::facade().addProxy(tours);
         answer("Game.Join", FakeServer::result(table(5)));
-        const auto place = std::make_shared<TournamentTakeSeatInfoDTO>();
         place->Game = inTournament(States::Game::WAITING);
         place->Tournament = std::make_shared<TournamentDTO>();
         answer("Tournament.TakeSeat", FakeServer::result(place));
@@ -37,6 +36,7 @@ protected:
         answer("GameList.GetMyGames", FakeServer::result(mine));
     }
 
+    const std::shared_ptr<TournamentTakeSeatInfoDTO> place = std::make_shared<TournamentTakeSeatInfoDTO>();
     const std::shared_ptr<TournamentProxy> tours = std::make_shared<TournamentProxy>();
     Heard heard{{GAME::JOIN_GAME_SUCCESS, TOUR::TOUR_TAKE_SEAT_SUCCESS, TOUR::TOUR_TAKE_SEAT_FAILED,
                  ERRORS::ERROR_ESTABLISHING_CONNECTION, SHOW_POPUP}};
@@ -97,6 +97,19 @@ TEST_F(SeatsOfAPlayer, ALostAnswerIsLookedAfterBeforeAnythingIsSaid)
     game->whereabouts.become(Enum::GameUserStatus::PLAYER);
     step();
     EXPECT_TRUE(heard.body(ERRORS::ERROR_ESTABLISHING_CONNECTION).call.complaint.isNull());
+}
+
+TEST_F(SeatsOfAPlayer, APaidPlaceIsHisAlsoIfTheAnswerDoesNotShowIt)
+{
+    sits({inTournament(States::Game::WAITING)});
+    server.on("Tournament.TakeSeat", [this](const QVariantList&) {
+        return server.count("Tournament.TakeSeat") > 1 ? FakeServer::result(place)
+                                                       : FakeServer::result(QVariant());
+    });
+    expectCaught("onTakeSeat");
+    tours->TakeSeat(7, 3, 8);
+    step();
+    EXPECT_EQ(heard.take(), "TOUR_TAKE_SEAT_SUCCESS");
 }
 
 TEST_F(SeatsOfAPlayer, TheWayBackIsAskedForAgainWithinSeconds)

@@ -282,7 +282,7 @@ TEST_F(WordsAndBoardsTest, ATileThatIsPushedUnderImpatientTapsIsNotThrown)
         window.clickAt(at);
     }
     EXPECT_EQ(heard, QStringList({"tile", "tile"}));
-    window.wait(600);
+    window.wait(800);
     window.clickAt(at);
     EXPECT_EQ(heard.size(), 3);
 }

@@ -11,8 +11,8 @@ namespace mj {
 
 namespace {
 
-/// A hurried finger taps again within this time.
-constexpr double RepeatMs = 500;
+/// A hurried finger taps again within this time, and nobody has read by then what the first tap has opened.
+constexpr double RepeatMs = 700;
 /// Who still taps at what has been there for so long means it.
 constexpr double InsistMs = 1500;
 /// A finger slips so far and still taps. Left to itself, Qt takes ten pixels for a drag on every screen,
@@ -108,10 +108,7 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
     const QPointF at = pointer->point(0).scenePosition();
     // The list may still be dragged on.
     if (pointer->isBeginEvent()) m_stopsList = isRolling(item);
-    if (!isOpen(item, at) || (pointer->isEndEvent() && m_stopsList && !isList(item))) {
-        if (isRepeated(at)) m_lastRepeat.begin();
-        return true;
-    }
+    if (!isOpen(item, at) || (pointer->isEndEvent() && m_stopsList && !isList(item))) return true;
     if (pointer->isEndEvent()) {
         m_tapped = item;
         m_tappedAt = at;
@@ -138,6 +135,12 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
 {
     if (window() && (event->type() == QEvent::TouchBegin || event->type() == QEvent::TouchUpdate))
         makeWay(*static_cast<QTouchEvent*>(event));
+    // Taps that meet a disabled button or nothing at all follow each other just so.
+    if (event->isPointerEvent()) {
+        auto* pointer = static_cast<QPointerEvent*>(event);
+        const bool isTap = pointer->isBeginEvent() || pointer->isEndEvent();
+        if (isTap && isRepeated(pointer->point(0).scenePosition())) m_lastRepeat.begin();
+    }
     const bool isPress = event->type() == QEvent::KeyPress;
     if (!window() || (!isPress && event->type() != QEvent::KeyRelease)) return false;
     const auto* key = static_cast<QKeyEvent*>(event);

@@ -248,7 +248,7 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
     const bool isHis = game.seats.has(gameId);
     game.seats.goTo(roomId, gameId);
     const auto failed = [=, this](const CallFailure& failure) {
-        if (failure.kind != CallFailure::Fault || isHis || !failure.hasLeft)
+        if (failure.kind == CallFailure::Refused || isHis || !failure.hasLeft)
             return sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)(failure);
         log(failure);
         const auto takes = [=, this](const OnlineGameModel& table) {
@@ -258,7 +258,7 @@ void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
         const auto none = [=, this] {
             // He may have paid for it all the same, if the list was lost as well.
             found(m_gameProxy).seats.doubt(gameId);
-            notify(TOUR::TOUR_TAKE_SEAT_FAILED);
+            if (failure.kind == CallFailure::Fault) notify(TOUR::TOUR_TAKE_SEAT_FAILED);
         };
         found(m_gameProxy).lookForSeat(failure, takes, none);
     };

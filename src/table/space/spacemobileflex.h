@@ -73,6 +73,11 @@ public:
 
     /// The tile that a key throws.
     GameTile* caretTile() const { return playerSouth.getHilightedTile(); }
+    /// Whether it's the drawn tile and came to an empty place; sorted in, it pushes the others aside.
+    bool liesAtRowEnd(const GameTile* tile) const
+    {
+        return tile == caretTile() && tile == playerSouth.concealedArray().last();
+    }
 
     /// The word or board that a finger would meet at that pixel of the view; null elsewhere.
     const Touchable* wordAt(const QPointF& at) { return EffectPicker::targetAt(touchAreas(), at); }

@@ -25,9 +25,8 @@ const Arrival& TableView::arrivalAt(const QPointF& at) const
     SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
     const QPointF there = at - table.viewRect().topLeft();
     if (const Touchable* word = table.wordAt(there)) return word->arrival;
-    // The drawn tile comes to an empty place, and the others push each other aside.
     const GameTile* tile = table.tileAt(there);
-    return tile && tile != table.caretTile() ? tile->tile3D.arrival : arrival;
+    return tile && !table.liesAtRowEnd(tile) ? tile->tile3D.arrival : arrival;
 }
 
 void TableView::addTo(MApplication& application)
