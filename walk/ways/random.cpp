@@ -3,6 +3,7 @@
 
 #include "base/log.h"
 #include "bus/applicationfacade.h"
+#include "models/requests/changescreenlvo.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "shell/nav/navigationmediator.h"
@@ -74,6 +75,13 @@ public:
                 move();
         }
         findWayOut();
+    }
+
+    /// Chance seldom leads to the screens behind this one.
+    static void lookAtTournaments()
+    {
+        if (screen() == LOBBY || screen() == HOME)
+            Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{TOURNAMENTS_LIST});
     }
 
     int moves = 0;
@@ -193,6 +201,7 @@ void tapAtRandom(Walk& walk, const QSet<QString>& screens)
     Stroller stroller(walk, quint32(seed));
     int minute = 0;
     for (; minute < minutes || (minute < 2 * minutes && !stroller.screens.contains(screens)); ++minute) {
+        if (minute >= minutes) Stroller::lookAtTournaments();
         stroller.stroll(60000);
         if (minute % 4 == 1) walk.control("announce=invitation");
         if (minute % 4 == 3) walk.control("announce=round");
