@@ -206,12 +206,13 @@ TEST_F(GamesListTest, SitsDownOnceForTwoTaps)
     open();
     Heard heard{{NotifConst::COMMAND::JOIN_GAME}};
     row(0)->choose();
+    Wish chosen = game->wishForTable();
     row(0)->choose();
     row(1)->choose();
     EXPECT_EQ(heard.take(), "JOIN_GAME");
-    step(1000);
+    chosen = nullptr;
     row(0)->choose();
-    EXPECT_EQ(heard.take(), "JOIN_GAME");
+    EXPECT_EQ(heard.take(), "JOIN_GAME") << "the first one was refused";
 }
 
 TEST_F(GamesListTest, IsNotLeftForTheLobbyWhileTheChosenTableIsAwaited)

@@ -19,8 +19,6 @@ namespace mj {
 
 namespace {
 
-/// Taps within this time count as one.
-constexpr double DoubleTapMs = 1000;
 /// An answer usually comes sooner; a later one holds nobody up.
 constexpr double AnswerMs = 4000;
 
@@ -127,7 +125,7 @@ void GamesListMediator::hearTheServer()
 /// Whoever taps twice, on one table or on two, sits down once.
 void GamesListMediator::sitDown(const QVariant& table)
 {
-    if (Scheduler::now() - m_chosenAt < DoubleTapMs) return;
+    if (need<GameProxy>()->isJoining()) return;
     m_chosenAt = Scheduler::now();
     if (const auto chosen = table.value<TablePtr>()) joinTable(*chosen);
 }
