@@ -495,6 +495,7 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     }
     answer("Tournament.GetGames", FakeServer::result(RecordPtr(info)));
     joinAnswer->TourId = 8;
+    const TestWindow window(app);
     open();
     EXPECT_EQ(room().kind(), "SitNGo");
     EXPECT_TRUE(room().canInvite());
@@ -531,6 +532,10 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     info->StartSecLeft = 900;
     step(10000);
     EXPECT_EQ(room().tourStartCountdown(), "0:14:59") << "a lost answer is made up for";
+    EXPECT_TRUE(window.find("startTimerBox"));
+    tour->StateId = Enum::Tournament::State::PREPARING;
+    room().setTourModel(tours->joinedTournament());
+    EXPECT_FALSE(window.find("startTimerBox")) << "it starts with the last player";
     Notifier::facade().dropMediator(WaitingGameMobileMediator::NAME);
     step(20000);
     EXPECT_EQ(server.count("Tournament.GetGames"), 4);

@@ -141,7 +141,7 @@ Item {
             objectName: "startTimerBox"
             anchors { left: parent.left; right: buttons.left; rightMargin: Theme.s3 }
             height: visible ? parent.height * (warnBox.text === "" ? 1 : 0.4) : 0
-            visible: root.host.tourStartCountdown !== "" && !footer.asks
+            visible: root.host.tourStartCountdown !== "" && !root.host.startsWhenFull && !footer.asks
             verticalAlignment: Text.AlignVCenter
             fontSizeMode: Text.Fit
             minimumPixelSize: Theme.u(10)

@@ -116,7 +116,7 @@ QString WaitingGame::heading() const
 QString WaitingGame::notice() const
 {
     QStringList lines;
-    if (kind() == "SitNGo" && !hasTourBegun())
+    if (startsWhenFull())
         lines << textWith("Lobby.MainTabs.JoinTournament.SitngoLabel", "%%numOfPlayers%%",
                           m_tour->TablesCount() * 4);
     if (kind() == "Official" && !m_tableCounts.isEmpty())

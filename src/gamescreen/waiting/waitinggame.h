@@ -32,6 +32,8 @@ class WaitingGame : public mj::PopupView
     Q_PROPERTY(mj::OnlineGameModel* gameModel READ gameModel NOTIFY infoChanged)
     /// "normal", "SitNGo", "Marathon" or "Official".
     Q_PROPERTY(QString kind READ kind NOTIFY infoChanged)
+    /// Then a countdown would name another start.
+    Q_PROPERTY(bool startsWhenFull READ startsWhenFull NOTIFY infoChanged)
     /// The table's or the tournament's settings: {label, value}, and for an amount the inputs of a FeeField.
     Q_PROPERTY(QVariantList facts READ facts NOTIFY infoChanged)
     Q_PROPERTY(QString heading READ heading NOTIFY infoChanged)
@@ -72,6 +74,7 @@ public:
     /// "7(2/4/1)": all tables of the round, and those that wait, play and have finished.
     const QString& tablesCountOfficial() const { return m_tablesCountOfficial; }
     QString kind() const;
+    bool startsWhenFull() const { return kind() == "SitNGo" && !hasTourBegun(); }
     /// An official tournament seats its players itself, and so does every later round.
     bool canInvite() const
     {
