@@ -58,7 +58,7 @@ TEST_F(Moves, NoMessageIsPlayedUntilTheMoveIsAnswered)
     dealt();
     play({"101:14 219"});
     tap(219);
-    arrive({"101:8 11"});
+    arrive({"102:8 25"});
     EXPECT_EQ(controller->moveNowType(), "player");
     EXPECT_TRUE(view.awaitsMove()) << "nothing may lead him away before it is made";
     step();
@@ -83,6 +83,24 @@ TEST_F(Moves, TheGameGoesOnWithTheNewsOfHisMoveHoweverLateItsAnswerIs)
     step(50000);
     EXPECT_EQ(sent(), "") << "nothing is repeated";
     EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
+TEST_F(Moves, TheGameGoesOnWhenTheServerHasThrownForHim)
+{
+    dealt();
+    play({"69 2", "101:14 219"});
+    server.keepSilent("Game.MakeMove", 3);
+    tap(219);
+    step(5000);
+    EXPECT_EQ(sent(), "put_tile 219, put_tile 219");
+    play({"101:8 11", "101:12 11", "69 3", "102:14 101"});
+    EXPECT_EQ(view.bubbles.last(), "Too late: the game has already moved on.");
+    EXPECT_FALSE(space.getPlayerBySide("s")->getTilePreparedToThrow());
+    step(50000);
+    EXPECT_EQ(sent(), "") << "nothing is repeated";
+    play({"69 4", "101:14 218"});
+    tap(218);
+    EXPECT_EQ(sent(), "put_tile 218");
 }
 
 TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)

@@ -190,20 +190,27 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
     m_newsAge.hear(messages);
     if (destroying || m_snapshotPeek == SnapshotIsAwaited) return;
     reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
+        bool isThrownForHim = false;
         if (gameProxy().messageID() != skipPeek)
             for (const auto& message : messages) {
                 if (message->id() <= m_snapshotPeek) continue;
                 m_moveIsTold |= tellsOfMyMove(*message);
+                isThrownForHim |= m_makingMoveType == MoveTypes::GAME::PUT_TILE &&
+                                  message->type() == MoveTypes::ID::FROM_CONCEALED_TO_SLOT &&
+                                  message->userId() == myUserID;
                 if (!m_claimEnd && endsClaims(message->type())) m_claimEnd = message->type();
                 m_queue.append({message});
             }
         if (!recallTurn(messages)) return askForNews();
-        if (m_moveIsTold && makingMove() && !m_lostMove.requested && !m_secondHandMoves) {
+        if ((m_moveIsTold || isThrownForHim) && makingMove() && !m_lostMove.requested && !m_secondHandMoves) {
             // The game goes on, however late the answer comes. Of a pass several may be out.
             gameProxy().settleMoves();
             m_lostSends = 0;
+            ErrorResultDTO tooLate;
+            tooLate.Id = MoveCameTooLate;
             while (makingMove())
-                makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn);
+                m_moveIsTold ? makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn)
+                             : makeMoveFailed(m_makingMoveType, m_makingMoveTile, dealTurn, &tooLate);
         }
         m_queue.start();
         // Old news say nothing against the move, but they can tell of it.
