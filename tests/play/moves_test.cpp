@@ -233,6 +233,14 @@ TEST_F(Moves, AMoveWithoutATurnIsRepeatedOnlyWhenTheNewsSayThatItWasNotTaken)
     arrive({"101:8 11"});
     playOut();
     EXPECT_EQ(sent(), "put_tile 11");
+
+    play({"101:12 11", "101:14 211"});
+    server.breakOff("Game.MakeMove");
+    tap(211);
+    step();
+    sent();
+    play({"101:8 12", "101:12 12", "102:14 101", "102:8 25", "102:12 25", "101:14 214"});
+    EXPECT_EQ(sent(), "") << "it was meant for the turn before";
 }
 
 TEST_F(Moves, WhoComesIntoARunningTurnMayTryWhatHisTilesAllow)

@@ -310,7 +310,8 @@ void GameMediatorBase::settleLostMove()
     if (m_moveIsTold) return makeMoveSuccess(asked.move, asked.tile, asked.turn);
 
     const MoveNow& now = m_turn.ahead();
-    const bool isHisTurn = now.type == MoveNow::PLAYER && std::abs(now.playerId) == myUserID;
+    const bool isHisTurn =
+        m_turn.isMoveInTime() && now.type == MoveNow::PLAYER && std::abs(now.playerId) == myUserID;
     const bool wasNotTaken = isHisTurn || !MoveTypes::toldBy(asked.move).isEmpty();
     if (lost.error || !wasNotTaken || asked.requestAttempt + sends >= Resends)
         return makeMoveFailed(asked.move, asked.tile, asked.turn, lost.error.get());

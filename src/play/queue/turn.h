@@ -61,6 +61,8 @@ public:
     void skip() { m_movedAt = m_now.peek; }
     /// Until all that went out together is answered.
     bool isSending() const { return m_sent > 0; }
+    /// The newest message still says what the last move was an answer to.
+    bool isMoveInTime() const { return ahead().peek == m_sentAt; }
     /// This turn's move was accepted, and the next turn has not come yet.
     bool hasMoved() const { return m_movedAt == m_now.peek; }
 
