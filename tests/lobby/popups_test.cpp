@@ -123,6 +123,20 @@ TEST_F(PopupsTest, AnOpenQuestionAboutATableTurnsToTheOneThatHasComeSince)
     drop(JoinConfirmationMediator::NAME);
 }
 
+TEST_F(PopupsTest, TheWayBackToHisGameStaysWhenOneThatHeOnlyWatchesBegins)
+{
+    for (const int status : {Enum::GameUserStatus::SPECTATOR, Enum::GameUserStatus::PLAYER}) {
+        game->whereabouts.watch(std::make_shared<OnlineGameModel>(table(5)));
+        open<ReturnToGameMediator, ReturnToGame>(
+            QVariant::fromValue(std::make_shared<OnlineGameModel>(table(11, 10, 30))));
+        game->whereabouts.become(status);
+        MApplication::closeWith(Until::Screen);
+        Notifier::notify(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, {});
+        EXPECT_EQ(heard.take(), status == Enum::GameUserStatus::PLAYER ? "REMOVE_POPUP" : "");
+        drop(ReturnToGameMediator::NAME);
+    }
+}
+
 TEST_F(PopupsTest, AGameThatGoesOnTakesThePlayerBack)
 {
     const auto ask = [&](int tourId) {

@@ -17,6 +17,11 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     : PopupMediator(NAME, MApplication::instance())
 {
     activateGUI(params);
+    // A game that he only watches may begin underneath, but none that he plays.
+    if (need<GameProxy>()->whereabouts.place() == Whereabouts::Watching) popup().setUntil(Until::Answered);
+    on(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, [this] {
+        if (need<GameProxy>()->whereabouts.hasSeat()) closePopup();
+    });
     // It stays until he sits there, as an answer may be lost or unreadable, or is told that he can't.
     onAction(ReturnToGame::REJOIN, [this] {
         const auto game = popup().gameToReturn();
