@@ -136,6 +136,27 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
     EXPECT_EQ(quit({}, States::Game::WAITING, 7), "left 7") << "his joining is still under way";
 }
 
+TEST_F(LobbyTest, WhoQuitsWhileTheLineIsCutHasHisSettingsSavedIfItSoonComesBack)
+{
+    Lobby* lobby = enter<LobbyMediator, Lobby>();
+    for (const bool comesBack : {true, false}) {
+        server.forgetCalls();
+        server.cutTheLine();
+        user->updateSettings("key", std::make_shared<UserSettingsModel>(std::make_shared<UserSettingsDTO>()));
+        device.hasExited = false;
+        lobby->backKey();
+        press(ZAlert::YES);
+        step(500);
+        EXPECT_FALSE(device.hasExited);
+        server.cutTheLine(!comesBack);
+        step(1000);
+        EXPECT_EQ(server.count("User.UpdateSettings"), comesBack);
+        EXPECT_EQ(device.hasExited, comesBack);
+        step(1500);
+        EXPECT_TRUE(device.hasExited);
+    }
+}
+
 TEST_F(LobbyTest, AsksGuestsWhoPlayToRegister)
 {
     const std::string prompt = "You are a guest - please register";

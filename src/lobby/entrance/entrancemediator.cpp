@@ -67,6 +67,8 @@ EntranceMediator::EntranceMediator(const QString& name, const ScreenClass& scree
         m_isFree = true;
         showRegisterAlert();
     });
+    on(NotifConst::MODEL::USER::SETTINGS_SET_SUCCES, &EntranceMediator::exitOnceSaved);
+    on(NotifConst::MODEL::USER::PROFILE_SET_SUCCESS, &EntranceMediator::exitOnceSaved);
     on(NotifConst::MODEL::USER::USER_DATA_GET_SUCCESS, [this] {
         showRegisterAlert();
         if (view()) fillView();
@@ -132,9 +134,19 @@ void EntranceMediator::quitHandler(const ZAlertEvent& answer)
     if (answer.buttonClicked != ZAlert::YES) return;
     // The others at a table where he doesn't want to sit would start with him, for his chips.
     constexpr double longestSayingMs = 3000;
-    const auto exit = [] { Platform::instance().exit(); };
-    Scheduler::after(MApplication::instance(), longestSayingMs, exit);
-    need<GameProxy>()->seats.quit(LoginState::getInstance().declinedGames, exit);
+    Scheduler::after(MApplication::instance(), longestSayingMs, [] { Platform::instance().exit(); });
+    need<GameProxy>()->seats.quit(LoginState::getInstance().declinedGames, [self = QPointer(this)] {
+        if (!self) return;
+        self->m_hasGivenBackSeats = true;
+        self->exitOnceSaved();
+    });
+}
+
+/// What he has just set may still wait for the line.
+void EntranceMediator::exitOnceSaved()
+{
+    if (m_hasGivenBackSeats && !user().isOut("settings") && !user().isOut("profile"))
+        Platform::instance().exit();
 }
 
 void EntranceMediator::quitConfirmClose()

@@ -29,11 +29,14 @@ private:
     void acknowledge(const QVariant& click) const;
     void showRegisterAlert();
     void quitHandler(const ZAlertEvent& answer);
+    void exitOnceSaved();
     void quitConfirmClose();
 
     /// The player has left no game running; that would come first.
     bool m_isFree = false;
     QPointer<ZAlert> m_quitConfirm;
+    /// He quits, and the server knows at which tables he doesn't want to sit.
+    bool m_hasGivenBackSeats = false;
     mutable std::shared_ptr<UserProxy> m_user;
 };
 
