@@ -795,6 +795,32 @@ TEST_F(Joining, ThatHisSeatIsLostIsToldByOneSessionOnly)
     }
 }
 
+TEST_F(Joining, WhoWasPlayingWhenTheClientEndedHearsOnceThatHisSeatIsLost)
+{
+    startToLogin();
+    signIn();
+    ASSERT_TRUE(until([] { return isSignedIn(); }));
+    pass(500);
+    const Table garden = table(5, "Garden", 4, HK, PLAYING);
+    server.on("Game.GetSettings", [=](const QVariantList&) { return FakeServer::result(RecordPtr(garden)); });
+    games().sitDown(std::make_shared<OnlineGameModel>(garden));
+    games().whereabouts.become(Enum::GameUserStatus::PLAYER);
+    Notifier::notify(GAMES::ENTER_GAME_JOINED, {});
+    const QString stored = CoreSettings::GAME.playedAt;
+    signOut();
+    // A client that ends says no farewell to the table.
+    CoreSettings::GAME.playedAt = stored;
+    for (const bool isTold : {true, false}) {
+        LoginState::forget();
+        signIn();
+        ASSERT_TRUE(until([] { return isSignedIn(); }));
+        pass(500);
+        EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"), isTold);
+        ZAlert::removeAll();
+        signOut();
+    }
+}
+
 TEST_F(Joining, WhoSignsInAfterAnotherPlayersSessionHasEndedIsAskedAboutHisOwnGame)
 {
     startToLogin();

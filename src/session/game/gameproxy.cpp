@@ -135,7 +135,10 @@ void GameProxy::sitDown(std::shared_ptr<OnlineGameModel> table)
 void GameProxy::endVisit(bool keepsSeat)
 {
     const auto seat = whereabouts.waitingSeat();
-    if (whereabouts.place() != Whereabouts::Away) rememberGame();
+    if (whereabouts.place() != Whereabouts::Away) {
+        LoginState::getInstance().declinedGames.clear();
+        rememberGame();
+    }
     if (_joinedGame && whereabouts.isAt(_joinedGame->gameID())) seats.forget(_joinedGame->gameID());
     whereabouts.goAway();
     m_visit = std::make_shared<int>();
@@ -152,12 +155,12 @@ void GameProxy::endVisit(bool keepsSeat)
 
 void GameProxy::rememberGame() const
 {
-    LoginState::getInstance().declinedGames.clear();
     auto& playedAt = LoginState::getInstance().playedAt;
     playedAt = {};
     const auto game = whereabouts.playedGame();
     const auto me = game ? userProxy().playerInfo() : nullptr;
     if (me) playedAt = {int(me->userID()), game->roomID(), game->gameID(), shownName(*game)};
+    playedAt.store();
 }
 
 std::function<void()> GameProxy::farewell(const Topic<>& word)

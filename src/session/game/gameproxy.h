@@ -134,6 +134,8 @@ public:
     /// would otherwise be played for him, unless its game has begun. A tournament keeps his place, and so
     /// does any table if he wishes.
     void endVisit(bool keepsSeat = false);
+    /// For the next login, which is to lead back to it.
+    void rememberGame() const;
     /// Makes the word by which whoever leaves hears that he has: it ends the visit, too. When the server
     /// takes too long, it comes by itself.
     std::function<void()> farewell(const Topic<>& word);
@@ -217,8 +219,6 @@ private:
     static constexpr Name WayToTable{u"way to a table"};
 
     static void showTrace(const QString& text);
-    /// For the next login, which is to lead back to it.
-    void rememberGame() const;
     const QString& key() const;
     static QString moveIn(int turn) { return QString("move %1").arg(turn); }
     /// Makes a call; an error on the way is reported and goes no further.

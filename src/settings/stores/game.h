@@ -73,6 +73,8 @@ public:
     Setting<bool> timerWarning{game, u"timerWarning", true};
     Setting<int> lastGameJoinedMode{game, u"lastGameJoinedMode", 1};
     Setting<int> lastGameJoinedType{game, u"lastGameJoinedType", 10};
+    /// LoginState::Played as a text.
+    Setting<QString> playedAt{game, u"playedAt", u"", OnRead::GiveDefault};
     Setting<bool> LMenu_OpenMode{game, u"LMenu_OpenMode", false, OnRead::GiveDefault};
     Setting<bool> LMenu_GrayedOut{game, u"LMenu_GrayedOut", false, OnRead::GiveDefault};
     Setting<bool> RMenu_OpenMode{game, u"RMenu_OpenMode", false, OnRead::GiveDefault};

@@ -92,7 +92,9 @@ void tellOfLostSeat(const GameInProgressRequest& request)
     alert->setUntil(Until::Answered);
     // His next session need not tell it again.
     auto& played = LoginState::getInstance().playedAt;
-    if (played.gameId == request.lostSeat->gameID()) played = {};
+    if (played.gameId != request.lostSeat->gameID()) return;
+    played = {};
+    played.store();
 }
 
 }
@@ -177,6 +179,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
     auto& login = LoginState::getInstance();
     const int sentAway = std::exchange(login.wantsBackToGame, 0);
     const bool wantsBack = player && int(player->userID()) == sentAway;
+    const bool isNewRun = std::exchange(login.isNewRun, false);
     const auto& played = login.playedAt;
     SeatKeeper& seats = need<GameProxy>()->seats;
     if (request.lostSeat)
@@ -186,7 +189,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
-    else if (wantsBack && sentAway == played.userId)
+    else if ((wantsBack || isNewRun) && player && int(player->userID()) == played.userId)
         seats.tellIfPlayedOn(played.roomId, played.gameId, played.name);
     else if (const TablePtr seat = seats.forgottenSeat())
         offerToGoBack(seat);

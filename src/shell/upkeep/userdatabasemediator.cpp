@@ -90,9 +90,12 @@ void UserDataBaseMediator::followTables()
             changeOnlineStatus(OnlinePlayerStatus::WAITING);
     });
     on(GAMES::ENTER_GAME_JOINED, [this] {
-        const bool isPlayer = need<GameProxy>()->whereabouts.hasSeat();
+        const auto game = need<GameProxy>();
+        game->rememberGame();
+        const bool isPlayer = game->whereabouts.hasSeat();
         changeOnlineStatus(isPlayer ? OnlinePlayerStatus::PLAYING : OnlinePlayerStatus::WATCHING);
     });
+    on(NotifConst::COMMAND::SHOW_END_GAME_POPUP, [] { need<GameProxy>()->rememberGame(); });
     on(GAMES::EXIT_GAME, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
 
     on(NotifConst::MODEL::WISHES_CHANGED, [] {
