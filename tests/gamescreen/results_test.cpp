@@ -409,6 +409,7 @@ TEST_F(Results, ASnapshotMayComeWhileTheNextWindsAreGivenOut)
     for (const auto& player : std::as_const(panel->dto()->players))
         players << player->userId();
     EXPECT_EQ(players, QList({Ann, Dee, Cid, Bob}));
+    EXPECT_EQ(panel->card(game->getPlayerByID(Bob)->location())->seatWind(), "s") << "of the deal that ended";
 }
 
 TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)

@@ -13,8 +13,14 @@ void EndGamePopup::reveal()
     m_tourResults->setVisible(false);
     m_handDetails->setGameTypeId(gameTypeId());
     m_seatTimer->setTimerValue(getSeatSeconds());
-    for (const auto& player : std::as_const(m_dto->players))
-        if (PlayerResults* seat = card(player->location())) seat->setPlayer(*player);
+    for (qsizetype i = 0; i < m_dto->players.size(); ++i) {
+        const GameUserInfoModel& player = *m_dto->players[i];
+        PlayerResults* seat = card(player.location());
+        if (!seat) continue;
+        seat->setPlayer(player);
+        // He may have that of the next deal already.
+        if (i < m_dto->seatWinds.size()) seat->setSeatWind(m_dto->seatWinds[i]);
+    }
     for (const PlayerGameResultsLVO& result : std::as_const(m_dto->gameResultsList))
         if (PlayerResults* seat = card(result.location)) seat->setResult(result);
 

@@ -39,6 +39,8 @@ class EndGameDTO : public Observable
     /// Whether each seat, "e" to "n", has a player to show.
     FIELD(QVariantMap, sidesVisibility)
     FIELD(QList<std::shared_ptr<GameUserInfoModel>>, players)
+    /// The wind that each of them had in this deal.
+    FIELD(QStringList, seatWinds)
 };
 
 }

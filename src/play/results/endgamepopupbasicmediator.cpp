@@ -61,7 +61,10 @@ void EndGamePopupBasicMediator::onAdded()
     for (const GameUserPtr& player : gameProxy().playersShown())
         m_sidesVisibility[player->realside()] = true;
     for (const char* wind : {"e", "n", "w", "s"})
-        if (m_sidesVisibility[wind].toBool()) m_players << gameProxy().getPlayerByRealside(wind);
+        if (m_sidesVisibility[wind].toBool()) {
+            m_players << gameProxy().getPlayerByRealside(wind);
+            m_seatWinds << wind;
+        }
     if (!view<View>()) return;
 
     m_gui = createGui(*view<View>());
@@ -139,6 +142,7 @@ void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotMode
     const auto results = resultSetOf(snapshot, m_gameData, gameProxy(), m_players);
     m_hasResults = true;
     results->sidesVisibility = m_sidesVisibility;
+    results->seatWinds = m_seatWinds;
     results->currentDealNumber = m_dealShown = m_dealNumberSnapshot;
     updateMoneyCrown();
 

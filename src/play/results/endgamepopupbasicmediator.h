@@ -74,6 +74,7 @@ private:
     QVariantMap m_sidesVisibility;
     /// By the winds of the deal that has ended: its results may come while those of the next are given out.
     QList<std::shared_ptr<GameUserInfoModel>> m_players;
+    QStringList m_seatWinds;
     int m_dealNumberSnapshot = 0;
     int m_dealShown = 0;
     /// Those of the last request.
