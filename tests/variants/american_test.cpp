@@ -211,6 +211,14 @@ TEST_F(American, ThatTilesWerePassedForAPlayerIsToldUntilTheNextPass)
     EXPECT_EQ(view.dialog, "charleston 2");
     play({"101:0 charlestone 2 no"});
     EXPECT_EQ(view.dialog, "") << "it was answered for him";
+
+    // It may come after the last pass has ended them all.
+    play({"39 101"});
+    step(2000);
+    play({"102:1 put_tile"});
+    EXPECT_EQ(view.hints, (QMap<QString, QString>{{"e", "Bob: Pass the tiles (automatic)"}}));
+    play({"101:8 11", "101:1 put_tile"});
+    EXPECT_EQ(view.hints.value("s"), "Ann: Discard (automatic)");
 }
 
 TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)

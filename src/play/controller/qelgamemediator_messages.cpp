@@ -134,7 +134,10 @@ void QelGameMediator::autoSaid(int userId, const QString& move)
     GameMediatorBase::autoSaid(userId, move);
     guarded(Category, "autoSaid()", [&] {
         const auto player = gameProxy().getPlayerByID(userId);
-        const bool isPass = charlestoneIsActive() && move == MoveTypes::GAME::PUT_TILE;
+        // That of the last tiles to be passed may come when the Charleston is over.
+        const bool isAboutPass = charlestoneIsActive() ||
+                                 (joinedGame().type().isAmerican() && table().getDiscardTileIds().isEmpty());
+        const bool isPass = isAboutPass && move == MoveTypes::GAME::PUT_TILE;
         const QString moveKey = isPass ? "Game.Dialog.Charlestone.Put" : "Enum.GameMove." + move;
         showHint(player->location(), toldOf("Game.Message.AutoSaid", *player, moveKey));
         if (userId == myUserID) playSound(Audio::Sounds::Game::PASS);
