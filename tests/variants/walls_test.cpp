@@ -171,6 +171,19 @@ TEST_F(Flowers, AreAskedForAgainWhenTheCountWasLost)
     EXPECT_EQ(complaints.take(), "") << "it may have arrived";
 }
 
+TEST_F(Flowers, AreToldInPassingWhenTheirCountCameTooLate)
+{
+    play({"101:50 start", "101:52 e"});
+    Heard errors{{NotifConst::ERRORS::EXCEPTION}};
+    answer("Game.ReplaceFlowers", FakeServer::error(521));
+    view.bubbles.clear();
+    view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 2}});
+    step();
+    EXPECT_EQ(view.bubbles, QStringList{Res::getValue("Error.521")});
+    EXPECT_EQ(view.bubbleMs, 3000);
+    EXPECT_EQ(errors.take(), "");
+}
+
 TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)
 {
     play({"101:50 start"});

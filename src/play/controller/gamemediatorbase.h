@@ -76,8 +76,7 @@ Q_SIGNALS:
     void currentDealNumberChanged(int number);
 
 protected:
-    /// The server's error for a move whose turn is over.
-    static constexpr uint MoveCameTooLate = 521;
+    static constexpr uint MoveCameTooLate = GameProxy::MoveCameTooLate;
     /// The same for a tile that the player can't throw.
     static constexpr uint TileRefused = 518;
 
@@ -147,7 +146,7 @@ protected:
     /// Without an error no answer came.
     virtual void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error);
     /// His count of flowers was lost or refused.
-    virtual void replaceFlowersFailed() {}
+    virtual void replaceFlowersFailed(const FailedCall&) {}
     const QString& makingMoveType() const { return m_makingMoveType; }
     /// The failed move had left more than once: an earlier send may have been heard.
     bool moveWasRepeated() const { return m_moveWasRepeated; }

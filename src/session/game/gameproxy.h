@@ -52,6 +52,8 @@ class GameProxy : public BaseProxy
     Q_OBJECT
 public:
     static constexpr Name NAME{u"net.kelstrom.game.mahjong.model.proxy.GameProxy"};
+    /// The server's error for a move whose turn is over.
+    static constexpr uint MoveCameTooLate = 521;
 
     explicit GameProxy(const QString& name = NAME);
 

@@ -421,14 +421,15 @@ void GameProxy::replaceFlowers(int roomId, int gameId, int count, int question)
     if (!wish) return;
     notify(ERRORS::TRACE, QString("replaceFlowers count=%1").arg(count));
     const auto valid = [](const SResult&) { notify(ERRORS::TRACE, "replaceFlowers successful"); };
-    // Then the table's next news tell.
-    const auto unlessItMayHaveArrived = [](const CallFailure& failure) {
-        failure.isTold = failure.kind == CallFailure::Fault && failure.hasLeft;
+    // The table's next news tell, or the table itself.
+    const auto failed = [](const CallFailure& failure) {
+        const bool isLost = failure.kind == CallFailure::Fault && failure.hasLeft;
+        failure.isTold = isLost || failure.id == MoveCameTooLate;
     };
     GameService(
         heard("replaceFlowers", {.site = at(".onReplaceFlowersResultHandler", ".onReplaceFlowersHandler"),
                                  .valid = valid,
-                                 .failed = unlessItMayHaveArrived,
+                                 .failed = failed,
                                  .visit = visit(),
                                  .wish = wish,
                                  .complaint = "Failed.Move"}))

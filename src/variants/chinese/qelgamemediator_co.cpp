@@ -39,8 +39,9 @@ void QelGameMediator_CO::replaceFlowersSide(const QString& side)
              Res::getValue("Game.Dialog.ReplaceFlowers.replacingFlowers"));
 }
 
-void QelGameMediator_CO::replaceFlowersFailed()
+void QelGameMediator_CO::replaceFlowersFailed(const FailedCall& call)
 {
+    if (call.refusal == MoveCameTooLate) showBubble(Res::getValue("Error.521"), 3000);
     if (replaceFlowersIsActive && turn().isMine()) replaceFlowersSide("repeat");
 }
 

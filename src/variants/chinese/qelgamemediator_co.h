@@ -15,7 +15,7 @@ public:
 protected:
     void replaceFlowers(const QString& text) override;
     void replaceFlowersSide(const QString& side) override;
-    void replaceFlowersFailed() override;
+    void replaceFlowersFailed(const FailedCall& call) override;
     void fromConcealedToMeldedArr(const QString& side, const QList<int>& tileIds) override;
 
     void tileClick(GameTile* tile) override;
