@@ -211,6 +211,16 @@ TEST_F(Chat, PrivateWordsThatNoPollBringsAreShownOnceTheyAreHeard)
     ASSERT_EQ(words.size(), 1);
     EXPECT_EQ(words[0]->message(), "come and play");
     EXPECT_EQ(words[0]->toUserId(), 6);
+
+    const auto late = std::make_shared<PrivateChatMessageDTO>();
+    late->FromUserId = 9;
+    late->ToUserId = 6;
+    late->Message = "come and play";
+    heard.take();
+    chat->announce({}, {std::make_shared<PrivateChatMessageModel>(late)});
+    EXPECT_EQ(heard.take(), "") << "he reads them already";
+    chat->announce({}, {std::make_shared<PrivateChatMessageModel>(late)});
+    EXPECT_EQ(heard.take(), "PRIVATE_MESSAGES_UPDATED") << "he said it again elsewhere";
 }
 
 TEST_F(Chat, ALineThatComesBackProvesOnlyOneText)

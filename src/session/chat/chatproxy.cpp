@@ -226,11 +226,15 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
             return !one->isTold && one->text == text && one->chatId == chatId && one->userId == userId;
         });
         if (post != m_posts.end()) (*post)->isTold = true;
+        return post != m_posts.end();
     };
     for (const auto& message : publicChat)
         if (message->userId() == myId) tell(message->message(), message->chatId(), 0);
-    for (const auto& message : privateChat)
-        if (message->fromUserId() == myId) tell(message->message(), 0, message->toUserId());
+    auto privateNews = privateChat;
+    privateNews.removeIf([&](const auto& message) {
+        return message->fromUserId() == myId && !tell(message->message(), 0, message->toUserId()) &&
+               m_shownUnheard.removeOne({message->toUserId(), message->message()});
+    });
     for (const auto& post : QList(m_posts)) {
         if (!post->pollsLeft || (!post->isTold && --post->pollsLeft)) continue;
         m_posts.removeOne(post);
@@ -238,7 +242,7 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
         if (!post->isTold && isOfThisRoom) post->onFailed();
     }
     if (!publicChat.isEmpty()) notify(CHAT::PUBLIC_MESSAGES_UPDATED, publicChat);
-    if (!privateChat.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, privateChat);
+    if (!privateNews.isEmpty()) notify(CHAT::PRIVATE_MESSAGES_UPDATED, privateNews);
     sendNext();
 }
 
@@ -304,6 +308,7 @@ void ChatProxy::showOwnWords(int userId, const QString& text)
 {
     const auto me = userProxy().playerInfo();
     if (!me) return;
+    m_shownUnheard.append({userId, text});
     const auto words = std::make_shared<PrivateChatMessageDTO>();
     words->FromUserId = int(me->userID());
     words->ToUserId = userId;

@@ -126,6 +126,8 @@ private:
     int m_shownChatID = 0;
     QList<Said> m_waiting;
     QList<std::shared_ptr<Post>> m_posts;
+    /// To whom, and what: private words that are shown though no poll has brought them. A late one still may.
+    QList<std::pair<int, QString>> m_shownUnheard;
     PollSilence m_silence;
     /// Joins are numbered, so that a late answer does not bring back a room that he has left.
     int m_joins = 0;
