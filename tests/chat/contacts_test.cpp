@@ -29,6 +29,10 @@ using namespace mj;
 
 namespace {
 
+struct Table : ViewExt {
+    bool isTable() const override { return true; }
+};
+
 class Contacts : public SignedIn
 {
 protected:
@@ -387,6 +391,25 @@ TEST_F(Contacts, AtATableALineLeadsToAPrivateMessageWhenItsToastHasGone)
     EXPECT_EQ(panel().activeId(), 8);
 }
 
+TEST_F(Contacts, WordsThatCameInTheWaitingRoomAreToldOfAgainAtTheTable)
+{
+    friendsAre({{7, "Ann"}, {8, "Bob"}});
+    tells(8, Me, "In the lobby");
+    step(1000);
+    application.navigator()->pushView(viewFactory<Table>());
+    ASSERT_TRUE(until([] { return MApplication::isAtTable(); }));
+    for (int i = 0; i < 2; ++i) {
+        tells(7, Me, "Are you there?");
+        step(1000);
+    }
+    EXPECT_EQ(toasts(), "New message from Bob | New message from Ann");
+    atTable(500, true, 0);
+    EXPECT_EQ(shown(Chat::Public), "New message from Ann");
+    atTable(1, false, 0);
+    atTable(501, true, 0);
+    EXPECT_EQ(shown(Chat::Public), "") << "that was told at the table before";
+}
+
 TEST_F(Contacts, AFriendIsToldOfEachTimeThatHeWrites)
 {
     friendsAre({{7, "Ann"}});
@@ -590,9 +613,6 @@ TEST_F(Contacts, ATapIsNotForWhoHasJustComeUnderTheFinger)
 
 TEST_F(Contacts, GearAndLaurelsLeadSomewhereButNotAwayFromATable)
 {
-    struct Table : ViewExt {
-        bool isTable() const override { return true; }
-    };
     registerChat();
     TestWindow window(application);
     const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN});
@@ -695,9 +715,6 @@ TEST_F(Contacts, WhoWantsToWritePrivatelyHasTheKeys)
 
 TEST_F(Contacts, BesideAGameThePanelKeepsToTheRoomThatItLeaves)
 {
-    struct Table : ViewExt {
-        bool isTable() const override { return true; }
-    };
     registerChat();
     TestWindow window(application);
     friendsAre({{7, "Ann"}});

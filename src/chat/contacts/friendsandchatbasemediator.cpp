@@ -136,6 +136,11 @@ FriendsAndChatBaseMediator::FriendsAndChatBaseMediator(QObject* view, const QStr
         // Who only reads what has come needs no keyboard.
         if (m_gui) Q_EMIT m_gui->chatUI()->addressed();
     });
+    // Who waited for the game had only their toasts.
+    on(NotifConst::MEDIATOR::JOIN_CHAT, [this] {
+        for (const User& sender : std::exchange(m_wroteToWaiting, {}))
+            if (ChatManager::getChat(sender.id)->hasUnreadMessages()) noteWords(sender, true);
+    });
     on(MODEL::FRIENDSLIST::FRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Friends"); });
     on(MODEL::IGNOREDLIST::IGNRDLIST_ADD_USER_SUCCESS, [] { tellOfMoveTo("UI.Words.Ignored"); });
     // A panel that came back after his last move would stand over who has won. The first word that he writes
@@ -208,7 +213,8 @@ void FriendsAndChatBaseMediator::tellOfWords(const Chat& chat, uint before)
     auto* toast =
         BubbleTip::show(toastText("Chat.YouHaveNewMessagesFrom", row->name()), ToastMs, {}, {}, {}, false);
     connect(toast, &BubbleTip::chosen, this, [=, this] { openPrivateChat(sender); });
-    noteWords(sender, toast->setSubject(aboutWordsOf(sender.id)));
+    const bool isRenewed = toast->setSubject(aboutWordsOf(sender.id));
+    if (!noteWords(sender, isRenewed) && MApplication::isAtTable()) m_wroteToWaiting[sender.id] = sender;
 }
 
 void FriendsAndChatBaseMediator::showUnreadCounts()

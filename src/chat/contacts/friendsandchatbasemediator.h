@@ -6,6 +6,8 @@
 #include "models/user/user.h"
 #include "settings/vocabulary/popups.h"
 
+#include <QMap>
+
 namespace mj {
 
 class ActionEvent;
@@ -62,6 +64,8 @@ private:
     /// Toasts of a crowd of strangers that writes at once, and when it began.
     int m_crowdToasts = 0;
     double m_crowdSince = 0;
+    /// Since he came to a table whose chat he hasn't joined yet.
+    QMap<int, User> m_wroteToWaiting;
     FriendsAndChatSettings m_settings;
 };
 
