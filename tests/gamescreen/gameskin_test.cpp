@@ -432,6 +432,24 @@ TEST_F(GameSkin, APanelFromElsewhereLeavesClockWordsAndHandInSight)
         }
 }
 
+TEST_F(GameSkin, APanelFromElsewhereLeavesTheTablesChatToBeRead)
+{
+    view.setGameChatOn(true);
+    for (const bool isActive : {true, false})
+        for (const QString bar : {"left", "right", "bottom"}) {
+            view.setGameIsActive(isActive);
+            view.setMenuPosition(bar);
+            ChatManager::addPublicMessages(
+                {std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
+            // Between two deals it opens only when he wishes.
+            if (!isActive && !window->find("chatPanel")) window->click("btnChat");
+            ASSERT_TRUE(window->waitFor("chatPanel"));
+            const QRectF place = view.property("panelPlace").toRectF();
+            EXPECT_FALSE(sightOf("chatPanel").intersects(place)) << bar.toStdString() << isActive;
+            EXPECT_GT(place.width(), 250 * Ui::instance().dp()) << bar.toStdString() << isActive;
+        }
+}
+
 TEST_F(GameSkin, TheOwnHintMakesWayForAQuestion)
 {
     const QRectF offeredMoves(420, 435, 580, 70);

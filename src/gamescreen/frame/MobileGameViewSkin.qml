@@ -37,8 +37,8 @@ Item {
              // The waiting room leaves a small screen nothing but its rim.
              : Ui.isRoomy ? Qt.rect(0, 0, 0, 0) : Qt.rect(root.besideTabs, 0, root.width - 2 * root.besideTabs, Hud.u(38))
     }
-    // The player goes on with clock, words and hand in sight. A phone has no room for two chats.
-    readonly property real besideChat: Ui.isRoomy && chat.skin && !chat.skin.isFolded ? Ui.sideInset + chat.width + Hud.gap : 0
+    // The player goes on with clock, words, hand and the table's chat in sight.
+    readonly property real besideChat: !chat.skin || chat.skin.isFolded ? 0 : (barIsLeft ? width - chat.x : chat.x + chat.width) + Hud.gap
     readonly property real panelsFrom: Math.max(noticesFrom, barIsLeft ? Ui.sideInset + moveBar.width + Hud.gap : besideChat)
     readonly property real panelsTo: Math.min(noticesTo, freeRight - Hud.gap, width - (barIsLeft ? besideChat : 0))
     Binding {
