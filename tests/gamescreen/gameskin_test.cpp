@@ -238,6 +238,8 @@ TEST_F(GameSkin, TheSecondOfTwoQuickTapsIsNotForWhatLayBeneath)
 
 TEST_F(GameSkin, ARepeatedTapDoesNotChooseWhatTheFirstOneHasOpened)
 {
+    // Below the device's own bar.
+    window->view().setPosition(0, 90);
     view.setTurn({.isMine = true, .offered = {"pass", "chow"}});
     const QPointF at = areaOf("move_chow").center();
     window->wait(300);

@@ -126,7 +126,9 @@ TEST_F(PopupsTest, AnOpenQuestionAboutATableTurnsToTheOneThatHasComeSince)
 TEST_F(PopupsTest, TheWayBackToHisGameStaysWhenOneThatHeOnlyWatchesBegins)
 {
     for (const int status : {Enum::GameUserStatus::SPECTATOR, Enum::GameUserStatus::PLAYER}) {
-        game->whereabouts.watch(std::make_shared<OnlineGameModel>(table(5)));
+        // He may still hope for a seat there.
+        game->whereabouts.join(std::make_shared<OnlineGameModel>(table(5)));
+        game->whereabouts.become(Enum::GameUserStatus::REQUESTER);
         open<ReturnToGameMediator, ReturnToGame>(
             QVariant::fromValue(std::make_shared<OnlineGameModel>(table(11, 10, 30))));
         game->whereabouts.become(status);

@@ -94,13 +94,19 @@ TEST_F(Moves, TheGameGoesOnWhenTheServerHasThrownForHim)
     step(5000);
     EXPECT_EQ(sent(), "put_tile 219, put_tile 219");
     play({"101:8 11", "101:12 11", "69 3", "102:14 101"});
-    EXPECT_EQ(view.bubbles.last(), "Too late: the game has already moved on.");
+    const QString tooLate = "Too late: the game has already moved on.";
+    EXPECT_EQ(view.bubbles.last(), tooLate);
     EXPECT_FALSE(space.getPlayerBySide("s")->getTilePreparedToThrow());
     step(50000);
     EXPECT_EQ(sent(), "") << "nothing is repeated";
+
     play({"69 4", "101:14 218"});
+    server.breakOff("Game.MakeMove", 3);
     tap(218);
     EXPECT_EQ(sent(), "put_tile 218");
+    view.bubbles.clear();
+    play({"101:8 12", "101:12 12", "69 5", "102:14 101"});
+    EXPECT_EQ(view.bubbles.last(), tooLate) << "the line has broken, and the news are asked for";
 }
 
 TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)

@@ -611,6 +611,8 @@ TEST_F(Joining, OffersOnceEachSeatToWhichATournamentCalledBeforeHeSignedIn)
         return FakeServer::result(RecordPtr(std::make_shared<TournamentDTO>()));
     });
     server.on("GameList.GetMyGames", [&](const QVariantList&) { return FakeServer::result(mine); });
+    // The client has ended during a game, which is over by now.
+    LoginState::getInstance().playedAt = {789, 7, 5, "Garden"};
     enterLobby();
     for (const int offered : {8, 9, 0}) {
         const auto* offer = qobject_cast<ReturnToGame*>(MApplication::openPopups().value(0));

@@ -120,6 +120,18 @@ TEST_F(FurnitureTest, TheCounterIsBlankUntilThereIsAWall)
     EXPECT_TRUE(showsDigits());
 }
 
+TEST_F(FurnitureTest, TheCounterIsReadFromTheSeatToWhichTheTableTurns)
+{
+    for (const int angle : {0, 90, 180, 270}) {
+        table.rotateTable(angle);
+        Scheduler::advance(2000);
+        const Rotation turned = Rotation::aboutY(table.furniture()[3].degrees.y);
+        const QPointF tens = table.project(turned * Point3D{-10, 0, 0}),
+                      units = table.project(turned * Point3D{10, 0, 0});
+        EXPECT_GT(units.x() - tens.x(), 5 * std::abs(units.y() - tens.y())) << angle;
+    }
+}
+
 TEST_F(FurnitureTest, DiceShowWhatWasRolled)
 {
     for (int value = 1; value <= 6; ++value) {

@@ -139,7 +139,7 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
     if (event->isPointerEvent()) {
         auto* pointer = static_cast<QPointerEvent*>(event);
         const bool isTap = pointer->isBeginEvent() || pointer->isEndEvent();
-        if (isTap && isRepeated(pointer->point(0).scenePosition())) m_lastRepeat.begin();
+        if (isTap && isRepeated(pointer->point(0).position())) m_lastRepeat.begin();
     }
     const bool isPress = event->type() == QEvent::KeyPress;
     if (!window() || (!isPress && event->type() != QEvent::KeyRelease)) return false;

@@ -18,7 +18,8 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
 {
     activateGUI(params);
     // A game that he only watches may begin underneath, but none that he plays.
-    if (need<GameProxy>()->whereabouts.place() == Whereabouts::Watching) popup().setUntil(Until::Answered);
+    const Whereabouts& here = need<GameProxy>()->whereabouts;
+    if (here.place() != Whereabouts::Away && !here.hasSeat()) popup().setUntil(Until::Answered);
     on(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, [this] {
         if (need<GameProxy>()->whereabouts.hasSeat()) closePopup();
     });

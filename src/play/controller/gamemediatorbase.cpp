@@ -202,15 +202,16 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
                 m_queue.append({message});
             }
         if (!recallTurn(messages)) return askForNews();
+        const auto tooLate = std::make_shared<ErrorResultDTO>();
+        tooLate->Id = MoveCameTooLate;
+        if (isThrownForHim) m_lostMove.error = tooLate;
         if ((m_moveIsTold || isThrownForHim) && makingMove() && !m_lostMove.requested && !m_secondHandMoves) {
             // The game goes on, however late the answer comes. Of a pass several may be out.
             gameProxy().settleMoves();
             m_lostSends = 0;
-            ErrorResultDTO tooLate;
-            tooLate.Id = MoveCameTooLate;
             while (makingMove())
                 m_moveIsTold ? makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn)
-                             : makeMoveFailed(m_makingMoveType, m_makingMoveTile, dealTurn, &tooLate);
+                             : makeMoveFailed(m_makingMoveType, m_makingMoveTile, dealTurn, tooLate.get());
         }
         m_queue.start();
         // Old news say nothing against the move, but they can tell of it.

@@ -281,6 +281,8 @@ void ChatProxy::postPrivateMessage(int userId, const QString& text, const std::f
     const int before = missed();
     const auto post = m_posts.emplaceBack(
         std::make_shared<Post>(Post{foreignText(text.toUtf8()), onFailed, patience(), 0, userId}));
+    // What comes from now on may be these.
+    m_shownUnheard.removeAll({userId, post->text});
     const auto valid = [=, this](const SResult&) {
         // A poll that was lost was the only one to bring it.
         post->onFailed = [=, this, words = post->text] {

@@ -189,12 +189,14 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);
-    else if ((wantsBack || isNewRun) && player && int(player->userID()) == played.userId)
-        seats.tellIfPlayedOn(played.roomId, played.gameId, played.name);
-    else if (const TablePtr seat = seats.forgottenSeat())
-        offerToGoBack(seat);
-    else
-        notify(GAMES::NO_GAME_IN_PROGRESS);
+    else {
+        const bool hasPlayed = (wantsBack || isNewRun) && player && int(player->userID()) == played.userId;
+        if (hasPlayed) seats.tellIfPlayedOn(played.roomId, played.gameId, played.name);
+        if (const TablePtr seat = seats.forgottenSeat())
+            offerToGoBack(seat);
+        else if (!hasPlayed)
+            notify(GAMES::NO_GAME_IN_PROGRESS);
+    }
     complete();
 }
 

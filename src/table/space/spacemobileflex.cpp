@@ -58,6 +58,8 @@ QList<MeshData> SpaceMobileFlex::furniture() const
     for (int die : {1, 2})
         meshes[die].visible = !tilesCounter.visible;
     meshes << tilesCounter.mesh(wallIsShown());
+    // Upside down a 66 reads as 99.
+    meshes.last().degrees.y = tableRotation();
     for (const auto& [side, plate] : playerBars) {
         meshes << plate.mesh();
         // During a deal the screen shows the one of the seat opposite, which here lies behind the wall.
