@@ -804,7 +804,7 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
 TEST_F(GameSkin, ALongLineBeginsWithWhoHasSaidIt)
 {
     view.setGameChatOn(true);
-    for (const QString& author : {"Ann", "Bob"}) {
+    for (const QString author : {"Ann", "Bob"}) {
         const auto record = std::make_shared<ChatMessageDTO>();
         record->UserId = 20;
         record->UserName = author;

@@ -467,8 +467,14 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
     const auto tell = [](const Name& what) {
         ChatManager::instance().dispatch(ChatEvent(ChatEvent::UI_EVENT, {}, what.str()));
     };
-    tell(ChatEvent::FOCUS_IN);
+    view.hasKeys = false;
+    for (const Name& what : {ChatEvent::FOCUS_IN, ChatEvent::FOCUS_OUT, ChatEvent::FOCUS_IN})
+        tell(what);
+    step(20);
+    EXPECT_FALSE(view.hasKeys) << "he goes on in another chat";
     tell(ChatEvent::FOCUS_OUT);
+    step(20);
+    EXPECT_TRUE(view.hasKeys);
     for (int i = 0; i < 8; ++i) {
         view.press(i % 2 ? Qt::Key_Space : Qt::Key_A);
         step(300);

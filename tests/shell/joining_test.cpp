@@ -793,7 +793,8 @@ TEST_F(Joining, ThatHisSeatIsLostIsToldByOneSessionOnly)
         signIn();
         ASSERT_TRUE(until([] { return isSignedIn(); }));
         pass(500);
-        EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"), isTold);
+        EXPECT_EQ(alerts().join(' ').contains("a computer has taken your seat in “Garden”"), isTold)
+            << "others may play there later";
     }
 }
 
@@ -811,8 +812,14 @@ TEST_F(Joining, WhoWasPlayingWhenTheClientEndedHearsOnceThatHisSeatIsLost)
     const QString stored = CoreSettings::GAME.playedAt;
     signOut();
     // A client that ends says no farewell to the table.
-    CoreSettings::GAME.playedAt = stored;
-    for (const bool isTold : {true, false}) {
+    const struct {
+        int state;
+        bool hasJustEnded, isTold;
+    } starts[] = {
+        {PLAYING, true, true}, {PLAYING, false, false}, {COMPLETED, true, false}, {PLAYING, false, false}};
+    for (const auto& [state, hasJustEnded, isTold] : starts) {
+        garden->StateId = state;
+        if (hasJustEnded) CoreSettings::GAME.playedAt = stored;
         LoginState::forget();
         signIn();
         ASSERT_TRUE(until([] { return isSignedIn(); }));

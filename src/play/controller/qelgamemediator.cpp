@@ -153,7 +153,10 @@ void QelGameMediator::initUI()
         if (what != ChatEvent::FOCUS_OUT) return;
         inputChatIsActive = false;
         m_lastTyped = Scheduler::now();
-        gui().setFocus();
+        // The line of another chat may just be taking the keys.
+        Scheduler::nextFrame(this, [this] {
+            if (!inputChatIsActive) gui().setFocus();
+        });
     });
 }
 

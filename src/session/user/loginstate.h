@@ -44,6 +44,11 @@ struct LoginState : SharedInstance<LoginState> {
     /// The game that this user plays, or that went on when he went from its table with a seat there; zeros
     /// when he has gone from another table since.
     Played playedAt = Played::stored();
+    void forgetPlayed()
+    {
+        playedAt = {};
+        playedAt.store();
+    }
 };
 
 }

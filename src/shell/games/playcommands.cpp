@@ -91,10 +91,8 @@ void tellOfLostSeat(const GameInProgressRequest& request)
     alert->setKind(PopupKind::Tells);
     alert->setUntil(Until::Answered);
     // His next session need not tell it again.
-    auto& played = LoginState::getInstance().playedAt;
-    if (played.gameId != request.lostSeat->gameID()) return;
-    played = {};
-    played.store();
+    auto& login = LoginState::getInstance();
+    if (login.playedAt.gameId == request.lostSeat->gameID()) login.forgetPlayed();
 }
 
 }
@@ -191,7 +189,11 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
         offerToGoBack(request.gameToReturn);
     else {
         const bool hasPlayed = (wantsBack || isNewRun) && player && int(player->userID()) == played.userId;
-        if (hasPlayed) seats.tellIfPlayedOn(played.roomId, played.gameId, played.name);
+        if (hasPlayed) {
+            seats.tellIfPlayedOn(played.roomId, played.gameId, played.name);
+            // Others may play at that table later.
+            login.forgetPlayed();
+        }
         if (const TablePtr seat = seats.forgottenSeat())
             offerToGoBack(seat);
         else if (!hasPlayed)
