@@ -12,7 +12,8 @@ Item {
 
     FALabel {
         anchors.fill: parent
-        visible: picture.status !== Image.Ready
+        // One that is there is unpacked within a frame, at each turn.
+        visible: picture.status !== Image.Ready && picture.status !== Image.Loading
         text: Chars.user
         ink: Theme.panelLine
         font.pixelSize: Math.max(1, root.width * 0.5)
@@ -24,6 +25,5 @@ Item {
         source: root.host.picture
         fillMode: Image.PreserveAspectCrop
         mipmap: true
-        cache: false
     }
 }
