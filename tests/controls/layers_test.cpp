@@ -223,6 +223,19 @@ TEST_F(Layers, WhoTapsOnWhileAButtonWaitsMeansNothingThatComesThere)
     window.wait(700);
     window.clickAt({450, 300});
     EXPECT_EQ(gate->property("taps").toString(), "first next ");
+
+    // He writes, and his line goes with the on-screen keyboard.
+    Ui::instance().setKeyboardTop(400);
+    window.wait(1000);
+    Ui::instance().setKeyboardTop(INFINITY);
+    for (const double y : {450, 500, 390}) {
+        window.wait(200);
+        window.clickAt({300, y});
+    }
+    EXPECT_EQ(gate->property("taps").toString(), "first next next ") << "above it nothing was covered";
+    window.wait(400);
+    window.clickAt({300, 550});
+    EXPECT_EQ(gate->property("taps").toString(), "first next next next ");
 }
 
 TEST_F(Layers, ATapOnARollingListOnlyStopsIt)

@@ -64,6 +64,10 @@ TapGate::TapGate(QQuickItem* parent)
     : QQuickItem(parent)
 {
     setFiltersChildMouseEvents(true);
+    connect(&Ui::instance(), &Ui::keyboardTopChanged, this, [this] {
+        const double top = Ui::instance().keyboardTop();
+        std::isfinite(top) ? void(m_keyboardTop = top) : m_uncovered.begin(RepeatMs);
+    });
 }
 
 bool TapGate::isForWhatHasGone(const QPointF& at) const
@@ -82,7 +86,8 @@ bool TapGate::isRepeated(const QPointF& at) const
 
 bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
 {
-    if (isForWhatHasGone(at)) return false;
+    const bool isForKeyboard = at.y() >= m_keyboardTop && !m_uncovered.isOver();
+    if (isForKeyboard || isForWhatHasGone(at)) return false;
     const bool isAgain = isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
         const Arrival& arrival = view.arrivalAt(at);

@@ -13,7 +13,8 @@ namespace mj {
 /// before, so the view is asked again when it leaves. Typing into a field never waits. A tap on a list that
 /// rolls only stops it.
 /// Quick taps at one place belong to what the first of them met: the others are lost when that has gone, and
-/// for all that has come since. Two quick back keys are one.
+/// for all that has come since. Two quick back keys are one. Who types on when the on-screen keyboard goes
+/// means nothing that it has covered.
 class TapGate : public QQuickItem
 {
     Q_OBJECT
@@ -44,6 +45,9 @@ private:
     Arrival m_lastRepeat;
     Arrival m_lastBack;
     Arrival m_lastFinger;
+    /// Where the on-screen keyboard was last, and when that place is free of who still types.
+    double m_keyboardTop = 0;
+    Arrival m_uncovered;
 };
 
 }

@@ -17,9 +17,10 @@ Item {
     property bool isOpening: false
     readonly property bool hasRoomLeft: parent ? parent.x > Ui.sideInset : false
     readonly property real margin: Hud.u(2)
+    readonly property real readingWidth: Hud.u(164)
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
-    implicitWidth: isFolded ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : Hud.u(isWriting ? 260 : 164)
+    implicitWidth: isFolded ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : isWriting ? Hud.u(260) : readingWidth
     implicitHeight: isFolded ? Hud.touch : isBare ? lineHeight + Hud.touch
                   : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
 
