@@ -223,19 +223,38 @@ TEST_F(Layers, WhoTapsOnWhileAButtonWaitsMeansNothingThatComesThere)
     window.wait(700);
     window.clickAt({450, 300});
     EXPECT_EQ(gate->property("taps").toString(), "first next ");
+}
 
-    // He writes, and his line goes with the on-screen keyboard.
-    Ui::instance().setKeyboardTop(400);
-    window.wait(1000);
-    Ui::instance().setKeyboardTop(INFINITY);
-    for (const double y : {450, 500, 390}) {
+TEST_F(Layers, WhoTypesOnWhenHisTurnTakesTheKeyboardAwayMeansNoTile)
+{
+    enter(true);
+    QQuickItem* gate = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        TapGate {
+            property int taps: 0
+            width: 900
+            height: 600
+            MouseArea { anchors.fill: parent; onClicked: ++parent.taps }
+        })");
+    const auto taken = [&](const QPointF& at) {
+        const int before = gate->property("taps").toInt();
+        window.clickAt(at);
+        return gate->property("taps").toInt() > before;
+    };
+    for (const bool awaitsHim : {true, false}) {
+        Ui::instance().setKeyboardTop(400);
+        window.wait(1000);
+        Ui::instance().setKeyboardTop(awaitsHim ? 600 : INFINITY);
+        Ground::awaitsHim = awaitsHim;
         window.wait(200);
-        window.clickAt({300, y});
+        EXPECT_EQ(taken({300, 450}), !awaitsHim);
+        window.wait(200);
+        EXPECT_EQ(taken({500, 500}), !awaitsHim);
+        EXPECT_TRUE(taken({700, 390})) << "this place wasn't covered";
+        window.wait(400);
+        EXPECT_TRUE(taken({300, 550}));
     }
-    EXPECT_EQ(gate->property("taps").toString(), "first next next ") << "above it nothing was covered";
-    window.wait(400);
-    window.clickAt({300, 550});
-    EXPECT_EQ(gate->property("taps").toString(), "first next next next ");
 }
 
 TEST_F(Layers, ATapOnARollingListOnlyStopsIt)

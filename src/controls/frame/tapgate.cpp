@@ -66,7 +66,8 @@ TapGate::TapGate(QQuickItem* parent)
     setFiltersChildMouseEvents(true);
     connect(&Ui::instance(), &Ui::keyboardTopChanged, this, [this] {
         const double top = Ui::instance().keyboardTop();
-        std::isfinite(top) ? void(m_keyboardTop = top) : m_uncovered.begin(RepeatMs);
+        // Some systems lay a keyboard that has gone below the screen.
+        top < height() ? void(m_keyboardTop = top) : m_uncovered.begin(RepeatMs);
     });
 }
 
@@ -86,7 +87,8 @@ bool TapGate::isRepeated(const QPointF& at) const
 
 bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
 {
-    const bool isForKeyboard = at.y() >= m_keyboardTop && !m_uncovered.isOver();
+    const bool isForKeyboard =
+        MApplication::isMoveAwaited() && at.y() >= m_keyboardTop && !m_uncovered.isOver();
     if (isForKeyboard || isForWhatHasGone(at)) return false;
     const bool isAgain = isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
