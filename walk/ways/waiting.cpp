@@ -56,9 +56,9 @@ void asTournaments(Walk& walk, WaitingGame& room)
     round->Games << std::make_shared<TournamentGameDTO>();
     round->Games[0]->GameStateId = 20;
     room.setTourGamesInfo(round);
-    walk.expect("startTimerBox");
     tour->MarathonType = Enum::MarathonType::RCR;
     show("marathon");
+    walk.expect("startTimerBox");
     tour->RefOfficialTourId = 4;
     show("official");
     room.setProperty("hasPlace", false);
