@@ -426,7 +426,7 @@ TEST_F(GameSkin, APanelFromElsewhereLeavesClockWordsAndHandInSight)
             view.setMenuPosition(bar);
             window->wait(50);
             const QRectF place = view.property("panelPlace").toRectF();
-            EXPECT_GT(place.width(), 0.5 * size.width());
+            EXPECT_GT(place.width(), 0.6 * size.width());
             EXPECT_GT(place.height(), 0.65 * size.height());
             EXPECT_LT(place.bottom(), 0.82 * size.height());
             for (const char* part : {"moveBar", "myMove"})

@@ -38,9 +38,9 @@ Item {
              : Ui.isRoomy ? Qt.rect(0, 0, 0, 0) : Qt.rect(root.besideTabs, 0, root.width - 2 * root.besideTabs, Hud.u(38))
     }
     // The player goes on with clock, words, hand and the table's chat in sight. What he writes in stays where it is while
-    // that comes and goes.
-    readonly property real besideChat: !chat.skin ? 0 : Hud.gap + Math.max(barIsLeft ? width - chat.x : chat.x + chat.width,
-                                                                           Ui.sideInset + chat.skin.readingWidth)
+    // that comes and goes; closed, it needs no room.
+    readonly property real besideChat: !chat.skin || !chat.skin.isComplete ? 0
+        : Hud.gap + Math.max(barIsLeft ? width - chat.x : chat.x + chat.width, Ui.sideInset + chat.skin.readingWidth)
     readonly property real panelsFrom: Math.max(noticesFrom, barIsLeft ? Ui.sideInset + moveBar.width + Hud.gap : besideChat)
     readonly property real panelsTo: Math.min(noticesTo, freeRight - Hud.gap, width - (barIsLeft ? besideChat : 0))
     Binding {
