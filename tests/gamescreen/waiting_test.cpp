@@ -481,6 +481,19 @@ TEST_F(WaitingRoom, TheOwnerSeatsAndDropsByTouch)
     EXPECT_TRUE(room().actMenu().isEmpty());
 }
 
+TEST_F(WaitingRoom, InvitesWhereAFriendFindsASeat)
+{
+    seated(3);
+    present(4, Status::REQUESTER);
+    open();
+    arrive({{1, MoveTypes::ID::GAME_STATE, "25"}});
+    EXPECT_TRUE(room().canInvite());
+    arrive({{4, MoveTypes::ID::TAKE_SEAT, "n"}});
+    EXPECT_FALSE(room().canInvite());
+    arrive({{1, MoveTypes::ID::GAME_STATE, "20"}});
+    EXPECT_TRUE(room().canInvite()) << "others make room while it waits";
+}
+
 TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
 {
     const auto tours = std::make_shared<TournamentProxy>();

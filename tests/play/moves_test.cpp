@@ -635,6 +635,22 @@ TEST_F(Moves, APlaceInATournamentIsKeptUnlessItIsGivenUp)
     EXPECT_EQ(server.count("Tournament.Leave"), 1);
 }
 
+TEST_F(Moves, ATournamentHasSeatedHimBeforeTheTableTellsIt)
+{
+    open();
+    settings->TourId = 3;
+    game->whereabouts.join(game->_joinedGame);
+    Heard heard({COMMAND::GAMES::EXIT_GAME, SYSTEM::SHOW_BUBBLE_TIP});
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(heard.take(), "SHOW_BUBBLE_TIP EXIT_GAME");
+
+    game->whereabouts.followGame(States::Game::PLAYING);
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(heard.take(), "") << "the round goes on without him";
+    EXPECT_EQ(view.dialog, "leave Garden tournament");
+    EXPECT_EQ(view.costOfLeaving, Res::getValue("Game.Dialog.Leave.LosesSeat"));
+}
+
 TEST_F(Moves, TheQuestionOfTheWaitingRoomIsGoneWhenTheGameStarts)
 {
     open();

@@ -48,6 +48,7 @@ QVariantMap menuItem(const QString& data, const QString& key)
 WaitingGame::WaitingGame(View* parent)
     : PopupView(parent)
 {
+    connect(this, &WaitingGame::usersChanged, this, &WaitingGame::infoChanged);
     connect(this, &PopupView::openChanged, this, [this] {
         if (isOpen()) return;
         m_tips.end();

@@ -9,6 +9,7 @@
 #include "models/model.h"
 #include "play/controller/viewfields.h"
 #include "settings/config/partnersettings.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -79,7 +80,7 @@ public:
     bool canInvite() const
     {
         const bool isLaterRound = m_game && m_game->TourRound() > 1;
-        return PartnerSettings::SETTINGS.inviteEnabled && kind() != "Official" && !isLaterRound;
+        return PartnerSettings::SETTINGS.inviteEnabled && kind() != "Official" && !isLaterRound && !isFull();
     }
     QVariantList facts() const;
     QString heading() const;
@@ -107,6 +108,11 @@ protected:
     bool backKeyHandler() override { return false; }
 
 private:
+    /// At a table that still waits, others make room for a friend.
+    bool isFull() const
+    {
+        return m_game && m_game->stateID() == States::Game::READYTOSTART && m_freeSeats == 0;
+    }
     bool isHost() const { return m_game && m_game->hostSeat() && m_game->ownerID() == myUserID(); }
     /// What the owner can do with him now; empty for nothing.
     QVariantList menuOf(const GameUserInfoModel& user) const;

@@ -21,6 +21,7 @@
 #include "settings/vocabulary/menuconst.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
 #include "table/furniture/tilessupport.h"
 #include "table/space/spacemobileflex.h"
 
@@ -282,9 +283,13 @@ void QelGameMediator::handleGAMFailed()
 void QelGameMediator::handleLeaveGameClick()
 {
     callUploadTrace("leave");
-    const bool keepsPlace = imPlayer() && skipPeek < 0 && joinedGame().tourId() > 0;
+    const bool isTournament = joinedGame().tourId() > 0;
+    // A tournament has seated him before the table tells it.
+    const bool hasSeat =
+        imPlayer() || (isTournament && gameProxy().whereabouts.place() == Whereabouts::OnTheWay);
+    const bool keepsPlace = hasSeat && isTournament && isBeforeGame();
     if (keepsPlace) notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Game.Waiting.PlaceKept"));
-    if (!imPlayer() || keepsPlace)
+    if (!hasSeat || keepsPlace)
         notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
     else if (gameIsEnded())
         LeaveGame();
@@ -292,11 +297,16 @@ void QelGameMediator::handleLeaveGameClick()
         gui().showLeaveConfirmation(shownName(joinedGame()), joinedGame().tourId() > 0, costOfLeaving());
 }
 
+bool QelGameMediator::isBeforeGame() const
+{
+    return skipPeek < 0 && gameProxy().whereabouts.gameState() < States::Game::PLAYING;
+}
+
 QString QelGameMediator::costOfLeaving() const
 {
     const OnlineGameModel& game = joinedGame();
     // The waiting room can be left for nothing, until he starts the game.
-    if (skipPeek < 0 && !gameProxy().whereabouts.isStarting()) return {};
+    if (isBeforeGame() && !gameProxy().whereabouts.isStarting()) return {};
     if (game.isPractice()) return Res::getValue("Game.Dialog.Leave.LosesPractice");
     if (game.entryFee() <= 0 || game.tourId() > 0) return Res::getValue("Game.Dialog.Leave.LosesSeat");
     const NumberFormatter& amount =

@@ -249,6 +249,7 @@ private:
     std::pair<bool, int> rankInHand(const TileData& tile) const;
     void setSpectatorsCount(int count) { gui().setSpectatorsCount(count); }
 
+    bool isBeforeGame() const;
     QString costOfLeaving() const;
     ShownTurn shownTurn() const;
     /// What the turn lets him try and his tiles allow.

@@ -291,7 +291,8 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
         game.removePlayer(message.userId());
         return game.removeUser(message.userId());
     case GAME_STATE:
-        return game.setCurrentGameState(MessageText::integer(message.message()));
+        joinedGame().setStateID(MessageText::integer(message.message()));
+        return game.setCurrentGameState(joinedGame().stateID());
     case START_GAME:
         notify(NotifConst::GAM::STOP);
         game.setIsStarted(true);
