@@ -56,7 +56,8 @@ QVariant Strange::call(const Methods& methods, World& world, const QString& name
     if (name == "Game.Gam") tell(*recordOf<GameMessagesDTO>(result), arguments);
     if (name == "Game.GameSnapshot") {
         const auto snapshot = recordOf<GameSnapshotDTO>(result);
-        m_covered[arguments[0].toString() + arguments[2].toString()] = snapshot->LastPeek;
+        int& covered = m_covered[arguments[0].toString() + arguments[2].toString()];
+        if (covered == 0) covered = snapshot->LastPeek;
         describe(*snapshot);
     }
     return result;

@@ -43,7 +43,8 @@ private:
     const quint32 m_seed;
     std::map<QString, QRandomGenerator> m_chances;
     WireNames m_names;
-    /// Messages that a snapshot covers are not told again.
+    /// Messages that his first snapshot covers are not told again. What came later he may have yet to hear: a
+    /// late copy of his request gets a newer snapshot, which never reaches him.
     bool m_isForgetful;
     /// By session and table.
     QHash<QString, int> m_covered;

@@ -1,5 +1,6 @@
 #include "sitting.h"
 
+#include "localserver/strange.h"
 #include "remote/records/gameindexdto.h"
 #include "settings/vocabulary/states.h"
 
@@ -137,6 +138,30 @@ TEST_F(Game, WaitsForSomebodyWhoHasLostHisLineAndGivesHimTheTableBack)
     EXPECT_EQ(table().messagesAfter(snapshot->LastPeek, ann.id()).size(), 4);
     EXPECT_THAT(heard(), EndsWith("n:70 10|10; "));
     EXPECT_EQ(error(ann, "MakeMove", {"pung", 0, 0}), 0);
+}
+
+TEST_F(Game, AStrangeServerStillTellsWhatALateCopyOfTheSnapshotCovers)
+{
+    start(EC);
+    const Methods methods = allServices();
+    const QString session = server.sessionOf(ann);
+    for (quint32 seed = 1; seed <= 8; ++seed) {
+        Strange strange(seed);
+        const auto ask = [&](const QString& name, const QVariantList& arguments = {}) {
+            return strange.call(methods, server.world(), name, QVariantList{session, 0, id} + arguments);
+        };
+        const int lastId = recordOf<GameSnapshotDTO>(ask("Game.GameSnapshot"))->LastPeek;
+        table().tell(Msg::DEAL_TURN, 0, "news");
+        ask("Game.GameSnapshot");
+        bool isTold = false;
+        // It may hold messages back for some polls.
+        for (int polls = 0; polls < 10; ++polls) {
+            const auto answer = recordOf<GameMessagesDTO>(ask("Game.Gam", {lastId, 0, 0}));
+            for (const auto& message : answer->Game)
+                isTold |= message->Message == "news";
+        }
+        EXPECT_TRUE(isTold) << seed;
+    }
 }
 
 TEST_F(Game, AComputerPlaysTheSeatOfSomebodyWhoLeft)
