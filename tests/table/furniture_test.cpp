@@ -120,6 +120,31 @@ TEST_F(FurnitureTest, TheCounterIsBlankUntilThereIsAWall)
     EXPECT_TRUE(showsDigits());
 }
 
+TEST_F(FurnitureTest, ASmallScreenShowsNoPlateThatTilesHide)
+{
+    table.wallCreate(17);
+    for (const char* side : {"e", "n", "s", "w"})
+        table.displayPlayerInfo(side, &table);
+    const auto plates = [&](const char* screen) {
+        device.setScreen(screen);
+        const QList<MeshData> meshes = table.furniture();
+        return std::ranges::count_if(meshes, [](const MeshData& mesh) { return mesh.visible && mesh.view; });
+    };
+    const auto expectPlates = [&](int onPhone, int onTablet) {
+        EXPECT_EQ(plates("phone"), onPhone);
+        EXPECT_EQ(plates("tablet"), onTablet);
+    };
+    expectPlates(4, 4);
+    table.wallMoveToTable();
+    table.from_wall_to_concealed("s", 11);
+    table.dealIsActive = true;
+    expectPlates(3, 3);
+    table.dealIsActive = false;
+    expectPlates(3, 4);
+    table.showTileConcealed("s", 11);
+    expectPlates(2, 4);
+}
+
 TEST_F(FurnitureTest, TheCounterIsReadFromTheSeatToWhichTheTableTurns)
 {
     for (const int angle : {0, 90, 180, 270}) {

@@ -206,10 +206,14 @@ void PlayerLayout::updateTilesMelded()
     }
 }
 
+bool PlayerLayout::handIsOpen() const
+{
+    return firstTile(m_concealed, liesOpen);
+}
+
 void PlayerLayout::updateTilesFlowers()
 {
     TilePosRot pose = poses().flwr.regular;
-    const bool handIsOpen = firstTile(m_concealed, liesOpen);
     double z = startZflowers, y = 0;
     double fit = 1;
     if (wallIsOpen()) {
@@ -217,12 +221,12 @@ void PlayerLayout::updateTilesFlowers()
         // the own ones always before it.
         pose = isViewed() ? poses().flwr.upright : poses().flwr.inward;
         z = -WallSizes::startV - 1.5 * WallSizes::TH;
-        if (handIsOpen && !isViewed()) {
+        if (handIsOpen() && !isViewed()) {
             z = startZ - TH;
             fit = std::min(1.0, (z + RimEdge) / FD);
             pose.pos = {pose.pos.x * fit, pose.pos.y * fit, pose.pos.z * fit};
         }
-    } else if (isViewed() && !handIsOpen) {
+    } else if (isViewed() && !handIsOpen()) {
         // The own hand would hide flat ones: they stand high, with their backs to the wall, and look over it.
         pose = poses().flwr.standing;
         z = -WallEdge;

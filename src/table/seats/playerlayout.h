@@ -24,6 +24,8 @@ public:
     int getTileIndexByX(double x) const;
     /// Holds a tile over the row at x, before its neighbours, which make room.
     void dragTile(GameTile* tile, double x);
+    /// Its tiles lie face up, as after a deal.
+    bool handIsOpen() const;
     /// At most one tile is under the pointer.
     void setTileOver(GameTile* tile);
 

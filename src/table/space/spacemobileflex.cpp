@@ -60,10 +60,15 @@ QList<MeshData> SpaceMobileFlex::furniture() const
     meshes << tilesCounter.mesh(wallIsShown());
     // Upside down a 66 reads as 99.
     meshes.last().degrees.y = tableRotation();
+    // During a deal the screen shows the plate of the seat opposite, which here lies behind the wall. On a
+    // small screen the wall hides it after the deal, too, and the opened hand the own one.
+    const bool isSmall = !Ui::instance().isRoomy();
+    const bool hidesNorth = dealIsActive || (isSmall && wallIsShown());
+    const bool hidesSouth = isSmall && playerSouth.handIsOpen();
     for (const auto& [side, plate] : playerBars) {
         meshes << plate.mesh();
-        // During a deal the screen shows the one of the seat opposite, which here lies behind the wall.
-        if (gameResults.replacePlates() || (dealIsActive && Player::NORTH == side))
+        if (gameResults.replacePlates() || (hidesNorth && Player::NORTH == side) ||
+            (hidesSouth && Player::SOUTH == side))
             meshes.last().visible = false;
     }
     for (const auto& [side, plate] : playerBars) {
