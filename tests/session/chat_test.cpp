@@ -252,6 +252,33 @@ TEST_F(Chat, ALineThatComesBackProvesOnlyOneText)
     EXPECT_EQ(unsent, QStringList({"room again", "7"}));
 }
 
+// Each new one costs as much as all before it.
+TEST_F(Chat, OthersBringOnlySoManyDifferentEmoji)
+{
+    signIn(9);
+    step();
+    const auto heardFrom = [&](int userId, const QString& text) {
+        const auto open = std::make_shared<ChatMessageDTO>();
+        const auto secret = std::make_shared<PrivateChatMessageDTO>();
+        open->UserId = secret->FromUserId = userId;
+        open->Message = secret->Message = text;
+        chat->announce({std::make_shared<ChatMessageModel>(open)},
+                       {std::make_shared<PrivateChatMessageModel>(secret)});
+        EXPECT_EQ(open->Message, secret->Message);
+        return open->Message;
+    };
+    const QString usual = QStringLiteral(u"好 👍🏽 👨‍👩‍👧 🇫🇷");
+    EXPECT_EQ(heardFrom(6, usual), usual);
+    QString crowd;
+    for (char32_t emoji = 0x1f400; emoji < 0x1f600; ++emoji)
+        crowd += QString::fromUcs4(&emoji, 1);
+    const QString shown = heardFrom(6, crowd);
+    EXPECT_TRUE(shown.startsWith(crowd.first(300)));
+    EXPECT_TRUE(shown.endsWith(QString(250, u'□')));
+    EXPECT_EQ(heardFrom(7, usual + QStringLiteral(u"🚀")), usual + QStringLiteral(u"□"));
+    EXPECT_EQ(heardFrom(9, crowd), crowd) << "his own";
+}
+
 TEST_F(Chat, WhatIsSaidInOnePlaceKeepsItsOrder)
 {
     inChat(500, 10);

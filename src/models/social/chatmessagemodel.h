@@ -14,7 +14,7 @@ class ChatMessageModel : public mj::IChatMsgModel
     READS(int, chatId, ChatId)
     READS(int, userId, UserId)
     READS(QString, userName, UserName)
-    READS(QString, message, Message)
+    EDITS(QString, message, setMessage, Message)
     READS(QString, colour, Colour)
     READS(QDateTime, postTime, PostTime)
 

@@ -14,7 +14,7 @@ class PrivateChatMessageModel : public IChatMsgModel
     READS(int, toUserId, ToUserId)
     READS(QString, fromName, FromName)
     READS(QString, toName, ToName)
-    READS(QString, message, Message)
+    EDITS(QString, message, setMessage, Message)
     READS(QString, colour, Colour)
     READS(QDateTime, postTime, PostTime)
 

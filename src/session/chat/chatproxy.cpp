@@ -229,7 +229,12 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
         return post != m_posts.end();
     };
     for (const auto& message : publicChat)
-        if (message->userId() == myId) tell(message->message(), message->chatId(), 0);
+        if (message->userId() == myId)
+            tell(message->message(), message->chatId(), 0);
+        else
+            message->setMessage(m_emoji.bounded(message->message()));
+    for (const auto& message : privateChat)
+        if (message->fromUserId() != myId) message->setMessage(m_emoji.bounded(message->message()));
     auto privateNews = privateChat;
     privateNews.removeIf([&](const auto& message) {
         return message->fromUserId() == myId && !tell(message->message(), 0, message->toUserId()) &&

@@ -3,6 +3,7 @@
 #include "base/name.h"
 #include "models/social/chatmessagemodel.h"
 #include "models/social/privatechatmessagemodel.h"
+#include "remote/foreign/foreignemoji.h"
 #include "session/baseproxy.h"
 #include "session/calls.h"
 #include "session/pollsilence.h"
@@ -128,6 +129,7 @@ private:
     QList<std::shared_ptr<Post>> m_posts;
     /// To whom, and what: private words that are shown though no poll has brought them. A late one still may.
     QList<std::pair<int, QString>> m_shownUnheard;
+    ForeignEmoji m_emoji;
     PollSilence m_silence;
     /// Joins are numbered, so that a late answer does not bring back a room that he has left.
     int m_joins = 0;
