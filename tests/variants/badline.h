@@ -41,6 +41,7 @@ public:
         QString text;
         /// The pass of the Charleston that he is at; else 0.
         int pass = 0;
+        /// The client's: it may repeat a move when the server has begun the next one.
         int deal = 0;
     };
     std::function<Position()> positionOfTheGame;

@@ -138,7 +138,8 @@ private:
         const bool isPass = board.phase == server::Board::Phase::Charleston;
         return {
             QString("%1 %2 %3").arg(table().stream().lastId()).arg(hand.isAwaited).arg(hand.chosen.size()),
-            isPass ? board.state : 0, match().dealNumber()};
+            isPass ? board.state : 0,
+            controller() ? controller()->currentDealNumber() : match().dealNumber()};
     }
 
     void live() override
@@ -293,13 +294,9 @@ private:
             faults << fingers().promptFault();
         failOn(faults + misdeeds());
         // The points are asked for once in a deal.
-        waitFor(
-            "the right points",
-            [&] {
-                return !controller() || m_isDamaged || !line.wentWell("Game.GetTotalPoints") ||
-                       showsThePoints();
-            },
-            20000);
+        waitFor("the right points", [&] {
+            return !controller() || m_isDamaged || !line.wentWell("Game.GetTotalPoints") || showsThePoints();
+        });
     }
     QStringList misdeeds()
     {
