@@ -145,6 +145,25 @@ TEST_F(Invitations, ToOneTableAreOneQuestionWithOneAnswer)
     EXPECT_THAT(posted(), testing::AnyOf("@7: sysAcc#$#, @8: sysAcc#$#", "@8: sysAcc#$#, @7: sysAcc#$#"));
 }
 
+TEST_F(Invitations, OfAFriendAreNotAnsweredByANoToAStranger)
+{
+    const auto bob = std::make_shared<FriendDTO>();
+    bob->Id = 8;
+    FriendsManager::instance().setFriendsList({std::make_shared<FriendModel>(bob)});
+    for (const auto answer : {InvitationLVO::Declined, InvitationLVO::NotAsked}) {
+        invites(7, 5);
+        invites(8, 5);
+        choose(answer);
+        EXPECT_THAT(posted(),
+                    testing::AllOf(testing::StartsWith("@7: "), testing::Not(testing::HasSubstr("@8"))));
+        pass(0);
+        EXPECT_EQ(question(), 5);
+        choose(InvitationLVO::Declined);
+        EXPECT_EQ(posted(), "@8: sysDec#$#");
+    }
+    FriendsManager::instance().setFriendsList({});
+}
+
 TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
 {
     invites(7, 5);

@@ -485,13 +485,15 @@ TEST_F(WaitingRoom, InvitesWhereAFriendFindsASeat)
 {
     seated(3);
     present(4, Status::REQUESTER);
+    state->StateId = States::Game::READYTOSTART;
     open();
-    arrive({{1, MoveTypes::ID::GAME_STATE, "25"}});
     EXPECT_TRUE(room().canInvite());
     arrive({{4, MoveTypes::ID::TAKE_SEAT, "n"}});
     EXPECT_FALSE(room().canInvite());
     arrive({{1, MoveTypes::ID::GAME_STATE, "20"}});
     EXPECT_TRUE(room().canInvite()) << "others make room while it waits";
+    arrive({{1, MoveTypes::ID::GAME_STATE, "30"}});
+    EXPECT_FALSE(room().canInvite());
 }
 
 TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)

@@ -418,6 +418,10 @@ TEST_F(Moves, AKongOfTheOwnHandIsSentOrChosen)
     play({"101:14 22", "101:90 kong_self"});
     say("kong");
     EXPECT_EQ(view.dialog, "kong 11 22");
+    tap(22);
+    EXPECT_EQ(sent(), "") << "he may mean the kong";
+    EXPECT_EQ(view.dialog, "");
+    say("kong");
     view.raise(GameViewAction::KONG_SELF_CHOOSED, 22);
     EXPECT_EQ(sent(), "kong_self 22");
 }

@@ -276,6 +276,7 @@ TEST_F(Chat, OthersBringOnlySoManyDifferentEmoji)
     EXPECT_TRUE(shown.startsWith(crowd.first(300)));
     EXPECT_TRUE(shown.endsWith(QString(250, u'□')));
     EXPECT_EQ(heardFrom(7, usual + QStringLiteral(u"🚀")), usual + QStringLiteral(u"□"));
+    EXPECT_EQ(heardFrom(7, QStringLiteral(u"搭𨋢")), QStringLiteral(u"搭𨋢")) << "no emoji";
     EXPECT_EQ(heardFrom(9, crowd), crowd) << "his own";
 }
 

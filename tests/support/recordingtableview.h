@@ -107,6 +107,7 @@ public:
     }
     bool closeDeadHandConfirmation() override { return closeDialog("dead"); }
     void showMahjongQuestion() override { dialog = "mahjong"; }
+    bool closeMahjongQuestion() override { return closeDialog("mahjong"); }
     void showReplaceFlowers(int count) override { dialog = QString("flowers %1").arg(count); }
     void closeReplaceFlowers() override { closeDialog("flowers"); }
     void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF>, Until end) override

@@ -93,10 +93,14 @@ void ReceivedInvitations::take(const InvitationLVO& invitation, InvitationLVO::A
     const bool isBusy = answer == InvitationLVO::Unanswered || games().whereabouts.playedGame();
     for (const auto& other : std::exchange(m_waiting, {})) {
         const bool isToSameTable = other->gameID == invitation.gameID;
+        // A no to a stranger is none to a friend.
+        const bool isDeclinedToo =
+            isDeclined && isToSameTable &&
+            (FriendsManager::hasUser(inviter) || !FriendsManager::hasUser(other->fromPlayerId));
         if (comes && isToSameTable)
             m_accepted[other->fromPlayerId] = int(other->gameID);
-        else if (comes || isToSameTable || isBusy)
-            reply(other->fromPlayerId, false, isDeclined && isToSameTable ? QString() : hindrance());
+        else if (comes || isDeclinedToo || isBusy)
+            reply(other->fromPlayerId, false, isDeclinedToo ? QString() : hindrance());
         else if (other->fromPlayerId != inviter || !isDeclined)
             // The question is just closing.
             Scheduler::after(this, 0, [=, this] { receive(other); });

@@ -126,6 +126,7 @@ public:
     void showDeadHandConfirmation(int playerId, const QString& name, const QString& side) override;
     bool closeDeadHandConfirmation() override;
     void showMahjongQuestion() override;
+    bool closeMahjongQuestion() override;
     void showReplaceFlowers(int count) override;
     void closeReplaceFlowers() override;
     void displayActMenu(const QList<ActMenuItem>& items, std::optional<QPointF> at = {},

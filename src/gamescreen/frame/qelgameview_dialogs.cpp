@@ -162,6 +162,11 @@ void QelGameView::showMahjongQuestion()
     m_mahjongQuestion->open(this);
 }
 
+bool QelGameView::closeMahjongQuestion()
+{
+    return closeDialog(m_mahjongQuestion);
+}
+
 void QelGameView::showReplaceFlowers(int count)
 {
     m_replaceFlowers->setFlowersCount(count);

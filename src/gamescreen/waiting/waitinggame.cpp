@@ -182,11 +182,13 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
         m_rows << (known == before.cend() ? new PlayerWaitingRenderer(user, this)
                                           : before.takeAt(known - before.cbegin()));
     }
-    // A phone has room for four rows: nobody may have to look for the seat that he was given.
-    std::stable_partition(m_rows.begin(), m_rows.end(), [](const QObject* row) {
-        return static_cast<const PlayerWaitingRenderer*>(row)->user()->stateId() ==
-               Enum::GameUserStatus::PLAYER;
-    });
+    // A phone has room for four rows: nobody may have to look for the seat that he was given, and the owner
+    // for who asks him for one.
+    auto rest = m_rows.begin();
+    for (const int status : {Enum::GameUserStatus::PLAYER, Enum::GameUserStatus::REQUESTER})
+        rest = std::stable_partition(rest, m_rows.end(), [=](const QObject* row) {
+            return static_cast<const PlayerWaitingRenderer*>(row)->user()->stateId() == status;
+        });
     // A tap was meant for who stood there before.
     for (qsizetype i = 0; i < m_rows.size(); ++i)
         if (shown.value(i) != m_rows[i]) static_cast<View*>(m_rows[i])->arrival.begin();

@@ -80,7 +80,7 @@ public:
     bool canInvite() const
     {
         const bool isLaterRound = m_game && m_game->TourRound() > 1;
-        return PartnerSettings::SETTINGS.inviteEnabled && kind() != "Official" && !isLaterRound && !isFull();
+        return PartnerSettings::SETTINGS.inviteEnabled && kind() != "Official" && !isLaterRound && hasRoom();
     }
     QVariantList facts() const;
     QString heading() const;
@@ -109,9 +109,11 @@ protected:
 
 private:
     /// At a table that still waits, others make room for a friend.
-    bool isFull() const
+    bool hasRoom() const
     {
-        return m_game && m_game->stateID() == States::Game::READYTOSTART && m_freeSeats == 0;
+        const int state = m_game ? m_game->stateID() : States::Game::EMPTY;
+        return state < States::Game::READYTOSTART ||
+               (state == States::Game::READYTOSTART && m_freeSeats != 0);
     }
     bool isHost() const { return m_game && m_game->hostSeat() && m_game->ownerID() == myUserID(); }
     /// What the owner can do with him now; empty for nothing.

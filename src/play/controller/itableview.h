@@ -164,6 +164,7 @@ public:
     virtual bool closeDeadHandConfirmation() { return false; }
     /// Whether he is sure of a win that nobody has told him of.
     virtual void showMahjongQuestion() {}
+    virtual bool closeMahjongQuestion() { return false; }
     virtual void showReplaceFlowers(int /*count*/) {}
     virtual void closeReplaceFlowers() {}
     /// Without a point it opens above the last touch.

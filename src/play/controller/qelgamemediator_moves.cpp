@@ -217,6 +217,8 @@ void QelGameMediator::tileClick(GameTile* tile)
 
 void QelGameMediator::discard(GameTile& tile)
 {
+    // Asked which kong he means, he may point at its tiles.
+    if (gui().closeKongChooser() || gui().closeMahjongQuestion()) return refocusIf(true);
     if (!pellisModeEnabled() && turn().now().time.isOver() &&
         gameProxy().getPlayerByID(myUserID)->timeBank() == 0)
         return Log::debug(Category, "tileClick(): the time is over");

@@ -291,8 +291,7 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
         game.removePlayer(message.userId());
         return game.removeUser(message.userId());
     case GAME_STATE:
-        joinedGame().setStateID(MessageText::integer(message.message()));
-        return game.setCurrentGameState(joinedGame().stateID());
+        return game.setCurrentGameState(MessageText::integer(message.message()));
     case START_GAME:
         notify(NotifConst::GAM::STOP);
         game.setIsStarted(true);

@@ -26,9 +26,10 @@ public:
     }
 
 private:
+    /// Emoji lie from 1F000 to 1FFFF, which their first halves tell. Older ones are too few to count.
     static bool isPlain(const QString& text)
     {
-        return std::ranges::none_of(text, [](QChar c) { return c.isSurrogate(); });
+        return std::ranges::none_of(text, [](QChar c) { return c >= QChar(0xd83c) && c <= QChar(0xd83f); });
     }
     bool isKnown(const QString& emoji)
     {

@@ -324,7 +324,9 @@ void GameProxy::setSideMoveNow(const QString& side)
 
 void GameProxy::setCurrentGameState(int state)
 {
-    if (state >= States::Game::EMPTY) whereabouts.followGame(state);
+    if (state < States::Game::EMPTY) return;
+    whereabouts.followGame(state);
+    if (_joinedGame) _joinedGame->setStateID(whereabouts.gameState());
 }
 
 }

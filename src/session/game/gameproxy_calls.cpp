@@ -132,7 +132,7 @@ void GameProxy::getGameState(int roomId, int gameId, bool withSettings, int rTyp
                 users = state->gameUsers();
                 showTrace("getGameState: users=" + state->playersNamesWIGS());
             }
-            whereabouts.followGame(state->stateId());
+            setCurrentGameState(state->stateId());
         }
         notify(GAME::GET_GAME_STATE_SUCCESS, state);
     };
