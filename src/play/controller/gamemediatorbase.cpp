@@ -187,7 +187,7 @@ void GameMediatorBase::stopCallingGAM()
 void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& messages)
 {
     Log::debug(Category, "handleHistoryUpdated(): length={0} skipPeek={1}", {int(messages.size()), skipPeek});
-    m_newsAge.hear(messages);
+    gameProxy().newsAge.hear(messages);
     if (destroying || m_snapshotPeek == SnapshotIsAwaited) return;
     reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
         bool isThrownForHim = false;

@@ -4,7 +4,6 @@
 #include "models/game/gamedatalvo.h"
 #include "models/requests/answers.h"
 #include "play/queue/messagequeue.h"
-#include "play/queue/newsage.h"
 #include "play/queue/turn.h"
 #include "session/game/gameproxy.h"
 #include "settings/vocabulary/notifbodies.h"
@@ -335,7 +334,6 @@ private:
     void rotatePlayers();
 
     MessageQueue m_queue;
-    NewsAge m_newsAge;
     /// The end of the last time that the game has waited for him to come back.
     double m_waitedUntil = 0;
     Turn m_turn;

@@ -36,7 +36,7 @@ void GameMediatorBase::preGameAction(const GameMessageModel& message)
 
 void GameMediatorBase::setTimer(const GameMessageModel& message, int seconds)
 {
-    double msAgo = m_newsAge.msOf(message);
+    double msAgo = gameProxy().newsAge.msOf(message);
     // The game may have begun to wait for him before it asked him.
     if (isMyClock()) msAgo = std::min(msAgo, Scheduler::now() - m_waitedUntil);
     m_turn.giveTime(message.id(), MoveTimeout(seconds, msAgo));
@@ -108,7 +108,7 @@ void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
         const QStringList fields = entry.split('|');
         if (MessageText::integer(fields[0]) != myUserID) continue;
         const double longestMs = 1000.0 * MessageText::integer(fields.value(1));
-        const double began = Scheduler::now() - m_newsAge.msOf(message);
+        const double began = Scheduler::now() - gameProxy().newsAge.msOf(message);
         const double heard = std::max(began, Scheduler::now() - RemoteChannel::pollMs());
         const double ended = std::min(began + longestMs, heard);
         // What several messages tell counts once.

@@ -10,6 +10,7 @@
 #include "remote/sendlvo.h"
 #include "session/baseproxy.h"
 #include "session/calls.h"
+#include "session/game/newsage.h"
 #include "session/game/seatkeeper.h"
 #include "session/game/whereabouts.h"
 #include "session/pollsilence.h"
@@ -68,6 +69,7 @@ public:
     HelpTipsInfoModel helpTips;
     /// A poll is under way.
     bool gamIsInProgress = false;
+    NewsAge newsAge;
 
     /// The seated players; the same records as in users.
     const QList<GameUserPtr>& players() const { return m_players; }
