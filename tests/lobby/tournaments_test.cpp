@@ -104,6 +104,8 @@ TEST_F(AtTournaments, ARowOffersWhatItsStateAllows)
         EXPECT_EQ((QStringList{row.actionType(), row.buttonText(), row.playersText()}),
                   (QStringList{c.action, c.caption, c.players}))
             << &c - cases;
+        step(1000);
+        EXPECT_EQ(row.takesTap({}), !c.isJoined || c.state > 20) << "who taps again means to register";
     }
     for (const auto& [seconds, text] : {std::pair(90061, "1 d 1 h"), {59, "1 min"}, {0, ""}, {-5, ""}}) {
         const Tour record = tour(1);

@@ -85,6 +85,26 @@ TEST_F(Moves, TheGameGoesOnWithTheNewsOfHisMoveHoweverLateItsAnswerIs)
     EXPECT_TRUE(view.bubbles.isEmpty());
 }
 
+TEST_F(Moves, TheGameGoesOnWhenAClaimIsBeatenOrTheNextDealBeginsBeforeTheAnswer)
+{
+    dealt("11^13^25^25");
+    play({"102:8 12", "101:90 pass|chow"});
+    view.bubbles.clear();
+    server.keepSilent("Game.MakeMove", 3);
+    say("chow");
+    EXPECT_EQ(sent(), "chow2 12");
+    play({"104:2 pung", "104:7 12^12", "104:11 12", "104:8 41", "104:12 41", "69 6", "101:14 33"});
+    EXPECT_TRUE(controller->meMustPut());
+    EXPECT_TRUE(view.bubbles.isEmpty()) << "it wasn't too late";
+
+    play({"101:8 33", "27"});
+    server.keepSilent("Game.MakeMove", 3);
+    Notifier::notify(NotifConst::GAME::CALL_NEXT_DEAL);
+    EXPECT_EQ(sent(), "new_deal 0");
+    play({"26 2"});
+    EXPECT_EQ(controller->currentDealNumber(), 2);
+}
+
 TEST_F(Moves, TheGameGoesOnWhenTheServerHasThrownForHim)
 {
     dealt();
@@ -420,6 +440,7 @@ TEST_F(Moves, AKongOfTheOwnHandIsSentOrChosen)
     EXPECT_EQ(view.dialog, "kong 11 22");
     tap(22);
     EXPECT_EQ(sent(), "") << "he may mean the kong";
+    EXPECT_FALSE(space.getPlayerBySide("s")->getConcealedTileByFullID(22)->tile3D.arrival.isSeen());
     EXPECT_EQ(view.dialog, "");
     say("kong");
     view.raise(GameViewAction::KONG_SELF_CHOOSED, 22);

@@ -82,6 +82,15 @@ TEST_F(Queue, IsNotHeldUpByWhoComesAndGoes)
     EXPECT_EQ(take(), "1@1000 2@1000 3@1000 4@1100 5@1100 6@1100 7@1100");
 }
 
+TEST_F(Queue, CatchesUpWithAFlood)
+{
+    queue.resume(MessageQueue::Show);
+    add(QList<int>(1000, MoveTypes::ID::DEFINE_JOKER));
+    take();
+    step(1100);
+    EXPECT_THAT(take(), testing::HasSubstr(" 940@1000 941@1100"));
+}
+
 TEST_F(Queue, WaitsUntilEveryReasonIsGone)
 {
     queue.pause(MessageQueue::Move);

@@ -35,7 +35,10 @@ void TournamentDataRenderer::setWaiting(bool isWaiting)
 void TournamentDataRenderer::update()
 {
     const int id = m_tournament ? m_tournament->TourId() : 0;
+    const QString before = subject();
     setSubject(QString("%1 %2").arg(m_isWaiting ? "wait" : actionType()).arg(id));
+    // Who taps "Register" again and again wants to stay registered.
+    if (subject() != before && actionType() == UNREGISTER) arrival.begin(1000);
     Q_EMIT changed();
 }
 

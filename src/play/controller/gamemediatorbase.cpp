@@ -190,22 +190,24 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
     gameProxy().newsAge.hear(messages);
     if (destroying || m_snapshotPeek == SnapshotIsAwaited) return;
     reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
-        bool isThrownForHim = false;
+        // The server has thrown for him, or the tile that he claims has gone.
+        bool isTooLate = false;
         if (gameProxy().messageID() != skipPeek)
             for (const auto& message : messages) {
                 if (message->id() <= m_snapshotPeek) continue;
                 m_moveIsTold |= tellsOfMyMove(*message);
-                isThrownForHim |= m_makingMoveType == MoveTypes::GAME::PUT_TILE &&
-                                  message->type() == MoveTypes::ID::FROM_CONCEALED_TO_SLOT &&
-                                  message->userId() == myUserID;
+                isTooLate |= m_makingMoveType == MoveTypes::GAME::PUT_TILE &&
+                             message->type() == MoveTypes::ID::FROM_CONCEALED_TO_SLOT &&
+                             message->userId() == myUserID;
+                isTooLate |= m_isClaiming && endsClaims(message->type());
                 if (!m_claimEnd && endsClaims(message->type())) m_claimEnd = message->type();
                 m_queue.append({message});
             }
         if (!recallTurn(messages)) return askForNews();
         const auto tooLate = std::make_shared<ErrorResultDTO>();
         tooLate->Id = MoveCameTooLate;
-        if (isThrownForHim) m_lostMove.error = tooLate;
-        if ((m_moveIsTold || isThrownForHim) && makingMove() && !m_lostMove.requested && !m_secondHandMoves) {
+        if (isTooLate) m_lostMove.error = tooLate;
+        if ((m_moveIsTold || isTooLate) && makingMove() && !m_lostMove.requested && !m_secondHandMoves) {
             // The game goes on, however late the answer comes. Of a pass several may be out.
             gameProxy().settleMoves();
             m_lostSends = 0;
@@ -340,6 +342,7 @@ bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
 {
     using namespace MoveTypes;
     const int type = message.type();
+    if (type == ID::NEW_DEAL || type == ID::END_DEAL) return true;
     if (m_makingMoveType == GAME::PASS) return endsClaims(type) || type == ID::FROM_CONCEALED_TO_SLOT;
     // A verdict names the hand that was called dead.
     if (const QList<int> types = toldBy(m_makingMoveType); !types.isEmpty())

@@ -217,8 +217,11 @@ void QelGameMediator::tileClick(GameTile* tile)
 
 void QelGameMediator::discard(GameTile& tile)
 {
-    // Asked which kong he means, he may point at its tiles.
-    if (gui().closeKongChooser() || gui().closeMahjongQuestion()) return refocusIf(true);
+    // Asked which kong he means, he may point at its tiles, and more than once.
+    if (gui().closeKongChooser() || gui().closeMahjongQuestion()) {
+        tile.tile3D.arrival.begin();
+        return refocusIf(true);
+    }
     if (!pellisModeEnabled() && turn().now().time.isOver() &&
         gameProxy().getPlayerByID(myUserID)->timeBank() == 0)
         return Log::debug(Category, "tileClick(): the time is over");
