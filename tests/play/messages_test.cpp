@@ -646,6 +646,20 @@ TEST_F(Returning, CountsNoPointsTwiceHoweverLateInTheDealTheyAreWon)
     }
 }
 
+TEST_F(Returning, CountsNoPointsTwiceThatCameWithTheEndOfTheLastDeal)
+{
+    const auto total = std::make_shared<GameUserPointsDTO>();
+    total->UserId = Bob;
+    total->Points = 24;
+    dealt();
+    server.on("Game.GetTotalPoints", [=](const QVariantList&) { return FakeServer::result(QList{total}); });
+    play({"27", "26 2", "102:80 -1"});
+    step();
+    EXPECT_EQ(view.points["e"], 24);
+    play({"102:80 -1"});
+    EXPECT_EQ(view.points["e"], 23);
+}
+
 TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
 {
     const QDateTime start(QDate(2026, 3, 9), QTime(20, 0));

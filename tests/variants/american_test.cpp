@@ -488,6 +488,17 @@ TEST_F(American, AJokerThatIsDefinedDuringAClaimLeavesItsClockAlone)
     }
 }
 
+TEST_F(American, AJokerThatIsDefinedDuringAClaimIsNoLateClaim)
+{
+    skipTheCharleston();
+    play({"101:8 25", "101:12 25", "69 3", "102:14 101", "102:8 41"});
+    view.bubbles.clear();
+    server.keepSilent("Game.MakeMove", 1);
+    view.raise(GameViewAction::DEFINE_JOKER_CHOOSED, 12);
+    play({"102:12 41", "69 4", "103:14 101"});
+    EXPECT_TRUE(view.bubbles.isEmpty());
+}
+
 TEST_F(American, AJokerCanBeDiscardedOnlyInTurnAndItsMenuEndsWithTheTurnOrTheDeal)
 {
     skipTheCharleston();

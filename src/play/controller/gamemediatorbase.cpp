@@ -235,6 +235,7 @@ void GameMediatorBase::handleGAMFailed()
 
 void GameMediatorBase::callGetTotalPoints()
 {
+    m_totalsPeek = gameProxy().messageID();
     gameProxy().GetTotalPoints(joinedGame().roomID(), joinedGame().gameID());
 }
 
@@ -245,7 +246,7 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
     m_turn.send();
     m_makingMoveType = move;
     m_makingMoveTile = tileId;
-    m_isClaiming = m_turn.now().isClaimableBy(myUserID);
+    m_isClaiming = m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move);
     m_claimEnd = 0;
     m_moveIsTold = false;
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});

@@ -248,6 +248,7 @@ void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
     m_results.dealPoints[userId] += difference;
     if (m_totalsRunAhead) callGetTotalPoints();
+    if (processMovePeek() <= m_totalsPeek) return;
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;
         total->Points = toInt(double(total->Points) + difference);

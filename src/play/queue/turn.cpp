@@ -4,8 +4,7 @@
 
 namespace mj {
 
-/// These answer nothing that was asked.
-static bool isAside(const QString& move)
+bool Turn::isAside(const QString& move)
 {
     using namespace MoveTypes::GAME;
     return move == DEFINE_JOKER || move == UNDEFINE_JOKER || move == REDEEM_JOKER || move == DEAD_HAND;

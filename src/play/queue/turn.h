@@ -52,6 +52,8 @@ public:
 
     // What becomes of the player's moves
 
+    /// It answers nothing that was asked.
+    static bool isAside(const QString& move);
     void send();
     void accept(const QString& move);
     void refuse(const QString& move, bool wasTooLate);
