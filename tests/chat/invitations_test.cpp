@@ -209,6 +209,10 @@ TEST_F(Invitations, ThatWaitAreNotAskedAboutOverAGame)
 
     game->setCurrentGameState(States::Game::COMPLETED);
     invites(7, 5);
+    EXPECT_EQ(question(), 0) << "he has still to see who has won";
+    EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now.");
+    game->whereabouts.seeEnd();
+    invites(7, 5);
     invites(8, 6);
     choose(InvitationLVO::Declined);
     pass(0);

@@ -44,7 +44,7 @@ TEST_F(Rooms, TakeBackWhoReturnsWhileHeIsLeaving)
     enter(500, {.imAccountant = true, .numOfParticipants = 1});
     step(1500);
     step();
-    EXPECT_EQ(posted(), "500: left#$#42|Me|false, join 1, join 500, 500: joined#$#42|Me|true");
+    EXPECT_EQ(posted(), "500: left#$#42|Me|false, join 500, 500: joined#$#42|Me|true");
     EXPECT_EQ(chat->joinedChatID(), 500);
 }
 

@@ -109,7 +109,8 @@ bool ChatBaseMediator::isGamRunning()
 
 bool ChatBaseMediator::isAtGame()
 {
-    return isGamRunning() && !facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE);
+    return !facade().hasMediator(PopupsMobile::WAITING_GAME_MOBILE) &&
+           (isGamRunning() || need<GameProxy>()->whereabouts.isAtGame());
 }
 
 void ChatBaseMediator::onDropped()
@@ -135,6 +136,7 @@ void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
     ChatManager::getChat(Chat::Public)->changeRoom(chat.shownChatID(), chatId);
     chat.setShownChatID(chatId);
     Scheduler::cancel(m_nextTry);
+    Scheduler::cancel(m_delayedJoin);
     m_isPresent.clear();
     const bool wasAccountant = m_imAccountant;
     const bool isTable = chatId > LobbyRoom;

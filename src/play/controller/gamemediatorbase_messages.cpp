@@ -247,8 +247,9 @@ void GameMediatorBase::actionWrongMove(int userId, const QString& move)
 void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
     m_results.dealPoints[userId] += difference;
+    const bool isKnown = processMovePeek() <= m_totalsPeek;
     if (m_totalsRunAhead) callGetTotalPoints();
-    if (processMovePeek() <= m_totalsPeek) return;
+    if (isKnown) return;
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;
         total->Points = toInt(double(total->Points) + difference);

@@ -46,7 +46,10 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
         updateGameItems();
     });
     on(COMMAND::GAMES::OPEN_WALL_SUCCESS, [this] {
-        if (m_gui) m_gui->setIsFolded(true);
+        if (!m_gui) return;
+        m_gui->setIsFolded(true);
+        // The back key now leads out of the table.
+        m_gui->arrive();
     });
     on(MODEL::WISHES_CHANGED, &EndGamePopupBasicMediator::updateGameItems);
     on(NotifConst::GAME::COLLECTING_GAME_TILES, [this] {
@@ -105,6 +108,7 @@ void EndGamePopupBasicMediator::setGameData(const std::shared_ptr<GameDataLVO>& 
 {
     if (gameData) m_gameData = *gameData;
     m_imPlayer = gameProxy().whereabouts.hasSeat();
+    if (m_gameData.gameIsEnded) gameProxy().whereabouts.seeEnd();
     updateGameItems();
     updateCoffeeBreak();
     updateOpenWallStatus();

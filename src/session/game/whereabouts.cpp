@@ -23,6 +23,11 @@ std::shared_ptr<OnlineGameModel> Whereabouts::playedGame() const
     return goesOn ? m_table : nullptr;
 }
 
+bool Whereabouts::isAtGame() const
+{
+    return (m_place == Playing || m_place == Watching) && isRunning() && !m_hasSeenEnd;
+}
+
 void Whereabouts::join(const std::shared_ptr<OnlineGameModel>& table)
 {
     watch(table);

@@ -29,6 +29,9 @@ public:
     /// The game that goes on without him when he goes, until a computer has his seat. Null for a practice
     /// game, which waits.
     std::shared_ptr<OnlineGameModel> playedGame() const;
+    /// A game runs before him, or he has still to see how it ended.
+    bool isAtGame() const;
+    void seeEnd() { m_hasSeenEnd = true; }
     bool isAt(int gameId) const { return m_table && m_table->gameID() == gameId && m_place != Leaving; }
 
     void join(const std::shared_ptr<OnlineGameModel>& table);
@@ -63,6 +66,7 @@ private:
     int m_gameState = 0;
     bool m_isStarting = false;
     bool m_hasSeenStart = false;
+    bool m_hasSeenEnd = false;
     bool m_isDismissed = false;
     /// `Join` may seat whomever it lets in; who has come by `Watch` has to ask.
     bool m_mayHaveSeat = false;
