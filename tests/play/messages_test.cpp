@@ -686,15 +686,15 @@ TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
     EXPECT_EQ(timeLeft(1000, 0, {"102:14 101"}), 10);
     EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30"}), 2) << "nor did another's clock stand still";
     controller->pauseProcessMoves();
-    timeLeft(1000, 0);
-    step(4000);
+    timeLeft(12000, 7000);
+    timeLeft(1000, 0, {"102:90 "});
     controller->resumeProcessMoves();
-    EXPECT_EQ(controller->turn().ahead().time.secondsLeft(), 6) << "it runs while the dice are thrown";
+    EXPECT_EQ(controller->turn().ahead().time.secondsLeft(), 3) << "they have waited for the dice";
     Notifier::facade().dropMediator(std::exchange(controller, nullptr)->name());
     dealt();
     EXPECT_EQ(timeLeft(12000, 7000), 13) << "the first news of the next table can be old as well";
     setForwardMs = 600000;
-    EXPECT_EQ(timeLeft(1000, 0), 9) << "the news before came a second ago";
+    EXPECT_EQ(timeLeft(1000, 0), 10) << "the news before came a second ago";
 }
 
 TEST_F(Returning, PromisesNoTimeInWhichTheGameHasNotWaitedForHim)

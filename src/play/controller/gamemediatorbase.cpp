@@ -235,7 +235,6 @@ void GameMediatorBase::handleGAMFailed()
 
 void GameMediatorBase::callGetTotalPoints()
 {
-    m_totalsPeek = gameProxy().messageID();
     gameProxy().GetTotalPoints(joinedGame().roomID(), joinedGame().gameID());
 }
 

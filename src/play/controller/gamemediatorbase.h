@@ -360,9 +360,6 @@ private:
     int m_snapshotPeek = NoSnapshot;
     /// The totals that he was told on his return may have had a change before it is played.
     bool m_totalsRunAhead = false;
-    /// The news that had come when the totals were asked for. Those know them already, also when the table
-    /// has still to show them.
-    int m_totalsPeek = 0;
     /// As far as they have told it.
     int m_recalledPeek = 0;
     MessageQueue::Messages m_recalled;

@@ -247,9 +247,8 @@ void GameMediatorBase::actionWrongMove(int userId, const QString& move)
 void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
     m_results.dealPoints[userId] += difference;
-    const bool isKnown = processMovePeek() <= m_totalsPeek;
     if (m_totalsRunAhead) callGetTotalPoints();
-    if (isKnown) return;
+    if (processMovePeek() <= gameProxy().pointsPeek()) return;
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;
         total->Points = toInt(double(total->Points) + difference);

@@ -18,7 +18,6 @@ constexpr int bookkeepingMs = 20;
 /// With more messages waiting the client has fallen behind, and hurries.
 constexpr int backlog = 3;
 constexpr int catchUpMs = 50;
-/// So many never wait in honest play, but for who comes back after a long time.
 constexpr int flood = 60;
 
 }
@@ -86,8 +85,8 @@ void MessageQueue::playNext()
 int MessageQueue::getMoveDelay(int type, int waiting, bool dealIsActive)
 {
     using namespace MoveTypes::ID;
-    // As often as somebody defines and undefines his joker: nobody's turn may wait for that.
-    if (waiting > flood) return 0;
+    // A player may define and undefine his joker as fast as he likes, and nobody's turn waits for that.
+    if (waiting > flood && (type == DEFINE_JOKER || type == UNDEFINE_JOKER)) return 0;
     switch (type) {
     // Anybody may come and go as often as he likes, and nobody's game waits for that.
     case JOIN:

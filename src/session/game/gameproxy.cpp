@@ -303,6 +303,7 @@ void GameProxy::clearJoinedGameData()
 {
     clearForNewGame();
     m_points = nullptr;
+    m_pointsPeek = 0;
     _joinedGame = nullptr;
 }
 

@@ -114,6 +114,9 @@ public:
     void setIsStarted(bool isStarted) { whereabouts.seeStart(isStarted); }
     /// The totals of the game, a null list before the first.
     const RecordList<GameUserPointsDTO>& points() const { return m_points; }
+    /// The last message that had come when they were asked for: they know all up to it, also what the table
+    /// has still to show.
+    int pointsPeek() const { return m_pointsPeek; }
     void setPoints(const RecordList<GameUserPointsDTO>& points) { m_points = points; }
     bool hiddenReportSended() const { return m_hiddenReportSended; }
     void setHiddenReportSended(bool sent) { m_hiddenReportSended = sent; }
@@ -258,6 +261,7 @@ private:
     int m_messageID = 0;
     PollSilence m_silence;
     RecordList<GameUserPointsDTO> m_points;
+    int m_pointsPeek = 0;
     bool m_hiddenReportSended = false;
     int m_dealState = 0;
     int m_dealAskedFor = 0;

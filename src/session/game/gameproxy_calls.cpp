@@ -342,8 +342,10 @@ void GameProxy::leave(int roomId, int gameId)
 void GameProxy::GetTotalPoints(int roomId, int gameId)
 {
     Log::info(Category, "GetTotalPoints(): roomID={0}, gameID={1}", {roomId, gameId});
-    const auto valid = [this](const SResult& answer) {
+    const auto peek = std::make_shared<int>();
+    const auto valid = [=, this](const SResult& answer) {
         m_points = recordsIn<GameUserPointsDTO>(answer);
+        m_pointsPeek = *peek;
         Log::info(Category, "GetTotalPoints(): players={0}", {m_points.size()});
         notify(GAME::GET_TOTAL_POINTS_SUCCESS);
     };
@@ -355,6 +357,7 @@ void GameProxy::GetTotalPoints(int roomId, int gameId)
                      .valid = valid,
                      .visit = visit()}),
             [=, this](const Responder& heard, int attempt) {
+                *peek = m_messageID;
                 GameService(heard, requestFor(roomId, gameId, attempt)).GetTotalPoints(key(), roomId, gameId);
             });
     });

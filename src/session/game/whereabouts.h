@@ -29,7 +29,7 @@ public:
     /// The game that goes on without him when he goes, until a computer has his seat. Null for a practice
     /// game, which waits.
     std::shared_ptr<OnlineGameModel> playedGame() const;
-    /// A game runs before him, or he has still to see how it ended.
+    /// A game runs before him, or its results have still to open.
     bool isAtGame() const;
     void seeEnd() { m_hasSeenEnd = true; }
     bool isAt(int gameId) const { return m_table && m_table->gameID() == gameId && m_place != Leaving; }
