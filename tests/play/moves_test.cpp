@@ -637,6 +637,12 @@ TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
     EXPECT_TRUE(view.costOfLeaving.contains("2,000"));
     EXPECT_EQ(server.count("Game.Leave"), 0);
     play({"27", "23"});
+    settings->TourId = 3;
+    view.dialog.clear();
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(view.dialog, "leave Garden") << "the end is still to be shown, and the next round is still his";
+    EXPECT_EQ(view.costOfLeaving, "");
+    game->whereabouts.seeEnd();
     Heard heard({COMMAND::GAMES::EXIT_GAME});
     Notifier::notify(MEDIATOR::LEAVE_GAME_CLICK);
     step();

@@ -223,12 +223,19 @@ TEST_F(LayoutTest, TheMeldedRowEndsAtTheSamePlace)
 
 TEST_F(LayoutTest, TheOppositeMeldsLieBesideTheHandAndNotInTheFarCorner)
 {
-    PlayerLayout seat(Player::NORTH);
-    deal(seat, QList<int>(10, 101));
-    meld(seat, {515, 14, 16});
-    layOut();
-    const auto xOf = [](const GameTile* tile) { return tile->tile3D.target().x; };
-    EXPECT_NEAR(xOf(seat.concealedArray().last()) - xOf(seat.meldedArray().first()), 2 * 36.8, 20);
+    // An American kong takes four tiles of thirteen.
+    const std::pair<int, QList<QList<int>>> hands[] = {{10, {{515, 14, 16}}},
+                                                       {5, {{15, 15, 15, 15}, {16, 16, 16, 16}}}};
+    for (const auto& [concealed, melds] : hands) {
+        PlayerLayout seat(Player::NORTH);
+        deal(seat, QList<int>(concealed, 101));
+        for (const QList<int>& tiles : melds)
+            meld(seat, tiles);
+        layOut();
+        const auto xOf = [](const GameTile* tile) { return tile->tile3D.target().x; };
+        EXPECT_NEAR(xOf(seat.concealedArray().last()) - xOf(seat.meldedArray().first()), 2 * 36.8, 20)
+            << "there is room for a drawn tile";
+    }
 }
 
 TEST_F(LayoutTest, ANorthWindSetAsideLiesBesideTheClaimedTile)

@@ -531,6 +531,22 @@ TEST_F(American, WhatThePlayerOpenedAsideGivesWayToAClaim)
     }
 }
 
+TEST_F(American, TheTileThatIsGivenForAJokerIsNotTakenForTheDiscardAfterIt)
+{
+    skipTheCharleston();
+    play({"103:8 25", "102:2 pung", "102:7 25^425", "102:11 25", "69 3", "101:14 219", "101:90 "});
+    view.bubbles.clear();
+    touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
+    step(80);
+    server.keepSilent("Game.MakeMove", 1);
+    tap(11);
+    EXPECT_EQ(sent(), "redeem_joker 425, put_tile 11");
+    arrive({"101:44 25", "101:8 25", "102:11 25", "102:46 425", "101:9 81", "101:45"});
+    step(80);
+    EXPECT_EQ(view.bubbles, QStringList());
+    EXPECT_TRUE(controller->makingMove()) << "the answer is still to come";
+}
+
 TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
 {
     skipTheCharleston();
@@ -604,6 +620,8 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
     const std::pair<QStringList, QString> verdicts[] = {
         {{"102:87 101|Two pungs", "19", "101:20 101^101", "22"},
          "Bob’s hand can still win: Two pungs.\n" + dead},
+        {{"101:88 102", "19", "101:20 11", "22"},
+         "Bob has called your hand dead: it can no longer win.\n" + dead},
         {{"101:3 wrong_mahjong_self"}, dead}};
     for (const auto& [verdict, notice] : verdicts) {
         play({"102:8 25", "101:90 pass|pung"});

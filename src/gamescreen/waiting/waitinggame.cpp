@@ -141,7 +141,8 @@ QVariantList WaitingGame::facts() const
                                 QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
                            fact("UI.Words.Tables", QString::number(tour.TablesCount())),
                            fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::duration(tour.PlayTimeSec())),
-                           fact("UI.Words.Rounds", numbered("Enum.Rounds.", tour.GameRoundsCount())),
+                           fact("Lobby.MainTabs.JoinTournament.GameLength",
+                                numbered("Enum.Rounds.", tour.GameRoundsCount())),
                            moveTime(tour.TimeLimit()),
                            amount("UI.Words.EntryFee", tour.EntryFee(), tour.EntryFeeCurrencyId()),
                            amount("Game.Waiting.Prize", tour.PrizeFund(), tour.PrizeCurrencyId())};

@@ -192,16 +192,23 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
     reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
         // The server has thrown for him, or the tile that he claims has gone.
         bool isTooLate = false;
+        bool isRedeeming = false;
         if (gameProxy().messageID() != skipPeek)
             for (const auto& message : messages) {
                 if (message->id() <= m_snapshotPeek) continue;
+                m_queue.append({message});
+                const int type = message->type();
+                // A tile that is exchanged for a joker goes through the slot, but nobody throws it.
+                if (isRedeeming) {
+                    isRedeeming = type != MoveTypes::ID::REDEEM_JOKER_END;
+                    continue;
+                }
+                isRedeeming = type == MoveTypes::ID::REDEEM_JOKER_START;
                 m_moveIsTold |= tellsOfMyMove(*message);
                 isTooLate |= m_makingMoveType == MoveTypes::GAME::PUT_TILE &&
-                             message->type() == MoveTypes::ID::FROM_CONCEALED_TO_SLOT &&
-                             message->userId() == myUserID;
-                isTooLate |= m_isClaiming && endsClaims(message->type());
-                if (!m_claimEnd && endsClaims(message->type())) m_claimEnd = message->type();
-                m_queue.append({message});
+                             type == MoveTypes::ID::FROM_CONCEALED_TO_SLOT && message->userId() == myUserID;
+                isTooLate |= m_isClaiming && endsClaims(type);
+                if (!m_claimEnd && endsClaims(type)) m_claimEnd = type;
             }
         if (!recallTurn(messages)) return askForNews();
         const auto tooLate = std::make_shared<ErrorResultDTO>();

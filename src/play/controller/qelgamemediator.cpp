@@ -291,10 +291,10 @@ void QelGameMediator::handleLeaveGameClick()
     if (keepsPlace) notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Game.Waiting.PlaceKept"));
     if (!hasSeat || keepsPlace)
         notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
-    else if (gameIsEnded())
+    else if (gameIsEnded() && !gameProxy().whereabouts.isAtGame())
         LeaveGame();
     else
-        gui().showLeaveConfirmation(shownName(joinedGame()), joinedGame().tourId() > 0, costOfLeaving());
+        gui().showLeaveConfirmation(shownName(joinedGame()), isTournament && !gameIsEnded(), costOfLeaving());
 }
 
 bool QelGameMediator::isBeforeGame() const
@@ -305,8 +305,8 @@ bool QelGameMediator::isBeforeGame() const
 QString QelGameMediator::costOfLeaving() const
 {
     const OnlineGameModel& game = joinedGame();
-    // The waiting room can be left for nothing, until he starts the game.
-    if (isBeforeGame() && !gameProxy().whereabouts.isStarting()) return {};
+    // The waiting room can be left for nothing, until he starts the game, and so can a game that has ended.
+    if (gameIsEnded() || (isBeforeGame() && !gameProxy().whereabouts.isStarting())) return {};
     if (game.isPractice()) return Res::getValue("Game.Dialog.Leave.LosesPractice");
     if (game.entryFee() <= 0 || game.tourId() > 0) return Res::getValue("Game.Dialog.Leave.LosesSeat");
     const NumberFormatter& amount =

@@ -137,7 +137,8 @@ void PlayerLayout::updateConcealedTile(GameTile* tile)
 
 double PlayerLayout::meldsStart() const
 {
-    const int withDrawnTile = concealedCount() / 3 * 3 + 2;
+    // An American kong is given no tile for its fourth.
+    const int withDrawnTile = std::max(concealedCount() / 3 * 3 + 2, 14 - meldedCount());
     return startX + withDrawnTile * pitch() + MeldsGap;
 }
 

@@ -237,8 +237,14 @@ void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text
     m_refutation.clear();
     const auto target = seated(targetId);
     if (!target) return Log::warn(name(), "deadHand(): unknown player {0}", {targetId});
-    if (upheld) return handIsDead(target->location());
     const bool isMine = targetId == myUserID;
+    if (upheld) {
+        const auto caller = seated(MessageText::fields(text).value(0).toInt());
+        if (isMine && caller)
+            m_refutation =
+                Res::getStringP("Game.Message.Am.myHandIsCalled", {{"%%playerName%%", caller->userName()}});
+        return handIsDead(target->location());
+    }
     m_refutation = Res::getStringP(
         isMine ? "Game.Message.Am.myHandCanWin" : "Game.Message.Am.handCanWin",
         {{"%%playerName%%", target->userName()}, {"%%combination%%", MessageText::fields(text).value(1)}});
@@ -251,19 +257,19 @@ void QelGameMediator_AM::handIsDead(const QString& side)
     const Player* seat = table().getPlayerBySide(side);
     if (!player || !seat) return;
     const bool isMine = player->userId() == myUserID;
+    for (GameTile* tile : seat->concealedArray()) {
+        tile->changeId(ClosedAndRed);
+        tile->setTileEffect({});
+    }
+    if (isMine) endOffers();
+    if (m_deadHandNotices.contains(side)) return;
     QString notice = Res::getStringP(isMine ? "Game.Message.Am.myHandIsDead" : "Game.Message.Am.handIsDead",
                                      {{"%%playerName%%", player->userName()}});
     if (deadHandClimed && !m_refutation.isEmpty()) {
         gui().removeBubble(m_refutation);
         notice.prepend(std::exchange(m_refutation, {}) + '\n');
     }
-    for (GameTile* tile : seat->concealedArray()) {
-        tile->changeId(ClosedAndRed);
-        tile->setTileEffect({});
-    }
-    if (isMine) endOffers();
-    if (m_deadHandNotices.contains(notice)) return;
-    m_deadHandNotices << notice;
+    m_deadHandNotices[side] = notice;
     showBubble(notice, DeadHandMs, BubbleGameTipLVO::ICON_EXCLAMATION);
 }
 

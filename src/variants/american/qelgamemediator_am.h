@@ -77,7 +77,7 @@ private:
     void animateCharlestone();
 
     /// What is said of dead hands, until the next deal.
-    QStringList m_deadHandNotices;
+    QMap<QString, QString> m_deadHandNotices;
     /// Why another one that was called dead isn't: for that, the hand that is shown next is.
     QString m_refutation;
     /// Pending while another tap would be the second of the one that asked for a joker.
