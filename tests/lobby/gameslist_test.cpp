@@ -2,6 +2,7 @@
 
 #include "lobby/entrance.h"
 #include "lobby/registration.h"
+#include "models/requests/answers.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/states.h"
@@ -150,11 +151,13 @@ TEST_F(GamesListTest, AsksInTimeAndNeverAfterItWasLeft)
     EXPECT_EQ(requests(), 0);
     Notifier::notify(NotifConst::MEDIATOR::REFRESH_GAMETAB, GameTab{70, Mode::Fun});
     EXPECT_EQ(requests(), 1);
+    Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_FAILED, JoinRefusal());
+    EXPECT_EQ(requests(), 2) << "the table that refused him isn't what the list says";
 
     // Even a screen that is still there, fading, asks no more for its list.
     screen->setEnabled(false);
     step(35000);
-    EXPECT_EQ(server.count("GameList.GetGames"), 1);
+    EXPECT_EQ(server.count("GameList.GetGames"), 2);
     leave();
     server.forgetCalls();
     step(60000);

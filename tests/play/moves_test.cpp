@@ -636,12 +636,14 @@ TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
     view.raise(GameViewAction::LEAVE_GAME_CLICK);
     EXPECT_TRUE(view.costOfLeaving.contains("2,000"));
     EXPECT_EQ(server.count("Game.Leave"), 0);
-    play({"27", "23"});
+    arrive({"27", "23"});
+    EXPECT_EQ(view.dialog, "") << "it costs nothing any more";
     settings->TourId = 3;
-    view.dialog.clear();
     view.raise(GameViewAction::LEAVE_GAME_CLICK);
     EXPECT_EQ(view.dialog, "leave Garden") << "the end is still to be shown, and the next round is still his";
     EXPECT_EQ(view.costOfLeaving, "");
+    step(3000);
+    EXPECT_EQ(view.dialog, "") << "the results have opened";
     game->whereabouts.seeEnd();
     Heard heard({COMMAND::GAMES::EXIT_GAME});
     Notifier::notify(MEDIATOR::LEAVE_GAME_CLICK);

@@ -85,10 +85,10 @@ TEST_F(Queue, IsNotHeldUpByWhoComesAndGoes)
 TEST_F(Queue, CatchesUpWithAFlood)
 {
     queue.resume(MessageQueue::Show);
-    add(QList<int>(1000, MoveTypes::ID::DEFINE_JOKER));
+    add(QList<int>(500, MoveTypes::ID::DEFINE_JOKER) + QList<int>(500, MoveTypes::ID::WRONG_MOVE));
     take();
     step(1100);
-    EXPECT_THAT(take(), testing::HasSubstr(" 940@1000 941@1100"));
+    EXPECT_THAT(take(), testing::HasSubstr(" 980@1000 981@1100"));
 }
 
 TEST_F(Queue, WaitsUntilEveryReasonIsGone)

@@ -75,6 +75,7 @@ public:
         dialog = "leave " + gameName + (isTourGame ? " tournament" : "");
         costOfLeaving = loss;
     }
+    void closeLeaveConfirmation() override { closeDialog("leave"); }
     void closeWith(Until ended) override
     {
         static const QMap<QString, Until> ends{{"chow", Until::Move},      {"kong", Until::Move},

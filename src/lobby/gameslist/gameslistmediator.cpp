@@ -116,6 +116,10 @@ void GamesListMediator::hearTheServer()
         if (screen() && tab.gameTypeId == m_selectedGameType && tab.gameModeId == m_selectedGameMode)
             getList(true);
     });
+    // The table has filled, or its game has begun.
+    on(GAME::JOIN_GAME_FAILED, [this] {
+        if (screen()) getList(true);
+    });
     for (const char* list : {"getGames", "getMyGames"})
         on(NotifConst::MODEL::CALL_FAILED, {GameProxy::NAME, list}, [this] {
             if (screen()) screen()->listFailed();

@@ -209,6 +209,7 @@ void QelGameMediator::actionEndDeal()
 void QelGameMediator::actionEndGame(const GameMessageModel& message)
 {
     GameMediatorBase::actionEndGame(message);
+    gui().closeLeaveConfirmation();
     showEndGamePopup();
 }
 

@@ -18,7 +18,7 @@ constexpr int bookkeepingMs = 20;
 /// With more messages waiting the client has fallen behind, and hurries.
 constexpr int backlog = 3;
 constexpr int catchUpMs = 50;
-constexpr int flood = 60;
+constexpr int flood = 20;
 
 }
 
@@ -85,8 +85,8 @@ void MessageQueue::playNext()
 int MessageQueue::getMoveDelay(int type, int waiting, bool dealIsActive)
 {
     using namespace MoveTypes::ID;
-    // A player may define and undefine his joker as fast as he likes, and nobody's turn waits for that.
-    if (waiting > flood && (type == DEFINE_JOKER || type == UNDEFINE_JOKER)) return 0;
+    // A player may define his joker or declare what he can't as fast as he likes, and nobody's turn waits.
+    if (waiting > flood && (type == DEFINE_JOKER || type == UNDEFINE_JOKER || type == WRONG_MOVE)) return 0;
     switch (type) {
     // Anybody may come and go as often as he likes, and nobody's game waits for that.
     case JOIN:
