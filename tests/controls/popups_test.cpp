@@ -176,6 +176,24 @@ TEST_F(PopupTest, AStandingNoticeHidesNoPassingOneAndNoneComesUpLate)
     EXPECT_TRUE(standing->isVisible());
 }
 
+TEST_F(PopupTest, AWarningOutlastsTheWordsOfTwoFriends)
+{
+    app.setProperty("noticePlace", QRectF(200, 0, 600, 40));
+    const QPointer<BubbleTip> warning = BubbleTip::show("Make a move soon", 5000);
+    for (const char* words : {"Ann writes", "Bob writes"}) {
+        warning->resized(200, 30);
+        Scheduler::advance(500);
+        BubbleTip::show(words)->resized(200, 30);
+        Scheduler::advance(3500);
+        EXPECT_FALSE(warning->isVisible());
+    }
+    Scheduler::advance(9500);
+    ASSERT_TRUE(warning);
+    EXPECT_TRUE(warning->isVisible());
+    Scheduler::advance(6000);
+    EXPECT_TRUE(BubbleTip::shown().isEmpty());
+}
+
 TEST_F(PopupTest, OfManyToastsTheNewestStay)
 {
     BubbleTip* standing = BubbleTip::show("standing", 0);

@@ -17,8 +17,9 @@ constexpr double Gap = 10;
 constexpr double CoveredMs = 1000;
 /// As many as a small screen has room for; others can set off any number of them.
 constexpr qsizetype MostPassing = 4;
-/// What has waited longer for a place is no news any more.
-constexpr double PatienceMs = 10000;
+/// What has waited for a place so many times as long as it is to be seen is no news any more. Two friends'
+/// words may come between the game's warning and him.
+constexpr int Patience = 4;
 }
 
 BubbleTip::BubbleTip()
@@ -84,7 +85,7 @@ void BubbleTip::fadeLater()
 void BubbleTip::waitForPlace()
 {
     Scheduler::cancel(m_end);
-    if (!isStanding()) m_end = Scheduler::after(this, PatienceMs, [this] { removeBubble(); });
+    if (!isStanding()) m_end = Scheduler::after(this, Patience * m_delay, [this] { removeBubble(); });
 }
 
 void BubbleTip::fade()
