@@ -145,19 +145,19 @@ TEST_F(GamesListTest, AsksInTimeAndNeverAfterItWasLeft)
     EXPECT_EQ(server.count("GameList.GetGames"), 3);
     EXPECT_EQ(server.count("GameList.GetMyGames"), 4);
     EXPECT_EQ(server.calls().last().arguments.size(), 1);
+    Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_FAILED, JoinRefusal());
+    EXPECT_EQ(server.count("GameList.GetGames"), 4) << "a table that refuses him isn't what the list says";
 
     server.forgetCalls();
     Notifier::notify(NotifConst::MEDIATOR::REFRESH_GAMETAB, GameTab{70, Mode::School});
     EXPECT_EQ(requests(), 0);
     Notifier::notify(NotifConst::MEDIATOR::REFRESH_GAMETAB, GameTab{70, Mode::Fun});
     EXPECT_EQ(requests(), 1);
-    Notifier::notify(NotifConst::MODEL::GAME::JOIN_GAME_FAILED, JoinRefusal());
-    EXPECT_EQ(requests(), 2) << "the table that refused him isn't what the list says";
 
     // Even a screen that is still there, fading, asks no more for its list.
     screen->setEnabled(false);
     step(35000);
-    EXPECT_EQ(server.count("GameList.GetGames"), 2);
+    EXPECT_EQ(server.count("GameList.GetGames"), 1);
     leave();
     server.forgetCalls();
     step(60000);

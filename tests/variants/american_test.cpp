@@ -638,6 +638,16 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
     }
 }
 
+TEST_F(American, AHandThatDiesAsTheNextDealIsHeardIsForgottenWithItsDeal)
+{
+    skipTheCharleston();
+    arrive({"102:88 101", "27", "26 2", "29"});
+    step(5000);
+    view.bubbles.clear();
+    play({"102:88 101"});
+    EXPECT_EQ(view.bubbles, QStringList("Bob’s hand is dead until the end of the deal."));
+}
+
 TEST_F(American, AHandIsSortedFromFlowersToJokers)
 {
     play({"101:14 51^52^53^54^62"});

@@ -240,7 +240,7 @@ void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text
     const bool isMine = targetId == myUserID;
     if (upheld) {
         const auto caller = seated(MessageText::fields(text).value(0).toInt());
-        if (isMine && caller)
+        if (isMine && caller && !m_deadHandNotices.contains(target->location()))
             m_refutation =
                 Res::getStringP("Game.Message.Am.myHandIsCalled", {{"%%playerName%%", caller->userName()}});
         return handIsDead(target->location());
@@ -273,11 +273,11 @@ void QelGameMediator_AM::handIsDead(const QString& side)
     showBubble(notice, DeadHandMs, BubbleGameTipLVO::ICON_EXCLAMATION);
 }
 
-void QelGameMediator_AM::preStartDeal(int dealNumber, int userId)
+void QelGameMediator_AM::newDeal(int dealNumber)
 {
     for (const QString& notice : std::exchange(m_deadHandNotices, {}))
         gui().removeBubble(notice);
-    GameMediator_AM::preStartDeal(dealNumber, userId);
+    GameMediator_AM::newDeal(dealNumber);
 }
 
 void QelGameMediator_AM::removeDeadHandConfirmation()

@@ -30,7 +30,7 @@ protected:
     void defineJoker(int playerId, int fullId) override;
     void undefineJoker(int playerId, int fullId) override;
     void handIsDead(const QString& side) override;
-    void preStartDeal(int dealNumber, int userId) override;
+    void newDeal(int dealNumber) override;
     void deadHand(bool upheld, int targetId, const QString& text) override;
     void showTileMelded(const QString& side, int tileId) override;
     void actionEndShowTile() override;
