@@ -226,6 +226,9 @@ TEST_F(Texts, LookUp)
     EXPECT_EQ(Res::locale(), "fr_FR");
     EXPECT_EQ(Res::getValue("A.lines"), "français");
     EXPECT_EQ(Res::getValue("A.empty"), "English");
+    EXPECT_EQ(Res::translated("one\ntwo = 2", "A."), "français");
+    EXPECT_EQ(Res::translated("one\ntwo = 2", "B."), "one\ntwo = 2");
+    EXPECT_EQ(Res::translated("Words of another server", "A."), "Words of another server");
 
     res.setLoadedLang("ru_RU");
     EXPECT_EQ(Res::getValue("A.empty"), "English") << "a language without texts";

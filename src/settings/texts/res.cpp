@@ -54,6 +54,12 @@ QString Res::labelled(const QString& label, const QString& value)
     return getStringP("UI.Basic.Labelled", {{"%%label%%", label}, {"%%value%%", value}}).trimmed();
 }
 
+QString Res::translated(const QString& english, const QString& beginning)
+{
+    const QString key = getInstance().m_english.keyOf(english, beginning);
+    return key.isNull() ? english : getValue(key);
+}
+
 QString Res::getFormat(const QString& key)
 {
     return getInstance().m_formats.value(key);

@@ -43,6 +43,9 @@ public:
     static QString getStringP(const QString& key, const QList<StringUtil::Pair>& pairs);
     /// "Players: Ann, Bob" as the current language writes it. Without a value the colon ends the text.
     static QString labelled(const QString& label, const QString& value);
+    /// What the current language has for an English text that came from elsewhere, if that stands in the
+    /// bundle under a key with this beginning; else the text as it came.
+    static QString translated(const QString& english, const QString& beginning);
     /// A value of the format bundle, null when the language has none.
     static QString getFormat(const QString& key);
     /// The value as the current language has it, without the English fallback; null when it has none.

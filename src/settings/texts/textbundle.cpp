@@ -37,6 +37,13 @@ TextBundle TextBundle::parse(QStringView text)
     return bundle;
 }
 
+QString TextBundle::keyOf(const QString& text, const QString& beginning) const
+{
+    for (const auto& [key, value] : m_texts.asKeyValueRange())
+        if (value == text && key.startsWith(beginning)) return key;
+    return {};
+}
+
 TextBundle TextBundle::load(const QString& path)
 {
     QFile file(path);

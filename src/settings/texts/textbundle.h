@@ -17,6 +17,8 @@ public:
     bool isEmpty() const { return m_texts.isEmpty(); }
     /// Null for a missing key.
     QString value(const QString& key) const { return m_texts.value(key); }
+    /// A key with that beginning and that text, null for none.
+    QString keyOf(const QString& text, const QString& beginning) const;
 
 private:
     QHash<QString, QString> m_texts;

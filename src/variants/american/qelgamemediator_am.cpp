@@ -247,7 +247,8 @@ void QelGameMediator_AM::deadHand(bool upheld, int targetId, const QString& text
     }
     m_refutation = Res::getStringP(
         isMine ? "Game.Message.Am.myHandCanWin" : "Game.Message.Am.handCanWin",
-        {{"%%playerName%%", target->userName()}, {"%%combination%%", MessageText::fields(text).value(1)}});
+        {{"%%playerName%%", target->userName()},
+         {"%%combination%%", Res::translated(MessageText::fields(text).value(1), "Game.Combinations.")}});
     showBubble(m_refutation);
 }
 
