@@ -5,6 +5,7 @@
 #include "remote/records/gamestatedto.h"
 #include "remote/records/helptipinfodto.h"
 #include "remote/records/onlineuserdto.h"
+#include "remote/records/userprofiledto.h"
 #include "remote/records/usersettingsdto.h"
 #include "remote/records/userstatisticsdto.h"
 #include "remote/serverresponsedto.h"
@@ -206,9 +207,9 @@ TEST(Codec, LeavesOutMarksThatTurnTheDirectionOfWriting)
 TEST(Codec, KeepsAccentsWithinTheirLine)
 {
     const auto sent = std::make_shared<HelpTipInfoDTO>();
-    const QString pile = QString("\u0334\u200e").repeated(50), kept(4, QChar(0x0334));
-    // Vietnamese, Thai, and Hebrew with all its points.
-    const QString words = "Vie\u0323\u0302t ที่นี่ שּׁ\u05b8\u0596";
+    const QString pile = QString("\u0334\u200e").repeated(50), kept(5, QChar(0x0334));
+    // Vietnamese, Thai, Hebrew with all its points, and Burmese.
+    const QString words = "Vie\u0323\u0302t ที่นี่ שּׁ\u05b8\u0596 လျှို့";
     sent->Message = 'Z' + pile + 'a' + pile + words;
     EXPECT_EQ(trip(sent)->Message, 'Z' + kept + 'a' + kept + words);
 
@@ -221,7 +222,7 @@ TEST(Codec, KeepsAccentsWithinTheirLine)
 TEST(Codec, LeavesOutTheSignsOfOurIcons)
 {
     const auto sent = std::make_shared<HelpTipInfoDTO>();
-    const QString accents(4, QChar(0x0334));
+    const QString accents(5, QChar(0x0334));
     sent->Message = "\uf05aSystem" + accents + "\uf8ff" + accents + "\ue000\U000f0000\U00100000";
     EXPECT_EQ(trip(sent)->Message, "System" + accents);
 }
@@ -250,6 +251,10 @@ TEST(Codec, GivesNamesOneLine)
     const auto player = std::make_shared<OnlineUserDTO>();
     player->State = "P#7#3#Free\ntable";
     EXPECT_EQ(trip(player)->State, "P#7#3#Free table");
+
+    const auto own = std::make_shared<UserProfileDTO>();
+    own->FirstName = own->LastName = " Ann\nMary";
+    EXPECT_EQ(trip(own)->FirstName + trip(own)->LastName, own->FirstName + own->LastName);
 }
 
 TEST(Codec, CutsWhatWouldTakeLongToLayOut)

@@ -30,6 +30,16 @@ TEST_F(Upkeep, PingsAndReportsTheConnection)
         pass(UserDataMediator::PING_TIMER + 1);
     EXPECT_EQ(heard.take(), "UPDATE_CLIENT_VERSION PING_VALUE PING_VALUE");
 
+    // The device sleeps while a ping is out.
+    server.setLatency(100);
+    pass(UserDataMediator::PING_TIMER + 1);
+    Scheduler::sleep(100000);
+    pass(100);
+    EXPECT_EQ(heard.take(), "");
+    server.setLatency(0);
+    pass(UserDataMediator::PING_TIMER + 1);
+    EXPECT_EQ(heard.take(), "PING_VALUE");
+
     PingStatistics period;
     for (int roundTrip : {100, 200, 600})
         period.add(roundTrip);

@@ -217,8 +217,10 @@ void Amf3Reader::field(Record& record, const RecordField* field)
         if (marker == Text) {
             m_input.byte();
             QString characters = text().left(MostCharacters);
-            // A State tells the table's as well.
-            if (field->name.endsWith("Name") || field->name == "State") characters = foreignName(characters);
+            // A State tells the table's as well. These two are shown nowhere, and go back as they came.
+            const bool isHisOwn = field->name == "FirstName" || field->name == "LastName";
+            if ((field->name.endsWith("Name") && !isHisOwn) || field->name == "State")
+                characters = foreignName(characters);
             return field->put(record, &characters);
         }
         break;

@@ -9,8 +9,8 @@ namespace mj {
 
 /// Of a text in a record: nobody writes more, and a megabyte takes seconds to lay out.
 inline constexpr qsizetype MostCharacters = 10000;
-/// On one letter: no language stacks more, and a pile of them runs over the lines above and below.
-inline constexpr int MostAccents = 4;
+/// On one letter, as in Burmese: no language stacks more, and a pile runs over the lines above and below.
+inline constexpr int MostAccents = 5;
 
 /// A sign stands where nothing is to be seen: a row needs a name.
 inline QString visible(const QString& text)

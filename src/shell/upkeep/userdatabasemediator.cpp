@@ -152,9 +152,12 @@ void UserDataBaseMediator::onPingAnswered(const QString& clientVersion)
         m_versionIsTold = true;
         notify(NotifConst::COMMAND::UPDATE_CLIENT_VERSION);
     }
-    const int roundTrip = int(Scheduler::now() - m_pingSentAt);
-    m_pings.add(roundTrip);
     m_pingTimer.start();
+    // No answer is waited for so long: the device has slept meanwhile.
+    constexpr int LongestMs = 60000;
+    const int roundTrip = int(Scheduler::now() - m_pingSentAt);
+    if (roundTrip > LongestMs) return;
+    m_pings.add(roundTrip);
     notify(USER::PING_VALUE, {.pingValue = double(roundTrip),
                               .pingMin = double(m_pings.min),
                               .pingMax = double(m_pings.max),
