@@ -5,6 +5,7 @@
 #include "remote/records/gamesnapshotdto.h"
 #include "remote/records/userinfostoredto.h"
 #include "session/atserver.h"
+#include "support/messagewords.h"
 #include "support/recordingtableview.h"
 #include "table/furniture/tilessupport.h"
 #include "table/space/spacemobileflex.h"
@@ -66,7 +67,8 @@ protected:
 };
 
 /// Ann, the signed-in user, at a table with Bob, Cid and Dee; she is east and they follow her in this order.
-/// The server's messages are written "user:type text", or "type text" without a user.
+/// The server's messages are written "user:type text", such as "101:draws 219", or "type text" without a
+/// user.
 class AtTable : public AtServer
 {
 protected:
@@ -155,8 +157,9 @@ protected:
     void dealt(const QString& hand = "11^12^13^14^16^17^25^25^41")
     {
         enter();
-        play({"26 1", "68 123", "101:14 " + hand, "101:54", "102:14 101^101^101", "102:54",
-              "103:14 101^101^101", "103:54", "104:14 101^101^101", "104:54", "69 1", "29"});
+        play({"deal 1", "dice 123", "101:draws " + hand, "101:END_TAKE_BLOCK", "102:draws 101^101^101",
+              "102:END_TAKE_BLOCK", "103:draws 101^101^101", "103:END_TAKE_BLOCK", "104:draws 101^101^101",
+              "104:END_TAKE_BLOCK", "turn 1", "START_DEAL"});
         server.forgetCalls();
     }
 
@@ -168,7 +171,7 @@ protected:
             const auto record = std::make_shared<GameMessageDTO>();
             record->Id = ++lastId;
             record->UserId = head.contains(':') ? head.section(':', 0, 0).toInt() : 0;
-            record->Type = head.section(':', -1).toInt();
+            record->Type = messageType(head.section(':', -1));
             record->Message = line.contains(' ') ? line.section(' ', 1) : QString("");
             list << record;
         }

@@ -20,7 +20,7 @@ TEST_F(Messages, ThatTheWaitingRoomHeardTooArePlayedOnce)
     open();
     EXPECT_FALSE(view.showAvInfo());
     Heard heard({MEDIATOR::JOIN_CHAT, GAM::START});
-    const auto batch = messages({"26 1", "68 123", "101:14 11^12"});
+    const auto batch = messages({"deal 1", "dice 123", "101:draws 11^12"});
     arrive(batch);
     enter(batch);
     // In case the controller hears the answer after the waiting room.
@@ -38,7 +38,7 @@ TEST_F(Messages, OfTheOthersAreStillReadWhenTheGameIsOver)
 {
     enter();
     Heard heard({MEDIATOR::JOIN_CHAT, GAM::STOP});
-    play({"27", "23"});
+    play({"END_DEAL", "END_GAME"});
     EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 77);
     EXPECT_EQ(heard.take(), "STOP JOIN_CHAT") << "without the table's poll, the room needs one of its own";
 }
@@ -46,8 +46,8 @@ TEST_F(Messages, OfTheOthersAreStillReadWhenTheGameIsOver)
 TEST_F(Messages, WaitForTheIntroAlsoWhenAMoveIsAnsweredMeanwhile)
 {
     enter();
-    play({"26 2", "68 123"});
-    arrive({"101:14 11"});
+    play({"deal 2", "dice 123"});
+    arrive({"101:draws 11"});
     Notifier::notify(NotifConst::GAME::CALL_NEXT_DEAL);
     step(PlainController::IntroMs - 100);
     EXPECT_EQ(sent(), "new_deal 0");
@@ -59,16 +59,18 @@ TEST_F(Messages, WaitForTheIntroAlsoWhenAMoveIsAnsweredMeanwhile)
 TEST_F(Messages, MoveTilesFromTheWallOverTheSlotIntoMeldsAndDiscards)
 {
     dealt();
-    play({"69 2", "102:14 101"});
+    play({"turn 2", "102:draws 101"});
     EXPECT_EQ(hand("e"), (QList<int>{101, 101, 101, 201}));
-    play({"102:8 25"});
+    play({"102:throws 25"});
     EXPECT_EQ(hand("e"), (QList<int>{101, 101, 101}));
     EXPECT_EQ(space.retrieveDiscardSlotTile(true)->id(), 25);
-    play({"69 3", "101:2 pung", "101:7 25^25", "101:11 725", "101:8 41", "101:12 41"});
+    play(
+        {"turn 3", "101:says pung", "101:lays 25^25", "101:claims 725", "101:throws 41", "101:unclaimed 41"});
     EXPECT_EQ(hand(), (QList<int>{11, 12, 13, 14, 16, 17}));
     EXPECT_EQ(space.getPlayerTileMeldedIds("s"), (QList<int>{25, 25, 25}));
     EXPECT_EQ(space.getDiscardTileIds(), QList<int>{41});
-    play({"101:77 11^12", "101:78 12", "19", "102:20 31^32^33", "22"});
+    play({"101:LOCK_TILE 11^12", "101:UNLOCK_TILE 12", "START_SHOW_TILE", "102:SHOW_TILE 31^32^33",
+          "END_SHOW_TILE"});
     EXPECT_EQ(hand(), (QList<int>{12, 13, 14, 16, 17, 811}));
     EXPECT_EQ(hand("e"), (QList<int>{31, 32, 33}));
 }
@@ -76,10 +78,10 @@ TEST_F(Messages, MoveTilesFromTheWallOverTheSlotIntoMeldsAndDiscards)
 TEST_F(Messages, OpenAHandWithoutMovingItsTiles)
 {
     dealt();
-    play({"69 2", "102:14 101", "19", "102:20 215^31^13^31"});
+    play({"turn 2", "102:draws 101", "START_SHOW_TILE", "102:SHOW_TILE 215^31^13^31"});
     const TileRow opened = space.getPlayerBySide("e")->concealedArray();
     EXPECT_EQ(hand("e"), (QList<int>{13, 31, 31, 215}));
-    play({"22"});
+    play({"END_SHOW_TILE"});
     EXPECT_EQ(space.getPlayerBySide("e")->concealedArray(), opened);
 }
 
@@ -94,9 +96,9 @@ TEST_F(Messages, LeaveTheWindsInTheMiddleUntilTheNextWallIsBuilt)
         return corners;
     };
     const auto lastDeal = middle();
-    play({"101:67 n", "102:67 e", "103:67 s", "104:67 w", "25 e"});
+    play({"101:sits n", "102:sits e", "103:sits s", "104:sits w", "NEW_DEAL_WIND e"});
     EXPECT_EQ(middle(), lastDeal);
-    play({"68 123"});
+    play({"dice 123"});
     EXPECT_NE(middle(), lastDeal);
 }
 
@@ -104,9 +106,9 @@ TEST_F(Messages, TheWordsOfTheBeginningEndWithTheFirstDiscard)
 {
     dealt();
     EXPECT_EQ(view.bubbles, QStringList("The deal begins. Good luck!"));
-    play({"69 2", "102:14 101"});
+    play({"turn 2", "102:draws 101"});
     EXPECT_EQ(view.bubbles.size(), 1);
-    play({"102:8 25"});
+    play({"102:throws 25"});
     EXPECT_TRUE(view.bubbles.isEmpty());
 }
 
@@ -115,7 +117,7 @@ TEST_F(Messages, OneThatCannotBePlayedIsReportedOnceAndTheNextPlays)
     dealt("11");
     expectCaught("there is no player with id = 999");
     Heard heard({COMMAND::SEND_BUG_REPORT_HIDDEN, ERRORS::ERROR});
-    play({"999:14 15", "93 x", "101:90 ", "101:13 61"});
+    play({"999:draws 15", "FROM_HAND_TO_HAND x", "101:may ", "101:FROM_WALL_TO_MELDED 61"});
     EXPECT_EQ(heard.all().size(), 1);
     EXPECT_EQ(heard.body(COMMAND::SEND_BUG_REPORT_HIDDEN), "Game Action");
     EXPECT_EQ(space.getPlayerTileMeldedIds("s"), QList<int>{61});
@@ -125,9 +127,9 @@ TEST_F(Messages, ChangeTheSeatsAtTheFourthWind)
 {
     enter();
     // Whatever comes in between.
-    play({"101:67 n", "18 0", "102:67 w", "103:67 s"});
+    play({"101:sits n", "NULL_ROUND 0", "102:sits w", "103:sits s"});
     EXPECT_EQ(sides(), "s e n w");
-    play({"104:67 e"});
+    play({"104:sits e"});
     EXPECT_EQ(sides(), "s w n e");
     EXPECT_EQ(game->getPlayerByID(Ann)->oldSide(), "e");
 }
@@ -149,11 +151,11 @@ TEST_F(Messages, SeatThreePlayersApartAfterThreeWindsOrFour)
     Heard heard({MEDIATOR::JOIN_CHAT});
     enter();
     EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).numOfParticipants, 1) << "who only watches";
-    play({"101:67 w", "102:67 e", "103:67 s", "25 e"});
+    play({"101:sits w", "102:sits e", "103:sits s", "NEW_DEAL_WIND e"});
     EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"n", "Bob"}, {"w", "Cid"}}));
     for (const QString wind : {"wind_e_lit", "wind_s_lit", "wind_w_lit", "wind_n"})
         EXPECT_TRUE(isInTheMiddle(wind)) << qPrintable(wind);
-    play({"101:67 s", "102:67 w", "103:67 e", "103:67 e", "25 s"});
+    play({"101:sits s", "102:sits w", "103:sits e", "103:sits e", "NEW_DEAL_WIND s"});
     EXPECT_EQ(view.names, (QMap<QString, QString>{{"s", "Ann"}, {"e", "Bob"}, {"w", "Cid"}}));
     EXPECT_EQ(view.wind(), "S");
 }
@@ -163,12 +165,13 @@ TEST_F(Messages, LetSpectatorsComeAndGoAlsoAtAPracticeTable)
     settings->PracticeLevel = 1;
     dealt();
     Heard heard({ERRORS::ERROR});
-    play({"101:14 219", "200:48 200|Eve|spectator", "200:48 200|Eve|spectator", "201:48 201|Fay|player"});
+    play({"101:draws 219", "200:JOIN 200|Eve|spectator", "200:JOIN 200|Eve|spectator",
+          "201:JOIN 201|Fay|player"});
     EXPECT_EQ(game->users.size(), 5);
     EXPECT_EQ(view.story(), "move s mine 3600");
-    play({"200:31 owner", "102:31"});
+    play({"200:LEAVE_GAME_USER owner", "102:LEAVE_GAME_USER"});
     EXPECT_EQ(game->users.size(), 5);
-    play({"200:31"});
+    play({"200:LEAVE_GAME_USER"});
     EXPECT_EQ(game->users.size(), 4);
     EXPECT_EQ(heard.take(), "");
 }
@@ -177,28 +180,28 @@ TEST_F(Messages, ASeatTellsThatItsPlayerHasLeftUntilHeIsBack)
 {
     dealt();
     EXPECT_EQ(view.away, QStringList());
-    play({"102:31", "103:31 auto"});
+    play({"102:LEAVE_GAME_USER", "103:LEAVE_GAME_USER auto"});
     EXPECT_EQ(view.away, (QStringList{"e", "n"}));
     EXPECT_EQ(view.names["e"], "Bob");
-    play({"102:48 102|Bob|player"});
+    play({"102:JOIN 102|Bob|player"});
     EXPECT_EQ(view.away, QStringList{"n"});
 }
 
 TEST_F(Messages, TellOneStoryOfTheTurnAsFarAsTheTableHasCome)
 {
     dealt();
-    const std::pair<const char*, const char*> cases[] = {{"102:14 101", "move e 20"},
-                                                         {"102:8 15", "claim 20"},
-                                                         {"102:12 15", ""},
-                                                         {"101:14 219", "move s mine 20"},
-                                                         {"101:8 219", "claim 20"},
-                                                         {"101:12 19", ""},
-                                                         {"103:14 101", "move n 10"},
-                                                         {"103:8 15", "claim 12"},
-                                                         {"101:90 pass|chow", "claim s mine 12"},
-                                                         {"103:12 15", ""},
-                                                         {"104:14 101", "move w 10"},
-                                                         {"104:8 41", "claim 10"}};
+    const std::pair<const char*, const char*> cases[] = {{"102:draws 101", "move e 20"},
+                                                         {"102:throws 15", "claim 20"},
+                                                         {"102:unclaimed 15", ""},
+                                                         {"101:draws 219", "move s mine 20"},
+                                                         {"101:throws 219", "claim 20"},
+                                                         {"101:unclaimed 19", ""},
+                                                         {"103:draws 101", "move n 10"},
+                                                         {"103:throws 15", "claim 12"},
+                                                         {"101:may pass|chow", "claim s mine 12"},
+                                                         {"103:unclaimed 15", ""},
+                                                         {"104:draws 101", "move w 10"},
+                                                         {"104:throws 41", "claim 10"}};
     for (const auto& [message, story] : cases) {
         play({message});
         EXPECT_EQ(view.story(), story) << message;
@@ -216,32 +219,33 @@ TEST_F(Messages, TellNoTurnThatIsOverBeforeItIsSeen)
         play(lines);
         return told.join(", ").toStdString();
     };
-    EXPECT_EQ(toldOf({"102:14 101", "102:8 15", "102:12 15", "69 2", "103:14 101"}), "move e 20, move n 20");
-    EXPECT_EQ(toldOf({"103:8 25", "101:90 pass|pung"}), "claim s mine");
-    EXPECT_EQ(toldOf({"26 2", "101:14 11^12", "102:14 101^101"}), "")
+    EXPECT_EQ(toldOf({"102:draws 101", "102:throws 15", "102:unclaimed 15", "turn 2", "103:draws 101"}),
+              "move e 20, move n 20");
+    EXPECT_EQ(toldOf({"103:throws 25", "101:may pass|pung"}), "claim s mine");
+    EXPECT_EQ(toldOf({"deal 2", "101:draws 11^12", "102:draws 101^101"}), "")
         << "nobody moves while the tiles are dealt";
 }
 
 TEST_F(Messages, StartTheClockWhenTheyArrive)
 {
     dealt();
-    QStringList lines(35, "93");
-    play(lines << "101:14 219");
+    QStringList lines(35, "FROM_HAND_TO_HAND");
+    play(lines << "101:draws 219");
     EXPECT_EQ(view.story(), "move s mine 19");
 }
 
 TEST_F(Messages, TellWhoIsAwaitedUntilHeIsBackOrThePlayGoesOn)
 {
     dealt();
-    play({"102:14 101", "55 101|30", "55 103|20^102|30"});
+    play({"102:draws 101", "awaited 101|30", "awaited 103|20^102|30"});
     EXPECT_EQ(view.story(), "return e 30");
-    play({"102:48 102|Bob|player"});
+    play({"102:JOIN 102|Bob|player"});
     EXPECT_EQ(view.story(), "return n 20");
-    play({"55 103|0"});
+    play({"awaited 103|0"});
     EXPECT_EQ(view.story(), "move e") << "how much of his time is left isn't known";
-    play({"55 102|30", "102:8 15"});
+    play({"awaited 102|30", "102:throws 15"});
     EXPECT_EQ(view.story(), "claim 20");
-    play({"101:90 pass|chow", "55 103|30"});
+    play({"101:may pass|chow", "awaited 103|30"});
     EXPECT_EQ(view.story(), "claim s mine 20") << "his own clock runs on";
 }
 
@@ -249,17 +253,18 @@ TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
 {
     dealt();
     view.bubbles.clear();
-    play({"55 101|30"});
+    play({"awaited 101|30"});
     EXPECT_TRUE(view.bubbles.isEmpty());
-    play({"101:0 promoted kong", "102:0 promoted kong", "103:1 pass", "104:0 hello"});
+    play({"101:SAID promoted kong", "102:SAID promoted kong", "103:AUTO_SAID pass", "104:SAID hello"});
     EXPECT_EQ(view.hints, (QMap<QString, QString>{{"e", "Bob: Kong"}, {"n", "Cid: Pass (automatic)"}}));
-    play({"55 102|30^999|30", "55 103|20", "102:56 KickWarning"});
+    play({"awaited 102|30^999|30", "awaited 103|20", "102:SYSTEM_PRIVATE_MESSAGE KickWarning"});
     EXPECT_EQ(view.bubbles.size(), 1);
-    play({"69 2", "55 103|20", "101:56 KickWarning", "102:56 Kick"});
+    play({"turn 2", "awaited 103|20", "101:SYSTEM_PRIVATE_MESSAGE KickWarning",
+          "102:SYSTEM_PRIVATE_MESSAGE Kick"});
     EXPECT_EQ(view.bubbles.size(), 3);
     EXPECT_EQ(server.count("Game.Leave"), 0);
     Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME, NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS});
-    play({"101:56 Kick"});
+    play({"101:SYSTEM_PRIVATE_MESSAGE Kick"});
     EXPECT_EQ(server.count("Game.Leave"), 1);
     step();
     EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeat->name(), "Garden");
@@ -275,9 +280,10 @@ TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
     game->setPoints(QList{total});
     Heard heard({COMMAND::SHOW_END_GAME_POPUP, COMMAND::UPLOAD_TRACE_INFO});
     Heard account({COMMAND::REFRESH_ACCOUNT});
-    play({"102:80 -8"});
+    play({"102:CHANGE_USER_POINTS -8"});
     EXPECT_EQ(view.points["e"], 12);
-    play({"101:76 2.5", "102:76 9", "101:49 1502.5", "101:73 30|5", "75 1|10^2|20", "75 3|30", "27"});
+    play({"101:INC_RATING 2.5", "102:INC_RATING 9", "101:NEW_RATING 1502.5", "101:WON_CHIP 30|5",
+          "WON_BONUS_CHIP 1|10^2|20", "WON_BONUS_CHIP 3|30", "END_DEAL"});
     auto data = heard.body(COMMAND::SHOW_END_GAME_POPUP).gameData;
     EXPECT_TRUE(data->dealIsEnded && data->coffeeBreakAvailable && !data->gameIsEnded);
     EXPECT_EQ(data->myIncRating, 2.5);
@@ -287,7 +293,7 @@ TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
     heard.take();
     EXPECT_EQ(account.take(), "");
 
-    play({"26 2", "27", "23"});
+    play({"deal 2", "END_DEAL", "END_GAME"});
     EXPECT_EQ(account.take(), "REFRESH_ACCOUNT") << "what the game has cost, for the next one";
     data = heard.body(COMMAND::SHOW_END_GAME_POPUP).gameData;
     EXPECT_EQ(heard.take(), "UPLOAD_TRACE_INFO SHOW_END_GAME_POPUP");
@@ -299,7 +305,7 @@ TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
 TEST_F(Messages, ShowACoffeeBreakOnceAlsoToWhoBoughtIt)
 {
     dealt();
-    play({"27"});
+    play({"END_DEAL"});
     Heard heard({NotifConst::GAME::COFFEE_BREAK_UPDATED});
     server.breakOff("GameItem.ApplyItem");
     Notifier::notify(NotifConst::GAME::CALL_GAME_ITEM, Enum::GameItem::COFFEE_BREAK);
@@ -311,16 +317,16 @@ TEST_F(Messages, ShowACoffeeBreakOnceAlsoToWhoBoughtIt)
     request->gameItemId = Enum::GameItem::COFFEE_BREAK;
     Notifier::notify(MODEL::USER::APPLY_ITEM_SUCCESS, request);
     EXPECT_FALSE(heard.body(NotifConst::GAME::COFFEE_BREAK_UPDATED));
-    play({"101:74", "102:74"});
+    play({"101:COFFEE_BREAK", "102:COFFEE_BREAK"});
     EXPECT_EQ(view.story(), "break e 180");
 }
 
 TEST_F(Messages, WhatIsOpenBetweenTheDealsLeavesTheNextOneInSight)
 {
     dealt();
-    play({"27"});
+    play({"END_DEAL"});
     view.dialog = "flowers 1";
-    play({"26 2"});
+    play({"deal 2"});
     EXPECT_EQ(view.dialog, "");
 }
 
@@ -335,11 +341,11 @@ TEST_F(Messages, ALateAnswerDoesNotOpenTheWallOfTheNextDeal)
     };
     answer("GameItem.ApplyItem", FakeServer::result(QVariant(QVariantMap{{"Wall", "19|19|"}})));
     dealt();
-    play({"27"});
+    play({"END_DEAL"});
     Notifier::notify(NotifConst::GAME::CALL_GAME_ITEM, Enum::GameItem::OPEN_WALL);
     EXPECT_EQ(openTiles(), 2);
 
-    play({"26 2", "68 123", "29"});
+    play({"deal 2", "dice 123", "START_DEAL"});
     Heard heard({NotifConst::GAME::OPEN_WALL_UPDATED});
     user->ApplyItem(7, 5, Enum::GameItem::OPEN_WALL);
     EXPECT_EQ(openTiles(), 0);
@@ -349,13 +355,13 @@ TEST_F(Messages, ALateAnswerDoesNotOpenTheWallOfTheNextDeal)
 TEST_F(Messages, TheNextDealEndsTheOfferToOpenTheWall)
 {
     dealt();
-    play({"27"});
+    play({"END_DEAL"});
     Heard heard({NotifConst::GAME::OPEN_WALL_UPDATED});
     answer("GameItem.ApplyItem", FakeServer::error(1));
     user->ApplyItem(7, 5, Enum::GameItem::OPEN_WALL);
     step();
     EXPECT_FALSE(heard.body(NotifConst::GAME::OPEN_WALL_UPDATED));
-    play({"26 2"});
+    play({"deal 2"});
     EXPECT_TRUE(heard.body(NotifConst::GAME::OPEN_WALL_UPDATED));
     user->ApplyItem(7, 5, Enum::GameItem::OPEN_WALL);
     step();
@@ -367,7 +373,7 @@ TEST_F(Messages, AreCountedForMembersAtATableWithTheHelper)
     settings->ShowGameHelper = true;
     me->Account->MemId = Enum::Membership::VipYearly;
     dealt();
-    play({"102:8 25", "102:12 25", "103:14 101"});
+    play({"102:throws 25", "102:unclaimed 25", "103:draws 101"});
     EXPECT_EQ(GameHelperSet::getTile(25)->disc, 1);
     EXPECT_EQ(GameHelperSet::getTile(25)->used, 2);
     EXPECT_FALSE(GameHelperSet::getTile(61));
@@ -378,7 +384,8 @@ TEST_F(Messages, AreHeardUntilTheTableIsLeft)
     dealt();
     step(1000);
     Listener speaker;
-    play({"102:2 kong_self_prom", "102:2 replace_wind", "102:2 mahjong", "102:14 101", "102:8 25"});
+    play({"102:says kong_self_prom", "102:says replace_wind", "102:says mahjong", "102:draws 101",
+          "102:throws 25"});
     const QStringList words{"kong", "Win", "mahjong", "Tile", "TileSlot", "tile25"};
     ASSERT_EQ(speaker.files.size(), words.size()) << speaker.files.join(' ').toStdString();
     for (int i = 0; i < words.size(); ++i)
@@ -395,7 +402,7 @@ TEST_F(Messages, AVoiceThatFailsIsReportedAndThePlayGoesOn)
     dealt();
     Heard errors({NotifConst::ERRORS::EXCEPTION});
     expectCaught("no player with id = 7");
-    play({"7:2 pung", "102:8 25"});
+    play({"7:says pung", "102:throws 25"});
     EXPECT_EQ(errors.body(NotifConst::ERRORS::EXCEPTION).location(),
               QelGameMediator::NAME.str() + ".playVoiceTileCombinations");
     EXPECT_EQ(space.getDiscardTileIds(), QList{25});
@@ -429,7 +436,7 @@ TEST_F(Returning, LaysOutTheSnapshotInSilenceAndPollsOnlyThen)
     comeBack();
     // A poll of the waiting room that was still under way.
     lastId = 38;
-    arrive({"101:14 11"});
+    arrive({"101:draws 11"});
     EXPECT_EQ(heard.take(), "");
     step(2000);
     EXPECT_TRUE(heard.has(GAM::START) && !heard.has(ERRORS::ERROR));
@@ -483,17 +490,19 @@ TEST_F(Returning, OffersWhatTheMessagesBeforeTheSnapshotTell)
     const struct {
         QStringList before;
         const char *offered, *tries, *story;
-    } cases[] = {
-        {{"101:90 put_tile", "69 7", "103:14 101", "103:8 25", "101:90 pass|pung"},
-         "pass pung",
-         "",
-         "claim s mine"},
-        // His own last turn tells that the server would have said so.
-        {{"101:90 put_tile|kong_self", "101:8 12", "69 7", "103:14 101", "103:8 25"}, "", "", "claim"},
-        // What the last deal had on offer is over.
-        {{"101:90 pass|chow", "26 3"}, "", "", "claim"},
-        {{"69 7", "103:14 101", "103:8 25"}, "pass", "pung mahjong", "claim s mine"},
-        {{}, "pass", "pung mahjong", "claim s mine"}};
+    } cases[] = {{{"101:may put_tile", "turn 7", "103:draws 101", "103:throws 25", "101:may pass|pung"},
+                  "pass pung",
+                  "",
+                  "claim s mine"},
+                 // His own last turn tells that the server would have said so.
+                 {{"101:may put_tile|kong_self", "101:throws 12", "turn 7", "103:draws 101", "103:throws 25"},
+                  "",
+                  "",
+                  "claim"},
+                 // What the last deal had on offer is over.
+                 {{"101:may pass|chow", "deal 3"}, "", "", "claim"},
+                 {{"turn 7", "103:draws 101", "103:throws 25"}, "pass", "pung mahjong", "claim s mine"},
+                 {{}, "pass", "pung mahjong", "claim s mine"}};
     lies(Ann, 25, "concealed");
     lies(Ann, 25, "concealed");
     lies(Cid, 25, "discard_slot");
@@ -516,8 +525,8 @@ TEST_F(Returning, OffersNothingBeforeTheTurnOfTheSnapshotIsTold)
 {
     lies(Cid, 25, "discard_slot");
     lastId = snapshot->LastPeek - 6;
-    QList answers{records({"69 6", "102:8 33", "101:90 pass|kong"}),
-                  records({"103:14 101", "103:8 25", "101:90 pass|pung"})};
+    QList answers{records({"turn 6", "102:throws 33", "101:may pass|kong"}),
+                  records({"103:draws 101", "103:throws 25", "101:may pass|pung"})};
     comeBack();
     server.on("Game.Gam", [&](const QVariantList&) {
         EXPECT_EQ(offered(), "");
@@ -532,7 +541,8 @@ TEST_F(Returning, HearsOfTheTurnFromAServerThatHoldsMessagesUp)
 {
     lies(Cid, 25, "discard_slot");
     lastId = snapshot->LastPeek - 5;
-    QList answers{records({"69 6", "102:8 33"}), {}, records({"69 7", "103:8 25", "101:90 pass|pung"})};
+    QList answers{
+        records({"turn 6", "102:throws 33"}), {}, records({"turn 7", "103:throws 25", "101:may pass|pung"})};
     comeBack();
     server.on("Game.Gam", [&](const QVariantList&) {
         news->Game = answers.isEmpty() ? decltype(news->Game)() : answers.takeFirst();
@@ -554,7 +564,7 @@ TEST_F(Returning, AsksOnceForTheMessagesBeforeTheSnapshot)
     step();
     game->gam(7, 5);
     step();
-    news->Game = records({"69 8"});
+    news->Game = records({"turn 8"});
     for (int i = 0; i < 2; ++i) {
         game->gam(7, 5);
         step();
@@ -569,7 +579,7 @@ TEST_F(Returning, KnowsTheTurnOfTheMovesThatHeMakes)
 {
     lies(Cid, 25, "discard_slot");
     lastId = snapshot->LastPeek - 2;
-    news->Game = records({"69 7", "101:90 pass|pung"});
+    news->Game = records({"turn 7", "101:may pass|pung"});
     comeBack();
     step();
     server.forgetCalls();
@@ -586,7 +596,7 @@ TEST_F(Returning, HearsThatHeHasLostHisSeatWhileTheTableWasRead)
     } cases[] = {{0, 0, 0}, {0, kick, 0}, {0, kick - 1, 1}, {kick, kick, 0}, {kick - 1, kick, 1}};
     for (const auto& c : cases) {
         lastId = kick - 1;
-        news->Game = records({"101:56 Kick", "69 7"});
+        news->Game = records({"101:SYSTEM_PRIVATE_MESSAGE Kick", "turn 7"});
         settings->LastPeak = c.letIn;
         game->setMessageID(c.toldOfHisSeat);
         server.forgetCalls();
@@ -625,7 +635,7 @@ TEST_F(Returning, ShowsThePointsAfterABetThatWasMadeMeanwhile)
     step();
     EXPECT_EQ(view.points["e"], 24);
     // The server had reckoned with it before it told of it.
-    play({"102:80 -1"});
+    play({"102:CHANGE_USER_POINTS -1"});
     step();
     EXPECT_EQ(view.points["e"], 24);
 }
@@ -640,7 +650,7 @@ TEST_F(Returning, CountsNoPointsTwiceHoweverLateInTheDealTheyAreWon)
     step();
     for (lastId = 196; lastId < 206;) {
         total->Points -= 16;
-        play({"102:80 -8", "102:80 -8"});
+        play({"102:CHANGE_USER_POINTS -8", "102:CHANGE_USER_POINTS -8"});
         step();
         EXPECT_EQ(view.points["e"], total->Points) << lastId;
     }
@@ -653,10 +663,10 @@ TEST_F(Returning, CountsNoPointsTwiceThatCameWithTheEndOfTheLastDeal)
     total->Points = 24;
     dealt();
     server.on("Game.GetTotalPoints", [=](const QVariantList&) { return FakeServer::result(QList{total}); });
-    play({"27", "26 2", "102:80 -1"});
+    play({"END_DEAL", "deal 2", "102:CHANGE_USER_POINTS -1"});
     step();
     EXPECT_EQ(view.points["e"], 24);
-    play({"102:80 -1"});
+    play({"102:CHANGE_USER_POINTS -1"});
     EXPECT_EQ(view.points["e"], 23);
 }
 
@@ -666,28 +676,30 @@ TEST_F(Returning, GivesNoTimeThatWasOverBeforeTheNewsCame)
     double setForwardMs = 0;
     Clock::setSource([&] { return start.addMSecs(qint64(Scheduler::now() + setForwardMs)); });
     dealt();
-    const auto timeLeft = [&](int gapMs, int ageMs,
-                              const QStringList& lines = {"102:8 33", "102:12 33", "69 7", "101:14 219"}) {
-        step(gapMs);
-        const auto news = records(lines);
-        // The server's clock is an hour slow.
-        for (const auto& message : news)
-            message->PostTime = start.addMSecs(qint64(Scheduler::now()) - ageMs).addSecs(-3600);
-        arrive(modelsOf<GameMessageModel>(news));
-        return controller->turn().ahead().time.secondsLeft();
-    };
+    const auto timeLeft =
+        [&](int gapMs, int ageMs,
+            const QStringList& lines = {"102:throws 33", "102:unclaimed 33", "turn 7", "101:draws 219"}) {
+            step(gapMs);
+            const auto news = records(lines);
+            // The server's clock is an hour slow.
+            for (const auto& message : news)
+                message->PostTime = start.addMSecs(qint64(Scheduler::now()) - ageMs).addSecs(-3600);
+            arrive(modelsOf<GameMessageModel>(news));
+            return controller->turn().ahead().time.secondsLeft();
+        };
     EXPECT_EQ(timeLeft(1000, 0), 20);
     EXPECT_EQ(timeLeft(12000, 7000), 3);
     EXPECT_EQ(timeLeft(1000, 0), 10);
-    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30"}), 8) << "the game has waited for him";
-    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|2"}), 2) << "but not longer than it said";
+    EXPECT_EQ(timeLeft(8000, 6000, {"awaited 101|30"}), 8) << "the game has waited for him";
+    EXPECT_EQ(timeLeft(8000, 6000, {"awaited 101|2"}), 2) << "but not longer than it said";
     EXPECT_EQ(timeLeft(1000, 0), 10);
-    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30", "55 101|30^102|30"}), 8) << "another is away as well";
-    EXPECT_EQ(timeLeft(1000, 0, {"102:14 101"}), 10);
-    EXPECT_EQ(timeLeft(8000, 6000, {"55 101|30"}), 2) << "nor did another's clock stand still";
+    EXPECT_EQ(timeLeft(8000, 6000, {"awaited 101|30", "awaited 101|30^102|30"}), 8)
+        << "another is away as well";
+    EXPECT_EQ(timeLeft(1000, 0, {"102:draws 101"}), 10);
+    EXPECT_EQ(timeLeft(8000, 6000, {"awaited 101|30"}), 2) << "nor did another's clock stand still";
     controller->pauseProcessMoves();
     timeLeft(12000, 7000);
-    timeLeft(1000, 0, {"102:90 "});
+    timeLeft(1000, 0, {"102:may "});
     controller->resumeProcessMoves();
     EXPECT_EQ(controller->turn().ahead().time.secondsLeft(), 3) << "they have waited for the dice";
     Notifier::facade().dropMediator(std::exchange(controller, nullptr)->name());
@@ -703,11 +715,13 @@ TEST_F(Returning, PromisesNoTimeInWhichTheGameHasNotWaitedForHim)
     Clock::setSource([&] { return start.addMSecs(qint64(Scheduler::now())); });
     settings->WaitForReconnect = true;
     dealt();
-    arrive(modelsOf<GameMessageModel>(records({"102:8 33", "102:12 33", "102:8 33", "102:12 33"})));
+    arrive(modelsOf<GameMessageModel>(
+        records({"102:throws 33", "102:unclaimed 33", "102:throws 33", "102:unclaimed 33"})));
     // The game waits for 30 seconds; his question comes by the last messages.
     const auto timeLeft = [&](int waitedMsAgo, int askedMsAgo) {
         step(60000);
-        const auto news = records({"55 101|30", "102:8 33", "102:12 33", "69 7", "101:14 219"});
+        const auto news =
+            records({"awaited 101|30", "102:throws 33", "102:unclaimed 33", "turn 7", "101:draws 219"});
         for (const auto& message : news)
             message->PostTime = start.addMSecs(qint64(Scheduler::now()) - askedMsAgo);
         (*news.begin())->PostTime = start.addMSecs(qint64(Scheduler::now()) - waitedMsAgo);
@@ -738,18 +752,18 @@ TEST_F(Returning, PromisesNoTimeThatALateLineTakes)
         return controller->turn().ahead().time.secondsLeft();
     };
     answer("Game.Gam", FakeServer::result(RecordPtr(news)));
-    write({"102:8 33", "102:12 33", "102:8 33", "102:12 33"});
+    write({"102:throws 33", "102:unclaimed 33", "102:throws 33", "102:unclaimed 33"});
     game->gam(7, 5);
     step();
 
     server.setLatency(5000);
     news->Game = RecordList<GameMessageDTO>::empty();
-    write({"69 7", "101:14 219"});
+    write({"turn 7", "101:draws 219"});
     step(2000);
-    write({"55 101|30"});
+    write({"awaited 101|30"});
     step(3000);
     EXPECT_EQ(timeLeft(), 3) << "the game has waited until it heard the poll";
-    write({"69 8", "101:14 218"}, 2000);
+    write({"turn 8", "101:draws 218"}, 2000);
     step(1000);
     EXPECT_EQ(timeLeft(), 2) << "he was asked while the answer before was on its way";
 }

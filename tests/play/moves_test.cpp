@@ -17,7 +17,7 @@ using Moves = AtTable;
 TEST_F(Moves, ATapCountsOnceAndOnlyWhenTheTurnIsShown)
 {
     dealt();
-    arrive({"102:8 39", "102:12 39", "69 7", "101:14 219", "101:90 "});
+    arrive({"102:throws 39", "102:unclaimed 39", "turn 7", "101:draws 219", "101:may "});
     tap(11);
     EXPECT_EQ(sent(), "");
     playOut();
@@ -31,7 +31,7 @@ TEST_F(Moves, ATapCountsOnceAndOnlyWhenTheTurnIsShown)
     EXPECT_EQ(view.story(), "") << "he has moved, and nobody knows yet who comes next";
     tap(11);
     EXPECT_EQ(sent(), "put_tile 219");
-    play({"101:8 219", "101:12 19", "69 8", "101:14 218"});
+    play({"101:throws 219", "101:unclaimed 19", "turn 8", "101:draws 218"});
     tap(11);
     EXPECT_EQ(sent(), "put_tile 11");
 }
@@ -39,11 +39,11 @@ TEST_F(Moves, ATapCountsOnceAndOnlyWhenTheTurnIsShown)
 TEST_F(Moves, ADiscardFliesOverTheWallAlsoWhenItIsConfirmedOnItsWay)
 {
     dealt();
-    play({"101:14 219"});
+    play({"101:draws 219"});
     const GameTile* thrown = space.getPlayerBySide("s")->getConcealedTileByFullID(11);
     tap(11);
     step(100);
-    arrive({"101:8 11"});
+    arrive({"101:throws 11"});
     double highest = 0;
     for (int frame = 0; frame < 40; ++frame) {
         step(1000.0 / 60);
@@ -56,9 +56,9 @@ TEST_F(Moves, ADiscardFliesOverTheWallAlsoWhenItIsConfirmedOnItsWay)
 TEST_F(Moves, NoMessageIsPlayedUntilTheMoveIsAnswered)
 {
     dealt();
-    play({"101:14 219"});
+    play({"101:draws 219"});
     tap(219);
-    arrive({"102:8 25"});
+    arrive({"102:throws 25"});
     EXPECT_EQ(controller->moveNowType(), "player");
     EXPECT_TRUE(view.awaitsMove()) << "nothing may lead him away before it is made";
     step();
@@ -69,17 +69,17 @@ TEST_F(Moves, NoMessageIsPlayedUntilTheMoveIsAnswered)
 TEST_F(Moves, TheGameGoesOnWithTheNewsOfHisMoveHoweverLateItsAnswerIs)
 {
     dealt();
-    play({"101:14 219"});
+    play({"101:draws 219"});
     view.bubbles.clear();
     server.keepSilent("Game.MakeMove", 3);
     tap(219);
-    play({"101:8 219", "101:12 19", "102:8 25", "101:90 pass|pung"});
+    play({"101:throws 219", "101:unclaimed 19", "102:throws 25", "101:may pass|pung"});
     EXPECT_EQ(offered(), "pass pung");
     say("pass");
-    play({"102:12 25", "101:14 218"});
+    play({"102:unclaimed 25", "101:draws 218"});
     tap(218);
     EXPECT_EQ(sent(), "put_tile 219, pass 0, put_tile 218") << "of the same turn, as far as the server says";
-    play({"101:8 218"});
+    play({"101:throws 218"});
     step(50000);
     EXPECT_EQ(sent(), "") << "nothing is repeated";
     EXPECT_TRUE(view.bubbles.isEmpty());
@@ -88,51 +88,52 @@ TEST_F(Moves, TheGameGoesOnWithTheNewsOfHisMoveHoweverLateItsAnswerIs)
 TEST_F(Moves, TheGameGoesOnWhenAClaimIsBeatenOrTheNextDealBeginsBeforeTheAnswer)
 {
     dealt("11^13^25^25");
-    play({"102:8 12", "101:90 pass|chow"});
+    play({"102:throws 12", "101:may pass|chow"});
     view.bubbles.clear();
     server.keepSilent("Game.MakeMove", 3);
     say("chow");
     EXPECT_EQ(sent(), "chow2 12");
-    play({"104:2 pung", "104:7 12^12", "104:11 12", "104:8 41", "104:12 41", "69 6", "101:14 33"});
+    play({"104:says pung", "104:lays 12^12", "104:claims 12", "104:throws 41", "104:unclaimed 41", "turn 6",
+          "101:draws 33"});
     EXPECT_TRUE(controller->meMustPut());
     EXPECT_TRUE(view.bubbles.isEmpty()) << "it wasn't too late";
 
-    play({"101:8 33", "27"});
+    play({"101:throws 33", "END_DEAL"});
     server.keepSilent("Game.MakeMove", 3);
     Notifier::notify(NotifConst::GAME::CALL_NEXT_DEAL);
     EXPECT_EQ(sent(), "new_deal 0");
-    play({"26 2"});
+    play({"deal 2"});
     EXPECT_EQ(controller->currentDealNumber(), 2);
 }
 
 TEST_F(Moves, TheGameGoesOnWhenTheServerHasThrownForHim)
 {
     dealt();
-    play({"69 2", "101:14 219"});
+    play({"turn 2", "101:draws 219"});
     server.keepSilent("Game.MakeMove", 3);
     tap(219);
     step(5000);
     EXPECT_EQ(sent(), "put_tile 219, put_tile 219");
-    play({"101:8 11", "101:12 11", "69 3", "102:14 101"});
+    play({"101:throws 11", "101:unclaimed 11", "turn 3", "102:draws 101"});
     const QString tooLate = "Too late: the game has already moved on.";
     EXPECT_EQ(view.bubbles.last(), tooLate);
     EXPECT_FALSE(space.getPlayerBySide("s")->getTilePreparedToThrow());
     step(50000);
     EXPECT_EQ(sent(), "") << "nothing is repeated";
 
-    play({"69 4", "101:14 218"});
+    play({"turn 4", "101:draws 218"});
     server.breakOff("Game.MakeMove", 3);
     tap(218);
     EXPECT_EQ(sent(), "put_tile 218");
     view.bubbles.clear();
-    play({"101:8 12", "101:12 12", "69 5", "102:14 101"});
+    play({"101:throws 12", "101:unclaimed 12", "turn 5", "102:draws 101"});
     EXPECT_EQ(view.bubbles.last(), tooLate) << "the line has broken, and the news are asked for";
 }
 
 TEST_F(Moves, ARefusedDiscardReturnsToTheHandAndMayBeMadeAgain)
 {
     dealt();
-    play({"101:14 219", "101:90 kong_self|mahjong_self"});
+    play({"101:draws 219", "101:may kong_self|mahjong_self"});
     EXPECT_EQ(offered(), "kong mahjong");
     answer("Game.MakeMove", FakeServer::error(518));
     tap(219);
@@ -154,17 +155,17 @@ TEST_F(Moves, EveryFailureIsToldButThatOfALatePass)
         const char* then;
         int bubbles;
         int lost = error ? 0 : 3;
-    } cases[] = {{"pass", 521, "102:12 25", 0},
-                 {"pass", 0, "102:12 25", 0},
-                 {"pung", 521, "102:12 25", 1},
+    } cases[] = {{"pass", 521, "102:unclaimed 25", 0},
+                 {"pass", 0, "102:unclaimed 25", 0},
+                 {"pung", 521, "102:unclaimed 25", 1},
                  // Another's better claim has beaten his.
-                 {"pung", 521, "103:11 25", 0},
-                 {"pung", 521, "102:12 25", 1, 1},
-                 {"pung", 521, "103:11 25", 0, 1},
-                 {"pung", 999, "102:12 25", 1},
-                 {"pung", 0, "102:12 25", 1}};
+                 {"pung", 521, "103:claims 25", 0},
+                 {"pung", 521, "102:unclaimed 25", 1, 1},
+                 {"pung", 521, "103:claims 25", 0, 1},
+                 {"pung", 999, "102:unclaimed 25", 1},
+                 {"pung", 0, "102:unclaimed 25", 1}};
     for (const auto& one : cases) {
-        play({"102:8 25", "101:90 pass|pung"});
+        play({"102:throws 25", "101:may pass|pung"});
         view.bubbles.clear();
         answer("Game.MakeMove", FakeServer::error(one.error));
         server.breakOff("Game.MakeMove", one.lost);
@@ -178,7 +179,7 @@ TEST_F(Moves, EveryFailureIsToldButThatOfALatePass)
 TEST_F(Moves, ARepeatedMoveThatCameTooLateHadBeenHeardBefore)
 {
     dealt();
-    play({"69 2", "101:14 219"});
+    play({"turn 2", "101:draws 219"});
     server.breakOff("Game.MakeMove");
     answer("Game.MakeMove", FakeServer::error(521));
     view.bubbles.clear();
@@ -196,15 +197,15 @@ TEST_F(Moves, ADiscardWhoseAnswerWasLostIsRefusedOnlyWhenTheNewsDontShowIt)
         QStringList news;
         const char* story;
         std::string bubble;
-    } cases[] = {{518, {"101:8 219"}, "claim", ""},
-                 {521, {"101:8 219"}, "claim", ""},
-                 {0, {"101:8 219"}, "claim", ""},
+    } cases[] = {{518, {"101:throws 219"}, "claim", ""},
+                 {521, {"101:throws 219"}, "claim", ""},
+                 {0, {"101:throws 219"}, "claim", ""},
                  {518, {}, "move s mine", "You can’t do that with this tile now."},
                  {0, {}, "move s mine", "Your move could not be made. Please try again."},
                  // His time was over.
-                 {521, {"101:8 11"}, "claim", "Too late: the game has already moved on."}};
+                 {521, {"101:throws 11"}, "claim", "Too late: the game has already moved on."}};
     for (const auto& one : cases) {
-        play({"69 2", "101:14 219"});
+        play({"turn 2", "101:draws 219"});
         view.bubbles = {""};
         answer("Game.MakeMove", FakeServer::error(one.error));
         server.breakOff("Game.MakeMove", one.error ? 1 : 3);
@@ -214,14 +215,14 @@ TEST_F(Moves, ADiscardWhoseAnswerWasLostIsRefusedOnlyWhenTheNewsDontShowIt)
         play(one.news);
         EXPECT_TRUE(view.story().starts_with(one.story)) << one.error << view.story();
         EXPECT_EQ(view.bubbles.last().toStdString(), one.bubble) << one.error;
-        play({"101:12 19"});
+        play({"101:unclaimed 19"});
     }
 }
 
 TEST_F(Moves, ADiscardThatTheNewsTellOfHoldsUpNoneInTheNextTurn)
 {
     dealt();
-    play({"69 2", "101:14 219"});
+    play({"turn 2", "101:draws 219"});
     server.breakOff("Game.MakeMove");
     answer("Game.MakeMove", FakeServer::error(521));
     // On a slow line a poll is under way when the repeated move is refused.
@@ -230,7 +231,8 @@ TEST_F(Moves, ADiscardThatTheNewsTellOfHoldsUpNoneInTheNextTurn)
     step();
     EXPECT_EQ(sent(), "put_tile 219, put_tile 219");
     game->gamIsInProgress = false;
-    play({"101:8 219", "101:12 19", "69 3", "102:14 101", "102:8 25", "102:12 25", "69 4", "101:14 218"});
+    play({"101:throws 219", "101:unclaimed 19", "turn 3", "102:draws 101", "102:throws 25",
+          "102:unclaimed 25", "turn 4", "101:draws 218"});
     tap(218);
     EXPECT_EQ(sent(), "put_tile 218");
 }
@@ -252,20 +254,21 @@ TEST_F(Moves, AMoveWithoutATurnIsRepeatedOnlyWhenTheNewsSayThatItWasNotTaken)
     arrive(messages({}));
     EXPECT_EQ(sent(), "put_tile 11");
 
-    play({"101:8 11", "101:12 11", "101:14 213"});
+    play({"101:throws 11", "101:unclaimed 11", "101:draws 213"});
     server.breakOff("Game.MakeMove");
     tap(11);
     step();
-    arrive({"101:8 11"});
+    arrive({"101:throws 11"});
     playOut();
     EXPECT_EQ(sent(), "put_tile 11");
 
-    play({"101:12 11", "101:14 211"});
+    play({"101:unclaimed 11", "101:draws 211"});
     server.breakOff("Game.MakeMove");
     tap(211);
     step();
     sent();
-    play({"101:8 12", "101:12 12", "102:14 101", "102:8 25", "102:12 25", "101:14 214"});
+    play({"101:throws 12", "101:unclaimed 12", "102:draws 101", "102:throws 25", "102:unclaimed 25",
+          "101:draws 214"});
     EXPECT_EQ(sent(), "") << "it was meant for the turn before";
 }
 
@@ -312,11 +315,11 @@ TEST_F(Moves, AWinThatNobodyHasOfferedIsAskedForFirst)
     answer("Game.MakeMove", FakeServer::error(999));
     step();
     view.raise("mahjong");
-    arrive({"102:12 25"});
+    arrive({"102:unclaimed 25"});
     EXPECT_EQ(view.dialog, "") << "it ends with the claim";
     playOut();
     view.raise(GameViewAction::MAHJONG_CONFIRMED);
-    play({"103:14 101", "103:8 33"});
+    play({"103:draws 101", "103:throws 33"});
     EXPECT_EQ(sent() + offered(), "") << "from now on the server says what is on offer";
 }
 
@@ -324,24 +327,24 @@ TEST_F(Moves, AWinIsDeclaredByEitherOfItsNames)
 {
     dealt();
     for (const char* word : {"mahjong", "mahjong_self"}) {
-        play({"69 2", "101:14 219", "101:90 mahjong"});
+        play({"turn 2", "101:draws 219", "101:may mahjong"});
         view.raise(word);
         EXPECT_EQ(sent(), "mahjong_self 0") << word;
-        play({"101:8 219", "101:12 19"});
+        play({"101:throws 219", "101:unclaimed 19"});
     }
 }
 
 TEST_F(Moves, ALockedTileOrALateTapWithoutTimeBankSendsNothing)
 {
     dealt();
-    play({"101:77 12", "101:14 219"});
+    play({"101:LOCK_TILE 12", "101:draws 219"});
     tap(812);
     EXPECT_EQ(view.bubbles.last(), "You can’t discard this tile now.");
-    play({"101:70 0|0"});
+    play({"101:TIME_BANK 0|0"});
     step(21000);
     tap(11);
     EXPECT_EQ(sent(), "");
-    play({"101:70 3|3"});
+    play({"101:TIME_BANK 3|3"});
     tap(11);
     EXPECT_EQ(sent(), "put_tile 11");
 }
@@ -350,7 +353,7 @@ TEST_F(Moves, ADoubleTapIsNeededWhenThePlayerWantsItSo)
 {
     CoreSettings::GAME.discardOnDoubleClick = true;
     dealt();
-    play({"101:14 219"});
+    play({"101:draws 219"});
     tap(11);
     tap(12, "s", SpaceMobileFlex::TILE_DOUBLE_CLICK);
     EXPECT_EQ(sent(), "put_tile 12");
@@ -362,19 +365,24 @@ TEST_F(Moves, AClaimIsSentInTheFormThatFitsTheHand)
     const struct {
         QString tile, offer, word;
         const char* sent;
-    } cases[] = {{"13", "chow", "chow", "chow3 13"}, {"16", "chow1", "chow", "chow1 16"},
-                 {"33", "chow", "chow", "chow2 33"}, {"29", "chow", "chow", "chow1 0"},
-                 {"41", "chow", "chow", ""},         {"25", "pung|kong", "kong", "kong 25"},
-                 {"25", "pung", "pung", "pung 0"},   {"25", "pung", "kong", ""},
-                 {"25", "pung", "pass", "pass 0"},   {"13", "mahjong", "mahjong", "mahjong 0"},
+    } cases[] = {{"13", "chow", "chow", "chow3 13"},
+                 {"16", "chow1", "chow", "chow1 16"},
+                 {"33", "chow", "chow", "chow2 33"},
+                 {"29", "chow", "chow", "chow1 0"},
+                 {"41", "chow", "chow", ""},
+                 {"25", "pung|kong", "kong", "kong 25"},
+                 {"25", "pung", "pung", "pung 0"},
+                 {"25", "pung", "kong", ""},
+                 {"25", "pung", "pass", "pass 0"},
+                 {"13", "mahjong", "mahjong", "mahjong 0"},
                  {"25", "quint", "quint", "quint 0"}};
     for (const auto& one : cases) {
-        play({"104:14 101", "104:8 " + one.tile, "101:90 pass|" + one.offer});
+        play({"104:draws 101", "104:throws " + one.tile, "101:may pass|" + one.offer});
         EXPECT_EQ(view.turn().side, "s");
         say(one.word);
         step();
         EXPECT_EQ(sent(), one.sent) << one.word.toStdString() << one.tile.toStdString();
-        play({"104:12 " + one.tile});
+        play({"104:unclaimed " + one.tile});
         EXPECT_EQ(offered(), "");
     }
 }
@@ -383,14 +391,14 @@ TEST_F(Moves, WhoHasMadeAClaimWaitsForTheOthers)
 {
     dealt();
     for (const char* word : {"pass", "pung"}) {
-        play({"102:8 25", "101:90 pass|pung"});
+        play({"102:throws 25", "101:may pass|pung"});
         EXPECT_EQ(view.story(), "claim s mine 20");
         say(word);
         say("pass");
         step();
         EXPECT_EQ(view.story(), "claim 20") << word;
         EXPECT_EQ(offered(), "");
-        play({"102:12 25"});
+        play({"102:unclaimed 25"});
     }
     EXPECT_EQ(sent(), "pass 0, pung 0");
 }
@@ -398,9 +406,9 @@ TEST_F(Moves, WhoHasMadeAClaimWaitsForTheOthers)
 TEST_F(Moves, TheChowChooserStaysOpenWhileTheClaimLasts)
 {
     dealt();
-    play({"104:8 15", "101:90 pass|chow"});
+    play({"104:throws 15", "101:may pass|chow"});
     say("chow");
-    play({"101:90 pass|chow"});
+    play({"101:may pass|chow"});
     EXPECT_EQ(view.dialog, "chow 15 111");
     view.raise(GameViewAction::CHOW_CHOOSED, QVariantMap{{"tileId", 15}, {"chow", 4}});
     view.raise(GameViewAction::CHOW_CHOOSED, QVariantMap{{"tileId", 15}, {"chow", 2}});
@@ -410,32 +418,32 @@ TEST_F(Moves, TheChowChooserStaysOpenWhileTheClaimLasts)
 TEST_F(Moves, AChooserEndsAsSoonAsItsMoveIsKnownToBeOver)
 {
     dealt("11^11^11^11^13^14^16^17^22^22^22^22");
-    play({"104:8 15", "101:90 pass|chow"});
+    play({"104:throws 15", "101:may pass|chow"});
     say("chow");
     EXPECT_EQ(view.dialog, "chow 15 111");
     // The table has still to show it.
-    arrive({"102:2 pung", "102:7 15^15", "102:11 15"});
+    arrive({"102:says pung", "102:lays 15^15", "102:claims 15"});
     EXPECT_EQ(view.dialog, "");
     playOut();
 
-    play({"102:8 39", "102:12 39", "101:14 41", "101:90 kong_self"});
+    play({"102:throws 39", "102:unclaimed 39", "101:draws 41", "101:may kong_self"});
     say("kong");
     EXPECT_EQ(view.dialog, "kong 11 22");
-    arrive({"101:8 41"}); // his time was over
+    arrive({"101:throws 41"}); // his time was over
     EXPECT_EQ(view.dialog, "");
 }
 
 TEST_F(Moves, AKongOfTheOwnHandIsSentOrChosen)
 {
     dealt("11^11^11^22^22^22");
-    play({"101:14 39", "101:90 kong_self"});
+    play({"101:draws 39", "101:may kong_self"});
     say("kong");
     EXPECT_EQ(view.bubbles.last(), "You do not have Kong Self!\nMake another move.");
-    play({"101:14 11", "101:90 kong_self"});
+    play({"101:draws 11", "101:may kong_self"});
     view.raise("kong_self");
     view.raise("kong");
     EXPECT_EQ(sent(), "kong_self 11");
-    play({"101:14 22", "101:90 kong_self"});
+    play({"101:draws 22", "101:may kong_self"});
     say("kong");
     EXPECT_EQ(view.dialog, "kong 11 22");
     tap(22);
@@ -450,28 +458,29 @@ TEST_F(Moves, AKongOfTheOwnHandIsSentOrChosen)
 TEST_F(Moves, AWrongKongLeavesThePlayerHisTurnWithAllThatWasOnOffer)
 {
     dealt("11^11^11^12^13");
-    play({"69 2", "101:14 211", "101:90 kong_self|mahjong_self"});
+    play({"turn 2", "101:draws 211", "101:may kong_self|mahjong_self"});
     say("kong");
     step();
-    play({"101:3 wrong_kong"});
+    play({"101:WRONG_MOVE wrong_kong"});
     EXPECT_EQ(view.story(), "move s mine 20");
     EXPECT_EQ(offered(), "kong mahjong");
     tap(12);
     EXPECT_EQ(sent(), "kong_self 11, put_tile 12");
     step();
     // Of a claim the play tells what comes next.
-    play({"101:8 12", "101:12 12", "69 3", "102:14 101", "102:8 25", "101:90 pass|kong"});
+    play({"101:throws 12", "101:unclaimed 12", "turn 3", "102:draws 101", "102:throws 25",
+          "101:may pass|kong"});
     say("kong");
     step();
-    play({"101:3 wrong_kong"});
+    play({"101:WRONG_MOVE wrong_kong"});
     EXPECT_EQ(offered(), "");
 }
 
 TEST_F(Moves, KeysDoWhatTheMomentAllows)
 {
     dealt();
-    const QStringList turn{"69 2", "101:14 219", "101:90 mahjong_self"};
-    const QStringList claim{"69 3", "102:8 25", "101:90 pass|pung|mahjong"};
+    const QStringList turn{"turn 2", "101:draws 219", "101:may mahjong_self"};
+    const QStringList claim{"turn 3", "102:throws 25", "101:may pass|pung|mahjong"};
     const struct {
         const QStringList& moment;
         Qt::Key key;
@@ -523,12 +532,12 @@ TEST_F(Moves, TheSecondHandMovesUnderItsOwnKeyAndSharesTheButtons)
     seat(-Bob, "Bob", "w");
     seat(-Ann, "Ann", "n");
     enter();
-    play({"26 1", "68 12", "101:14 11", "102:14 101", "-101:14 33", "29"});
+    play({"deal 1", "dice 12", "101:draws 11", "102:draws 101", "-101:draws 33", "START_DEAL"});
     EXPECT_EQ(view.story(), "move s mine 56") << "the intro takes its part";
     EXPECT_TRUE(Player::isPellis() && TilesSupport::isPellis && TilesSupport::doubleDackMode());
-    play({"102:8 33", "101:90 pass", "-101:90 pung|pass"});
+    play({"102:throws 33", "101:may pass", "-101:may pung|pass"});
     EXPECT_EQ(offered(), "pass pung");
-    play({"102:12 33", "101:14 212"});
+    play({"102:unclaimed 33", "101:draws 212"});
     server.breakOff("Game.MakeMove");
     tap(33, "w");
     EXPECT_FALSE(controller->processMovesPaused());
@@ -551,12 +560,12 @@ TEST_F(Moves, BetweenTwoDealsTheScreenTellsWhenTheNextOneBegins)
 {
     using enum ShownTurn::Waits;
     dealt();
-    play({"27"});
+    play({"END_DEAL"});
     EXPECT_EQ(view.turn().waits, ForNextDeal);
     EXPECT_EQ(view.turn().time.seconds(), 15);
-    play({"26 2", "68 123"});
+    play({"deal 2", "dice 123"});
     EXPECT_EQ(view.turn().waits, ForNobody);
-    play({"27", "23"});
+    play({"END_DEAL", "END_GAME"});
     EXPECT_EQ(view.turn().waits, ForNobody) << "no deal follows";
 }
 
@@ -577,22 +586,22 @@ TEST_F(Moves, NothingOfTheNewDealLiesOverTheResultsOfTheLast)
 {
     dealt();
     Notifier::facade().addMediator(std::make_shared<ResultsPopup>());
-    play({"27"});
-    play({"26 2"});
+    play({"END_DEAL"});
+    play({"deal 2"});
     EXPECT_FALSE(view.gameIsActive());
     space.dispatch(ActionEvent(ActionEvent::ACTION, Space::WALL_MOVED_FROM_TABLE));
     EXPECT_TRUE(view.gameIsActive());
 
     // The new deal is known before the end of this one is played.
-    play({"29", "27", "26 3"});
+    play({"START_DEAL", "END_DEAL", "deal 3"});
     EXPECT_FALSE(view.gameIsActive());
 }
 
 TEST_F(Moves, ADealThatEndsBeforeItsStartIsPlayedIsOver)
 {
     dealt();
-    play({"27"});
-    play({"26 2", "68 123", "69 1", "29", "27"});
+    play({"END_DEAL"});
+    play({"deal 2", "dice 123", "turn 1", "START_DEAL", "END_DEAL"});
     EXPECT_FALSE(view.gameIsActive());
 }
 
@@ -607,7 +616,7 @@ TEST_F(Moves, TheAutoPassOptionShownIsTheOneThatTheServerConfirmed)
     view.raise(GameViewAction::AUTO_MOVE_OPTION_CHANGED, 4096);
     step();
     EXPECT_EQ(view.autoPassOption(), 2);
-    play({"29"});
+    play({"START_DEAL"});
     EXPECT_EQ(view.autoPassOption(), 0);
 }
 
@@ -616,7 +625,7 @@ TEST_F(Moves, ASpectatorIsAskedNothingAndLeavesAtOnce)
     game->whereabouts.become(Enum::GameUserStatus::SPECTATOR);
     dealt();
     EXPECT_EQ(view.names["s"], "Bob");
-    play({"101:14 219", "101:90 mahjong_self"});
+    play({"101:draws 219", "101:may mahjong_self"});
     EXPECT_EQ(view.story(), "move w 20") << "he sees whose turn it is";
     tap(101);
     say("mahjong");
@@ -636,7 +645,7 @@ TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
     view.raise(GameViewAction::LEAVE_GAME_CLICK);
     EXPECT_TRUE(view.costOfLeaving.contains("2,000"));
     EXPECT_EQ(server.count("Game.Leave"), 0);
-    arrive({"27", "23"});
+    arrive({"END_DEAL", "END_GAME"});
     EXPECT_EQ(view.dialog, "") << "it costs nothing any more";
     settings->TourId = 3;
     view.raise(GameViewAction::LEAVE_GAME_CLICK);
@@ -718,7 +727,7 @@ TEST_F(Moves, AScreenThatIsSetUpTwiceIsHeardOnce)
     view.raise(GameViewAction::AUTO_MOVE_OPTION_CHANGED, 2);
     EXPECT_EQ(server.count("Game.ChangeAutoPassMode"), 1);
     dealt();
-    play({"102:8 25", "101:90 pass|pung"});
+    play({"102:throws 25", "101:may pass|pung"});
     say("pung");
     EXPECT_EQ(sent(), "pung 0");
 }
@@ -726,8 +735,8 @@ TEST_F(Moves, AScreenThatIsSetUpTwiceIsHeardOnce)
 TEST_F(Moves, NothingOfTheControllerIsLeftWhenItIsDropped)
 {
     dealt();
-    play({"102:8 25", "101:90 pass|pung", "68 123"});
-    arrive({"102:12 25"});
+    play({"102:throws 25", "101:may pass|pung", "dice 123"});
+    arrive({"102:unclaimed 25"});
     Heard heard({MEDIATOR::JOIN_CHAT, MEDIATOR::INTRO_FINISHED, GAM::STOP});
     Notifier::facade().dropMediator(controller->name());
     EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 1);
@@ -745,7 +754,7 @@ TEST_F(Moves, AHoveringPointerIsToldTheTileAndThePlayer)
     tap(41, "s", "tileMouseOver");
     EXPECT_TRUE(view.pointerTip().contains("ragon")) << view.pointerTip().toStdString();
     EXPECT_FALSE(view.hasHandCursor()) << "it is nobody's move";
-    play({"101:14 212"});
+    play({"101:draws 212"});
     tap(41, "s", "tileMouseOver");
     EXPECT_TRUE(view.hasHandCursor());
     tap(41, "s", "tileMouseOut");

@@ -13,13 +13,13 @@ protected:
     {
         use<QelGameMediator_AM>(Variants::AM);
         dealt("11^12^13^14^25^43^81^81");
-        play({"30 101", "34"});
+        play({"USER_ID_MOVE_NOW 101", "START_CHARLESTONES"});
     }
     void answerPopup(const QString& action, const QVariant& value = {})
     {
         view.raise(GameViewAction::CHARLESTONE_CHOOSED, QVariantMap{{"action", action}, {"value", value}});
     }
-    void skipTheCharleston() { play({"101:39", "69 2", "30 101", "101:90 "}); }
+    void skipTheCharleston() { play({"101:CHARLESTONES_END", "turn 2", "USER_ID_MOVE_NOW 101", "101:may "}); }
     void touchMeld(const QString& side, int fullId, const QString& how)
     {
         space.dispatch(EventExt(how, QVariant::fromValue(space.getMeldedTileByFullId(side, fullId))));
@@ -28,7 +28,7 @@ protected:
 
 TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
 {
-    play({"35"});
+    play({"CHARLESTONE_1_RIGHT"});
     for (const int tile : {81, 11, 12, 12, 13})
         tap(tile);
     EXPECT_EQ(view.bubbles.last(), Res::getValue("Error.577"));
@@ -38,8 +38,9 @@ TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
     EXPECT_EQ(view.dialog, "charleston 1 put");
     answerPopup("put");
     EXPECT_EQ(sent(), "put_tile 11, put_tile 13, put_tile 14");
-    play({"101:5 11^13^14", "104:5 101^101^101", "101:4 11", "101:4 13", "101:4 14", "102:6 101^101^101",
-          "104:4 101", "104:4 101", "104:4 101", "101:6 31^32^33", "58"});
+    play({"101:chooses 11^13^14", "104:chooses 101^101^101", "101:gives 11", "101:gives 13", "101:gives 14",
+          "102:gets 101^101^101", "104:gives 101", "104:gives 101", "104:gives 101", "101:gets 31^32^33",
+          "CHARLESTONE_1_OPPOSITE"});
     EXPECT_EQ(hand(), (QList<int>{12, 25, 31, 32, 33, 43, 81, 81}));
     EXPECT_EQ(hand("e").size(), 6);
     EXPECT_EQ(view.dialog, "charleston 1");
@@ -47,7 +48,7 @@ TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
 
 TEST_F(American, ADoubleTapChoosesATileOfThePassOnce)
 {
-    play({"35"});
+    play({"CHARLESTONE_1_RIGHT"});
     for (const bool isChosen : {true, false}) {
         tap(12);
         tap(12);
@@ -66,7 +67,7 @@ TEST_F(American, WhoHasChosenAllTilesReadsThatHeCanPassThem)
 
 TEST_F(American, ABlindPassIsFilledUpAndPutOnce)
 {
-    play({"59"});
+    play({"CHARLESTONE_1_LEFT"});
     tap(25);
     view.press(Qt::Key_E);
     step();
@@ -79,8 +80,11 @@ TEST_F(American, WhatHasGoneOfAPassIsNotPutAgain)
     const struct {
         QStringList step;
         const char *first, *rest;
-    } cases[] = {{{"59"}, "put_tile 11, put_tile 90, put_tile 90", "put_tile 12, put_tile 90"},
-                 {{"101:63 2", "103:63 2", "38"}, "put_tile 11, put_tile 12", "put_tile 12"}};
+    } cases[] = {
+        {{"CHARLESTONE_1_LEFT"}, "put_tile 11, put_tile 90, put_tile 90", "put_tile 12, put_tile 90"},
+        {{"101:offers 2", "103:offers 2", "CHARLESTONE_3_OPPOSITE"},
+         "put_tile 11, put_tile 12",
+         "put_tile 12"}};
     for (const auto& pass : cases) {
         play(pass.step);
         server.on("Game.MakeMove", [](const QVariantList& arguments) {
@@ -104,7 +108,7 @@ TEST_F(American, WhatHasGoneOfAPassIsNotPutAgain)
 TEST_F(American, WhoLacksOneTileOfAPassIsAskedForThatOne)
 {
     for (const int refused : {11, 12, 13}) {
-        play({"35"});
+        play({"CHARLESTONE_1_RIGHT"});
         server.on("Game.MakeMove", [=](const QVariantList& arguments) {
             return arguments[4] == refused ? FakeServer::error(999) : FakeServer::result(true);
         });
@@ -129,7 +133,7 @@ TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
 {
     // He hasn't got it any more, or the pass is complete.
     for (const uint refusal : {518, 521}) {
-        play({"35"});
+        play({"CHARLESTONE_1_RIGHT"});
         view.bubbles.clear();
         server.breakOff("Game.MakeMove");
         server.on("Game.MakeMove", [=](const QVariantList& arguments) {
@@ -147,7 +151,7 @@ TEST_F(American, ATileOfAPassThatIsRefusedWhenItIsRepeatedHasGone)
 
 TEST_F(American, ATileWhoseTwinIsToStayIsPutAgainOnlyAfterAllOthers)
 {
-    play({"101:14 11^31^32", "69 2", "35"});
+    play({"101:draws 11^31^32", "turn 2", "CHARLESTONE_1_RIGHT"});
     const auto put = [this](const QList<int>& tiles) {
         for (const int tile : tiles)
             tap(tile);
@@ -166,7 +170,7 @@ TEST_F(American, ATileWhoseTwinIsToStayIsPutAgainOnlyAfterAllOthers)
     EXPECT_TRUE(view.bubbles.isEmpty());
 
     // One of the others has to be replaced first.
-    play({"69 3", "58"});
+    play({"turn 3", "CHARLESTONE_1_OPPOSITE"});
     server.breakOff("Game.MakeMove");
     server.on("Game.MakeMove", [](const QVariantList& arguments) {
         return arguments[4] == 31 ? FakeServer::error(999) : FakeServer::result(true);
@@ -176,7 +180,7 @@ TEST_F(American, ATileWhoseTwinIsToStayIsPutAgainOnlyAfterAllOthers)
     EXPECT_EQ(put({14}), "put_tile 14, put_tile 11");
 
     // Any blind tile is like the next one.
-    play({"69 4", "59"});
+    play({"turn 4", "CHARLESTONE_1_LEFT"});
     server.keepSilent("Game.MakeMove", 1);
     server.breakOff("Game.MakeMove");
     EXPECT_EQ(put({13}), "put_tile 13, put_tile 90, put_tile 90");
@@ -184,40 +188,40 @@ TEST_F(American, ATileWhoseTwinIsToStayIsPutAgainOnlyAfterAllOthers)
     EXPECT_EQ(sent(), "put_tile 13, put_tile 90");
 
     // The next pass has begun meanwhile.
-    play({"69 5", "36"});
+    play({"turn 5", "CHARLESTONE_2_LEFT"});
     server.keepSilent("Game.MakeMove", 1);
     EXPECT_EQ(put({11, 31, 32}), "put_tile 11, put_tile 31, put_tile 32");
-    play({"69 6", "60"});
+    play({"turn 6", "CHARLESTONE_2_OPPOSITE"});
     step(9000);
     EXPECT_EQ(sent(), "");
 }
 
 TEST_F(American, ThatTilesWerePassedForAPlayerIsToldUntilTheNextPass)
 {
-    play({"35", "101:1 put_tile"});
+    play({"CHARLESTONE_1_RIGHT", "101:AUTO_SAID put_tile"});
     EXPECT_EQ(view.hints, (QMap<QString, QString>{{"s", "Ann: Pass the tiles (automatic)"}}));
-    play({"58"});
+    play({"CHARLESTONE_1_OPPOSITE"});
     EXPECT_TRUE(view.hints.isEmpty());
 
     // It may come after the step has begun, in which he passes his tiles himself.
-    play({"101:1 put_tile"});
+    play({"101:AUTO_SAID put_tile"});
     EXPECT_EQ(view.hints.size(), 1);
     EXPECT_NE(view.dialog, "");
-    play({"101:5 11^12^13"});
+    play({"101:chooses 11^12^13"});
     EXPECT_TRUE(view.hints.isEmpty());
     EXPECT_EQ(view.dialog, "") << "nothing is left to choose";
 
-    play({"57"});
+    play({"CHARLESTONE_2_WAIT"});
     EXPECT_EQ(view.dialog, "charleston 2");
-    play({"101:0 charlestone 2 no"});
+    play({"101:SAID charlestone 2 no"});
     EXPECT_EQ(view.dialog, "") << "it was answered for him";
 
     // It may come after the last pass has ended them all.
-    play({"39 101"});
+    play({"CHARLESTONES_END 101"});
     step(2000);
-    play({"102:1 put_tile"});
+    play({"102:AUTO_SAID put_tile"});
     EXPECT_EQ(view.hints, (QMap<QString, QString>{{"e", "Bob: Pass the tiles (automatic)"}}));
-    play({"101:8 11", "101:1 put_tile"});
+    play({"101:throws 11", "101:AUTO_SAID put_tile"});
     EXPECT_EQ(view.hints.value("s"), "Ann: Discard (automatic)");
 }
 
@@ -226,8 +230,12 @@ TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)
     const struct {
         QStringList pass, next;
         const char* sent;
-    } cases[] = {{{"69 2", "35"}, {"69 3", "58"}, "put_tile 13, put_tile 12, put_tile 11"},
-                 {{"69 4", "38"}, {"101:39", "69 5", "30 101"}, "put_tile 11"}};
+    } cases[] = {{{"turn 2", "CHARLESTONE_1_RIGHT"},
+                  {"turn 3", "CHARLESTONE_1_OPPOSITE"},
+                  "put_tile 13, put_tile 12, put_tile 11"},
+                 {{"turn 4", "CHARLESTONE_3_OPPOSITE"},
+                  {"101:CHARLESTONES_END", "turn 5", "USER_ID_MOVE_NOW 101"},
+                  "put_tile 11"}};
     const auto putThree = [this] {
         for (const int tile : {11, 12, 13})
             tap(tile);
@@ -241,7 +249,9 @@ TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)
         answer("Game.MakeMove", FakeServer::error(518));
         putThree();
         step();
-        play(QStringList{"101:5 11^12^13", "101:4 11", "101:4 12", "101:4 13", "101:6 11^12^13"} + one.next);
+        play(QStringList{"101:chooses 11^12^13", "101:gives 11", "101:gives 12", "101:gives 13",
+                         "101:gets 11^12^13"} +
+             one.next);
         step(9000);
         sent();
         EXPECT_EQ(putThree(), one.sent);
@@ -250,7 +260,7 @@ TEST_F(American, WhatIsAnsweredLateOfAPassKeepsNobodyFromTheNextMove)
 
 TEST_F(American, APassThatTheNewsTellOfHoldsNobodyUpAndIsNotRepeated)
 {
-    play({"101:14 11", "69 2", "35"});
+    play({"101:draws 11", "turn 2", "CHARLESTONE_1_RIGHT"});
     view.bubbles.clear();
     server.keepSilent("Game.MakeMove", 2);
     // A tile whose twin is to stay waits for the others.
@@ -260,8 +270,8 @@ TEST_F(American, APassThatTheNewsTellOfHoldsNobodyUpAndIsNotRepeated)
     answerPopup("put");
     step();
     EXPECT_EQ(sent(), "put_tile 12, put_tile 13, put_tile 11");
-    play({"101:5 12^13^11", "101:4 12", "101:4 13", "101:4 11", "101:6 31^32^33"});
-    play({"69 3", "58"});
+    play({"101:chooses 12^13^11", "101:gives 12", "101:gives 13", "101:gives 11", "101:gets 31^32^33"});
+    play({"turn 3", "CHARLESTONE_1_OPPOSITE"});
     EXPECT_TRUE(view.story().starts_with("pass s mine")) << view.story();
     step(50000);
     EXPECT_EQ(sent(), "");
@@ -270,7 +280,7 @@ TEST_F(American, APassThatTheNewsTellOfHoldsNobodyUpAndIsNotRepeated)
 
 TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
 {
-    play({"101:63 2", "102:63 0", "103:63 0", "38"});
+    play({"101:offers 2", "102:offers 0", "103:offers 0", "CHARLESTONE_3_OPPOSITE"});
     EXPECT_EQ(view.story(), "pass 59");
 
     Notifier::facade().dropMediator(controller->name());
@@ -282,7 +292,7 @@ TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
     step();
     EXPECT_EQ(view.story(), "pass");
     EXPECT_EQ(view.dialog, "") << "he has passed his tiles";
-    play({"58"});
+    play({"CHARLESTONE_1_OPPOSITE"});
     EXPECT_EQ(view.story(), "pass s mine 57");
 }
 
@@ -295,11 +305,13 @@ TEST_F(American, WhoComesBackDuringTheLastPassHearsAgainHowManyTilesItTakes)
     const struct {
         QStringList before;
         const char *story, *dialog;
-    } cases[] = {
-        {{}, "pass s mine", "charleston 1 put"},
-        {{"101:63 2", "103:63 2", "38"}, "pass s mine", "charleston 1"},
-        {{"101:63 2", "103:63 0", "38"}, "pass", "charleston 0"},
-        {{"101:63 1", "103:63 1", "38", "34", "101:63 3", "103:63 3", "38"}, "pass s mine", "charleston 1"}};
+    } cases[] = {{{}, "pass s mine", "charleston 1 put"},
+                 {{"101:offers 2", "103:offers 2", "CHARLESTONE_3_OPPOSITE"}, "pass s mine", "charleston 1"},
+                 {{"101:offers 2", "103:offers 0", "CHARLESTONE_3_OPPOSITE"}, "pass", "charleston 0"},
+                 {{"101:offers 1", "103:offers 1", "CHARLESTONE_3_OPPOSITE", "START_CHARLESTONES",
+                   "101:offers 3", "103:offers 3", "CHARLESTONE_3_OPPOSITE"},
+                  "pass s mine",
+                  "charleston 1"}};
     for (const auto& one : cases) {
         lastId = 100;
         snapshot->LastPeek = lastId + int(one.before.size());
@@ -313,12 +325,12 @@ TEST_F(American, WhoComesBackDuringTheLastPassHearsAgainHowManyTilesItTakes)
     }
     // Nor does anybody tell who comes back while all choose how many, after he or the player opposite has.
     snapshot->DealStateId = Enum::DealState::WAIT_FOR_CHARLESTONE_3;
-    for (const char* told : {"101:63 3", "103:63 3"}) {
+    for (const char* told : {"101:offers 3", "103:offers 3"}) {
         snapshot->LastPeek = lastId;
         news->Game = {};
         comeBack();
         step();
-        play({told, "38"});
+        play({told, "CHARLESTONE_3_OPPOSITE"});
         tap(11);
         EXPECT_EQ(view.dialog, "charleston 1 put") << told;
         Notifier::facade().dropMediator(controller->name());
@@ -327,7 +339,7 @@ TEST_F(American, WhoComesBackDuringTheLastPassHearsAgainHowManyTilesItTakes)
 
 TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
 {
-    play({"57"});
+    play({"CHARLESTONE_2_WAIT"});
     server.breakOff("Game.MakeMove", 3);
     answerPopup("confirm", "yes");
     EXPECT_EQ(view.dialog, "");
@@ -359,15 +371,15 @@ TEST_F(American, WhoComesBackToAClaimMayTryItWithANamedJokerOrAnyFlower)
 
 TEST_F(American, ATapForTheQuestionBeforeAnswersNoneOfTheCharleston)
 {
-    play({"57"});
+    play({"CHARLESTONE_2_WAIT"});
     const int opened = view.charlestonsOpened;
-    play({"37"});
+    play({"CHARLESTONE_3_WAIT"});
     EXPECT_EQ(view.charlestonsOpened, opened + 1) << "only what opens keeps early taps away";
 }
 
 TEST_F(American, TheCharlestonsEndLeavesTheKeysToWhoWrites)
 {
-    play({"57"});
+    play({"CHARLESTONE_2_WAIT"});
     ChatManager::instance().dispatch(ChatEvent(ChatEvent::UI_EVENT, {}, ChatEvent::FOCUS_IN.str()));
     view.hasKeys = false;
     skipTheCharleston();
@@ -377,13 +389,13 @@ TEST_F(American, TheCharlestonsEndLeavesTheKeysToWhoWrites)
 
 TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)
 {
-    play({"57"});
+    play({"CHARLESTONE_2_WAIT"});
     view.press(Qt::Key_2);
     view.press(Qt::Key_Y);
-    play({"37"});
+    play({"CHARLESTONE_3_WAIT"});
     answerPopup("ch3", 2);
     EXPECT_EQ(sent(), "charlestone_3 0, charlestone_2 0");
-    play({"101:63 2", "102:63 0", "103:63 1", "38"});
+    play({"101:offers 2", "102:offers 0", "103:offers 1", "CHARLESTONE_3_OPPOSITE"});
     tap(11);
     tap(12);
     answerPopup("put");
@@ -392,9 +404,10 @@ TEST_F(American, TheLastPassHasTheSmallerCountOfThePair)
 
 TEST_F(American, AClaimIsOfferedAlsoWhenItComesWithTheCharlestonsEnd)
 {
-    play({"102:39", "69 2", "30 102", "102:8 25", "101:90 pass|pung"});
+    play({"102:CHARLESTONES_END", "turn 2", "USER_ID_MOVE_NOW 102", "102:throws 25", "101:may pass|pung"});
     EXPECT_EQ(offered(), "pass pung");
-    play({"69 3", "103:2 pung", "103:7 25^25", "103:11 25", "103:8 11", "101:90 pass|pung"});
+    play(
+        {"turn 3", "103:says pung", "103:lays 25^25", "103:claims 25", "103:throws 11", "101:may pass|pung"});
     EXPECT_EQ(offered(), "pass pung");
 }
 
@@ -405,11 +418,11 @@ TEST_F(American, AJokerIsDefinedAndFreedByItsMenu)
     view.raise(GameViewAction::ACT_MENU_SELECTED, "defineJoker");
     EXPECT_EQ(view.dialog, "joker");
     view.raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54);
-    play({"101:42 454", "102:42 101"});
+    play({"101:DEFINE_JOKER 454", "102:DEFINE_JOKER 101"});
     tap(454);
     EXPECT_EQ(view.dialog, "menu undefineJoker discardJoker");
     view.raise(GameViewAction::ACT_MENU_SELECTED, "undefineJoker");
-    play({"101:43 454"});
+    play({"101:UNDEFINE_JOKER 454"});
     EXPECT_EQ(sent(), "define_joker 54, undefine_joker 454");
     EXPECT_EQ(hand().count(81), 2);
 }
@@ -423,15 +436,17 @@ TEST_F(American, WhatCouldBeTakenTwiceIsSentAgainOnlyWhenTheTableTellsNothingOfI
         std::function<void()> move;
         std::string sent;
         const char *fromAnother, *told;
-    } cases[] = {
-        {[this] { answerPopup("confirm", "yes"); }, "charlestone_3 0", "102:0 charlestone 2 yes",
-         "101:0 charlestone 2 yes"},
-        {raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54), "define_joker 54", "102:42 101", "101:42 454"},
-        {raise(GameViewAction::ACT_MENU_SELECTED, "undefineJoker"), "undefine_joker 454", "102:43 101",
-         "101:43 454"},
-        {raise("redeemJokerChoosed", 25), "redeem_joker 425", "102:44 25", "101:44 25"},
-        {raise(GameViewAction::DEAD_HAND_CHOOSED, Bob), "dead_hand 102", "102:0 mahjong", "102:88 101"}};
-    play({"57"});
+    } cases[] = {{[this] { answerPopup("confirm", "yes"); }, "charlestone_3 0", "102:SAID charlestone 2 yes",
+                  "101:SAID charlestone 2 yes"},
+                 {raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54), "define_joker 54", "102:DEFINE_JOKER 101",
+                  "101:DEFINE_JOKER 454"},
+                 {raise(GameViewAction::ACT_MENU_SELECTED, "undefineJoker"), "undefine_joker 454",
+                  "102:UNDEFINE_JOKER 101", "101:UNDEFINE_JOKER 454"},
+                 {raise("redeemJokerChoosed", 25), "redeem_joker 425", "102:REDEEM_JOKER_START 25",
+                  "101:REDEEM_JOKER_START 25"},
+                 {raise(GameViewAction::DEAD_HAND_CHOOSED, Bob), "dead_hand 102", "102:SAID mahjong",
+                  "102:DEADHAND_YES 101"}};
+    play({"CHARLESTONE_2_WAIT"});
     for (const auto& one : cases) {
         server.breakOff("Game.MakeMove", 2);
         one.move();
@@ -451,14 +466,14 @@ TEST_F(American, WhatCouldBeTakenTwiceIsSentAgainOnlyWhenTheTableTellsNothingOfI
 TEST_F(American, ADiscardedJokerIsKnownInTheNewsWhateverItStoodFor)
 {
     skipTheCharleston();
-    play({"101:42 454"});
+    play({"101:DEFINE_JOKER 454"});
     view.bubbles.clear();
     server.breakOff("Game.MakeMove");
     answer("Game.MakeMove", FakeServer::error(521));
     tap(454);
     view.raise(GameViewAction::ACT_MENU_SELECTED, "discardJoker");
     step();
-    play({"101:43 454", "101:8 81"});
+    play({"101:UNDEFINE_JOKER 454", "101:throws 81"});
     EXPECT_EQ(sent(), "put_tile 454, put_tile 454");
     EXPECT_TRUE(view.story().starts_with("claim")) << view.story();
     EXPECT_TRUE(view.bubbles.isEmpty());
@@ -479,10 +494,10 @@ TEST_F(American, ARefusedJokerGivesNoSecondDiscard)
 TEST_F(American, AJokerThatIsDefinedDuringAClaimLeavesItsClockAlone)
 {
     skipTheCharleston();
-    play({"102:8 25", "101:90 pass|pung"});
+    play({"102:throws 25", "101:may pass|pung"});
     step(5000);
     const std::string story = view.story();
-    for (const char* definer : {"101:42 454", "102:42 101", "103:42 101"}) {
+    for (const char* definer : {"101:DEFINE_JOKER 454", "102:DEFINE_JOKER 101", "103:DEFINE_JOKER 101"}) {
         play({definer});
         EXPECT_EQ(view.story(), story) << definer;
     }
@@ -491,11 +506,11 @@ TEST_F(American, AJokerThatIsDefinedDuringAClaimLeavesItsClockAlone)
 TEST_F(American, AJokerThatIsDefinedDuringAClaimIsNoLateClaim)
 {
     skipTheCharleston();
-    play({"101:8 25", "101:12 25", "69 3", "102:14 101", "102:8 41"});
+    play({"101:throws 25", "101:unclaimed 25", "turn 3", "102:draws 101", "102:throws 41"});
     view.bubbles.clear();
     server.keepSilent("Game.MakeMove", 1);
     view.raise(GameViewAction::DEFINE_JOKER_CHOOSED, 12);
-    play({"102:12 41", "69 4", "103:14 101"});
+    play({"102:unclaimed 41", "turn 4", "103:draws 101"});
     EXPECT_TRUE(view.bubbles.isEmpty());
 }
 
@@ -504,44 +519,47 @@ TEST_F(American, AJokerCanBeDiscardedOnlyInTurnAndItsMenuEndsWithTheTurnOrTheDea
     skipTheCharleston();
     tap(81);
     EXPECT_EQ(view.dialog, "menu defineJoker discardJoker");
-    arrive({"101:8 11"}); // his time was over
+    arrive({"101:throws 11"}); // his time was over
     EXPECT_EQ(view.dialog, "");
     playOut();
-    play({"101:12 11", "102:14 101"});
+    play({"101:unclaimed 11", "102:draws 101"});
     tap(81);
     EXPECT_EQ(view.dialog, "menu defineJoker");
-    play({"102:8 25"});
+    play({"102:throws 25"});
     EXPECT_EQ(view.dialog, "menu defineJoker");
-    play({"102:12 25", "27"});
+    play({"102:unclaimed 25", "END_DEAL"});
     EXPECT_EQ(view.dialog, "");
 }
 
 TEST_F(American, WhatThePlayerOpenedAsideGivesWayToAClaim)
 {
     skipTheCharleston();
-    play({"101:8 11", "101:12 11", "102:14 101"});
+    play({"101:throws 11", "101:unclaimed 11", "102:draws 101"});
     for (const char* aside : {"menu defineJoker", "joker"}) {
         tap(81);
         if (aside == QString("joker")) view.raise(GameViewAction::ACT_MENU_SELECTED, "defineJoker");
         EXPECT_EQ(view.dialog, aside);
-        play({"102:8 25", "101:90 pass|pung"});
+        play({"102:throws 25", "101:may pass|pung"});
         EXPECT_EQ(view.dialog, "") << aside;
         EXPECT_EQ(offered(), "pass pung");
-        play({"102:12 25", "103:14 101", "103:8 27", "103:12 27", "102:14 101"});
+        play({"102:unclaimed 25", "103:draws 101", "103:throws 27", "103:unclaimed 27", "102:draws 101"});
     }
 }
 
 TEST_F(American, TheTileThatIsGivenForAJokerIsNotTakenForTheDiscardAfterIt)
 {
     skipTheCharleston();
-    play({"103:8 25", "102:2 pung", "102:7 25^425", "102:11 25", "69 3", "101:14 219", "101:90 "});
+    play({"103:throws 25", "102:says pung", "102:lays 25^425", "102:claims 25", "turn 3", "101:draws 219",
+          "101:may "});
     view.bubbles.clear();
     touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
     step(80);
     server.keepSilent("Game.MakeMove", 1);
     tap(11);
     EXPECT_EQ(sent(), "redeem_joker 425, put_tile 11");
-    arrive({"101:44 25", "101:8 25", "102:11 25", "102:46 425", "101:9 81", "101:45"});
+    arrive({"101:REDEEM_JOKER_START 25", "101:throws 25", "102:claims 25",
+            "102:REDEEM_JOKER_EXCHANGE_MELDED_ON_SLOT 425", "101:FROM_SLOT_TO_CONCEALED 81",
+            "101:REDEEM_JOKER_END"});
     step(80);
     EXPECT_EQ(view.bubbles, QStringList());
     EXPECT_TRUE(controller->makingMove()) << "the answer is still to come";
@@ -550,7 +568,8 @@ TEST_F(American, TheTileThatIsGivenForAJokerIsNotTakenForTheDiscardAfterIt)
 TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
 {
     skipTheCharleston();
-    play({"103:8 25", "102:2 pung", "102:7 25^425", "102:11 25", "69 3", "101:14 219", "101:90 "});
+    play({"103:throws 25", "102:says pung", "102:lays 25^425", "102:claims 25", "turn 3", "101:draws 219",
+          "101:may "});
     touchMeld("e", 425, SpaceMobileFlex::TILE_CLICK);
     EXPECT_EQ(sent(), "redeem_joker 425");
     step(80);
@@ -559,11 +578,12 @@ TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
     touchMeld("e", 425, SpaceMobileFlex::TILE_DOUBLE_CLICK);
     EXPECT_EQ(sent(), "");
     EXPECT_EQ(view.dialog, "");
-    arrive({"101:44 25", "101:8 25", "102:11 25"});
+    arrive({"101:REDEEM_JOKER_START 25", "101:throws 25", "102:claims 25"});
     step(200);
     EXPECT_TRUE(controller->moveNowType() == "player" && controller->moveNowPlayerId() == Ann);
-    play({"102:46 425", "101:9 81", "101:45", "101:8 11", "101:12 11", "69 4", "102:14 101", "102:8 12",
-          "101:90 pass|pung"});
+    play({"102:REDEEM_JOKER_EXCHANGE_MELDED_ON_SLOT 425", "101:FROM_SLOT_TO_CONCEALED 81",
+          "101:REDEEM_JOKER_END", "101:throws 11", "101:unclaimed 11", "turn 4", "102:draws 101",
+          "102:throws 12", "101:may pass|pung"});
     EXPECT_EQ(space.getPlayerTileMeldedIds("e"), (QList<int>{25, 25, 25}));
     EXPECT_EQ(hand().count(81), 3);
     EXPECT_EQ(offered(), "pass pung");
@@ -572,10 +592,10 @@ TEST_F(American, AJokerIsRedeemedByOneTapAndThePlayGoesOn)
 TEST_F(American, AKongOfWhiteDragonsAsksHowManyJokersJoinIt)
 {
     skipTheCharleston();
-    play({"102:8 43", "101:90 pass|kong"});
+    play({"102:throws 43", "101:may pass|kong"});
     say("kong");
     EXPECT_EQ(sent(), "kong 43");
-    play({"102:12 43", "101:14 81", "102:8 43", "101:90 pass|kong"});
+    play({"102:unclaimed 43", "101:draws 81", "102:throws 43", "101:may pass|kong"});
     say("kong");
     EXPECT_EQ(view.dialog, "kong 81:3 43:2");
     view.raise(GameViewAction::KONG_CUSTOM_CHOOSED, 81);
@@ -585,19 +605,20 @@ TEST_F(American, AKongOfWhiteDragonsAsksHowManyJokersJoinIt)
 TEST_F(American, AHandThatIsCalledDeadStaysHidden)
 {
     skipTheCharleston();
-    play({"103:8 25", "102:2 pung", "102:7 25^25", "102:11 25"});
+    play({"103:throws 25", "102:says pung", "102:lays 25^25", "102:claims 25"});
     touchMeld("e", 25, SpaceMobileFlex::TILE_DOUBLE_CLICK);
     EXPECT_EQ(view.dialog, "dead Bob");
     view.raise(GameViewAction::DEAD_HAND_CHOOSED, Bob);
     EXPECT_EQ(sent(), "dead_hand 102");
     view.bubbles.clear();
-    for (const QStringList& told : {QStringList{"102:88 101"}, {"19", "102:20 31", "22"}}) {
+    for (const QStringList& told :
+         {QStringList{"102:DEADHAND_YES 101"}, {"START_SHOW_TILE", "102:SHOW_TILE 31", "END_SHOW_TILE"}}) {
         play(told);
         EXPECT_EQ(view.bubbles, QStringList("Bob’s hand is dead until the end of the deal."));
     }
-    play({"19", "103:20 32^33", "22"});
+    play({"START_SHOW_TILE", "103:SHOW_TILE 32^33", "END_SHOW_TILE"});
     EXPECT_EQ(hand("e") + hand("n"), (QList<int>{301, 32, 33}));
-    play({"27"});
+    play({"END_DEAL"});
     view.dialog.clear();
     touchMeld("e", 25, SpaceMobileFlex::TILE_DOUBLE_CLICK);
     EXPECT_EQ(view.dialog, "") << "the deal is over";
@@ -607,8 +628,9 @@ TEST_F(American, ARejectedVerdictIsToldAndKillsNoHandAtTheDealsEnd)
 {
     skipTheCharleston();
     view.bubbles.clear();
-    play({"102:87 101|Two pungs", "101:8 11", "101:12 11", "69 3", "102:14 101", "102:2 mahjong_self", "19",
-          "102:20 31", "103:20 32^33", "22"});
+    play({"102:DEADHAND_NO 101|Two pungs", "101:throws 11", "101:unclaimed 11", "turn 3", "102:draws 101",
+          "102:says mahjong_self", "START_SHOW_TILE", "102:SHOW_TILE 31", "103:SHOW_TILE 32^33",
+          "END_SHOW_TILE"});
     EXPECT_EQ(view.bubbles, QStringList("Bob’s hand can still win: Two pungs."));
     EXPECT_FALSE((hand("e") + hand("n")).contains(301));
 }
@@ -618,13 +640,13 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
     skipTheCharleston();
     const QString dead = "Your hand is dead until the end of the deal.";
     const std::pair<QStringList, QString> verdicts[] = {
-        {{"102:87 101|Two pungs", "19", "101:20 101^101", "22"},
+        {{"102:DEADHAND_NO 101|Two pungs", "START_SHOW_TILE", "101:SHOW_TILE 101^101", "END_SHOW_TILE"},
          "Bob’s hand can still win: Two pungs.\n" + dead},
-        {{"101:88 102", "19", "101:20 11", "22"},
+        {{"101:DEADHAND_YES 102", "START_SHOW_TILE", "101:SHOW_TILE 11", "END_SHOW_TILE"},
          "Bob has called your hand dead: it can no longer win.\n" + dead},
-        {{"101:3 wrong_mahjong_self"}, dead}};
+        {{"101:WRONG_MOVE wrong_mahjong_self"}, dead}};
     for (const auto& [verdict, notice] : verdicts) {
-        play({"102:8 25", "101:90 pass|pung"});
+        play({"102:throws 25", "101:may pass|pung"});
         view.bubbles.clear();
         play(verdict);
         EXPECT_EQ(view.bubbles, QStringList(notice)) << "one notice for one event";
@@ -633,7 +655,7 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
         for (const GameTile* tile : space.getPlayerBySide("s")->concealedArray())
             EXPECT_FALSE(tile->tileEffect()) << "its light would tell where the jokers were";
         EXPECT_EQ(offered(), "");
-        play({"26 2", "29"});
+        play({"deal 2", "START_DEAL"});
         EXPECT_FALSE(view.bubbles.contains(notice));
     }
 }
@@ -641,16 +663,16 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
 TEST_F(American, AHandThatDiesAsTheNextDealIsHeardIsForgottenWithItsDeal)
 {
     skipTheCharleston();
-    arrive({"102:88 101", "27", "26 2", "29"});
+    arrive({"102:DEADHAND_YES 101", "END_DEAL", "deal 2", "START_DEAL"});
     step(5000);
     view.bubbles.clear();
-    play({"102:88 101"});
+    play({"102:DEADHAND_YES 101"});
     EXPECT_EQ(view.bubbles, QStringList("Bob’s hand is dead until the end of the deal."));
 }
 
 TEST_F(American, AHandIsSortedFromFlowersToJokers)
 {
-    play({"101:14 51^52^53^54^62"});
+    play({"101:draws 51^52^53^54^62"});
     view.raise(GameViewAction::SORT);
     EXPECT_EQ(space.getPlayerTileConcealedIds("s"),
               (QList<int>{62, 11, 12, 13, 14, 25, 43, 54, 51, 53, 52, 81, 81}));

@@ -43,7 +43,7 @@ TEST_F(Japanese, ClaimsArePassedOnByTheNamesThatTheActionBarGivesThem)
 TEST_F(Japanese, IndicatorsTurnInTheirPlacesAndMarkTheirDora)
 {
     dealt("11^16^25^31");
-    play({"16 1015", "16 39", "17 24^12"});
+    play({"DORA_INDICATOR 1015", "DORA_INDICATOR 39", "URA_DORA 24^12"});
     EXPECT_EQ((QList<int>{indicatorAt(5), indicatorAt(7), indicatorAt(4), indicatorAt(6)}),
               (QList<int>{1015, 39, 24, 12}));
     EXPECT_EQ(marked(), (QList<int>{16, 25, 31}));
@@ -53,13 +53,13 @@ TEST_F(Japanese, TheFirstIndicatorIsLookedAtWhenThePlayerWantsThat)
 {
     CoreSettings::GAME.enableWinnerHandAnimation = true;
     dealt();
-    play({"16 15"});
+    play({"DORA_INDICATOR 15"});
     EXPECT_EQ(indicatorAt(5), 0);
     step(1000);
     EXPECT_EQ(indicatorAt(5), 15);
     EXPECT_TRUE(controller->processMovesPaused());
     step(150);
-    play({"16 21"});
+    play({"DORA_INDICATOR 21"});
     EXPECT_EQ(indicatorAt(7), 21);
     EXPECT_FALSE(controller->processMovesPaused());
 }
@@ -67,10 +67,11 @@ TEST_F(Japanese, TheFirstIndicatorIsLookedAtWhenThePlayerWantsThat)
 TEST_F(Japanese, RiichiIsDeclaredCountedAndFollowedByADiscard)
 {
     dealt();
-    play({"92 1", "65 2", "82 3", "101:14 219", "101:90 put_tile|mahjong_self|ready"});
+    play({"SHOW_BETS_COUNTER 1", "SHOW_JM_COUNTER 2", "JM_RENCHAN_CHANGED 3", "101:draws 219",
+          "101:may put_tile|mahjong_self|ready"});
     EXPECT_EQ(offered(), "mahjong_self ready");
     view.press(Qt::Key_R);
-    play({"101:15 91"});
+    play({"101:READY 91"});
     EXPECT_EQ(offered(), "");
     tap(219);
     EXPECT_EQ(sent(), "ready 91, put_tile 219");
@@ -91,7 +92,8 @@ TEST_F(Japanese, BetsAndCountersReturnEvenWhenNobodyIsToMove)
 TEST_F(Japanese, AConcealedKongTakesItsTilesThoughTheyAreLocked)
 {
     dealt("15^15^1015^39");
-    play({"101:77 15^15^1015^39", "101:14 215", "101:2 kong_self_concealed", "101:7 15^115^115^1015"});
+    play({"101:LOCK_TILE 15^15^1015^39", "101:draws 215", "101:says kong_self_concealed",
+          "101:lays 15^115^115^1015"});
     EXPECT_EQ(hand(), QList<int>{839});
     EXPECT_EQ(seatAt().meldedCount(), 4);
 }
@@ -100,10 +102,10 @@ TEST_F(Japanese, AChowThatOnlySwapsATileIsRefused)
 {
     dealt("13^14^15^16");
     for (const QString tile : {"13", "16"}) {
-        play({"104:8 " + tile, "101:90 pass|chow"});
+        play({"104:throws " + tile, "101:may pass|chow"});
         say("chow");
         EXPECT_EQ(sent(), "");
-        play({"104:12 " + tile});
+        play({"104:unclaimed " + tile});
     }
     EXPECT_EQ(view.bubbles.count(Res::getValue("Game.Message.Kuikae")), 2);
 }
@@ -111,17 +113,17 @@ TEST_F(Japanese, AChowThatOnlySwapsATileIsRefused)
 TEST_F(Japanese, TheTwinOfAClaimedTileIsLockedOnlyIfTheChowIsMade)
 {
     dealt("13^14^15^39");
-    play({"104:8 13", "101:90 pass|chow"});
+    play({"104:throws 13", "101:may pass|chow"});
     say("chow");
     EXPECT_EQ(sent(), "chow1 13");
-    play({"69 2", "102:2 pung", "102:7 13^13", "102:11 613"});
+    play({"turn 2", "102:says pung", "102:lays 13^13", "102:claims 613"});
     EXPECT_EQ(hand(), (QList<int>{13, 14, 15, 39}));
 
-    play({"104:8 13", "101:90 pass|chow"});
+    play({"104:throws 13", "101:may pass|chow"});
     say("chow");
-    play({"69 3", "101:2 chow", "101:11 513", "101:7 14^15"});
+    play({"turn 3", "101:says chow", "101:claims 513", "101:lays 14^15"});
     EXPECT_EQ(hand(), (QList<int>{39, 813}));
-    play({"101:8 39"});
+    play({"101:throws 39"});
     EXPECT_EQ(hand(), QList<int>{13});
 }
 
@@ -129,15 +131,15 @@ TEST_F(Japanese, ThreePlayersSetTheirNorthsAsideAndHaveNoTwoOfCharacters)
 {
     use<QelGameMediator_SM>(Variants::SM);
     dealt("22^29^54^54");
-    play({"16 21", "101:14 254", "101:90 put_tile"});
+    play({"DORA_INDICATOR 21", "101:draws 254", "101:may put_tile"});
     EXPECT_EQ(indicatorAt(9), 21);
     EXPECT_EQ(marked(), QList<int>{29});
     tap(254);
     EXPECT_EQ(sent(), "");
     view.raise(GameViewAction::ACT_MENU_SELECTED, "replaceFlower");
     EXPECT_EQ(sent(), "replace_wind 254");
-    play({"101:2 replace_wind", "101:7 254", "101:83 211", "101:8 211", "101:12 11", "102:8 54", "101:2 pung",
-          "101:7 54^54", "101:11 754"});
+    play({"101:says replace_wind", "101:lays 254", "101:FROM_DEADWALL_TO_CONCEALED 211", "101:throws 211",
+          "101:unclaimed 11", "102:throws 54", "101:says pung", "101:lays 54^54", "101:claims 754"});
     EXPECT_EQ(seatAt().flowerCount(), 1);
     EXPECT_EQ(seatAt().meldedCount(), 3);
     EXPECT_FALSE(drawsFromEnd());
@@ -148,17 +150,18 @@ TEST_F(Japanese, ANorthTurnsToWhoLooksAtItsHandUntilTheNextDealIsDealt)
     use<QelGameMediator_SM>(Variants::SM);
     dealt("41");
     const GameTile* dragon = seatAt().concealedArray().first();
-    play({"103:14 101", "103:2 replace_wind", "103:7 54", "19", "103:20 31^32^33", "22", "27"});
+    play({"103:draws 101", "103:says replace_wind", "103:lays 54", "START_SHOW_TILE",
+          "103:SHOW_TILE 31^32^33", "END_SHOW_TILE", "END_DEAL"});
     step(2000);
     ASSERT_EQ(seatAt("n").flowerCount(), 1);
     const TilePosition& north = seatAt("n").flowersArray().first()->tile3D.position();
     const double behindTheHand = north.z;
-    play({"26 2"});
+    play({"deal 2"});
     Notifier::notify(NotifConst::VIEW::VIEW_HAND, {"n", false});
     step(2000);
     EXPECT_LT(north.z, behindTheHand - Tile3D::HEIGHT);
     EXPECT_TRUE(dragon->tileEffect());
-    play({"68 3523"});
+    play({"dice 3523"});
     EXPECT_EQ(seatAt("n").flowerCount(), 0);
     EXPECT_FALSE(dragon->tileEffect()) << "it is dealt again with another face";
 }
@@ -167,7 +170,7 @@ TEST_F(Japanese, ANorthSetAsideIsFoundByItsKindAndKeepsItsMark)
 {
     use<QelGameMediator_SM>(Variants::SM);
     dealt("22^29^54");
-    play({"16 53", "101:14 211", "101:7 2054"});
+    play({"DORA_INDICATOR 53", "101:draws 211", "101:lays 2054"});
     EXPECT_EQ(seatAt().flowerCount(), 1);
     EXPECT_EQ(marked(), QList<int>{54});
     EXPECT_TRUE(drawsFromEnd());

@@ -30,7 +30,7 @@ protected:
         return kinds;
     }
     /// Plays a draw, and tells whether the front of the wall stayed as it was.
-    bool drawsFromEnd(const QString& draw = "102:14 101")
+    bool drawsFromEnd(const QString& draw = "102:draws 101")
     {
         const int front = space.wallGetCurrentPos();
         play({draw});

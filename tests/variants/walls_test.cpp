@@ -31,7 +31,7 @@ TEST_F(Walls, AreBuiltStepByStepAndSweptBeforeTheNextDeal)
     enter();
     Heard heard({NotifConst::GAME::COLLECTING_GAME_TILES, MEDIATOR::GAME_INTRO_CREATE_WALL,
                  MEDIATOR::GAME_INTRO_CREATE_DEAD_WALL, MEDIATOR::INTRO_FINISHED});
-    play({"26 1", "68 345"});
+    play({"deal 1", "dice 345"});
     step(2900);
     EXPECT_EQ(heard.all().size(), 1);
     EXPECT_EQ(space.wallGetStartPoint(), 10);
@@ -39,9 +39,9 @@ TEST_F(Walls, AreBuiltStepByStepAndSweptBeforeTheNextDeal)
     EXPECT_EQ(heard.all().size(), 3);
     heard.take();
 
-    play({"101:14 11", "27", "26 2", "68 111"});
+    play({"101:draws 11", "END_DEAL", "deal 2", "dice 111"});
     EXPECT_EQ(heard.take(), "COLLECTING_GAME_TILES");
-    play({"101:14 12"});
+    play({"101:draws 12"});
     EXPECT_EQ(heard.all().size(), 3);
     EXPECT_EQ(hand(), QList<int>{12});
 }
@@ -51,12 +51,13 @@ TEST_F(Walls, GiveOneReplacementFromTheirEnd)
     use(Variants::HK);
     settings->Flowers = true;
     dealt("11^61");
-    const std::pair<QStringList, bool> cases[] = {{{"102:2 kong_self_prom"}, true},
-                                                  {{"102:2 kong_self"}, false},
-                                                  {{"102:13 62"}, true},
-                                                  {{"101:7 61"}, false},
-                                                  {{"102:13 63", "102:83 101"}, false},
-                                                  {{"102:2 kong", "26 2", "68 123", "69 1"}, false}};
+    const std::pair<QStringList, bool> cases[] = {
+        {{"102:says kong_self_prom"}, true},
+        {{"102:says kong_self"}, false},
+        {{"102:FROM_WALL_TO_MELDED 62"}, true},
+        {{"101:lays 61"}, false},
+        {{"102:FROM_WALL_TO_MELDED 63", "102:FROM_DEADWALL_TO_CONCEALED 101"}, false},
+        {{"102:says kong", "deal 2", "dice 123", "turn 1"}, false}};
     for (const auto& [before, isFromEnd] : cases) {
         play(before);
         EXPECT_EQ(drawsFromEnd(), isFromEnd) << before.first().toStdString();
@@ -69,8 +70,9 @@ TEST_F(Walls, HongKongMarksDragonsTheWindsThatCountAndTheOwnFlower)
     use(Variants::HK);
     settings->Flowers = true;
     enter();
-    play({"26 1", "101:67 s", "102:67 w", "103:67 n", "104:67 e", "25 e", "68 123", "101:14 11^41^51^52^53",
-          "101:13 61", "101:84 72", "102:13 62^63", "104:14 101^101", "104:7 61"});
+    play({"deal 1", "101:sits s", "102:sits w", "103:sits n", "104:sits e", "NEW_DEAL_WIND e", "dice 123",
+          "101:draws 11^41^51^52^53", "101:FROM_WALL_TO_MELDED 61", "101:FROM_DEADWALL_TO_MELDED 72",
+          "102:FROM_WALL_TO_MELDED 62^63", "104:draws 101^101", "104:lays 61"});
     EXPECT_EQ(seatAt().getTileFlowerIdList().size(), 2);
     EXPECT_EQ(marked(), (QList<int>{41, 51, 52, 72}));
     EXPECT_EQ(marked("e"), QList<int>{63});
@@ -120,48 +122,49 @@ protected:
         use<QelGameMediator_CO>(Variants::CO);
         settings->Flowers = true;
         enter();
-        play({"26 1", "68 1234", "101:14 11^61^72", "102:14 101"});
+        play({"deal 1", "dice 1234", "101:draws 11^61^72", "102:draws 101"});
     }
 };
 
 TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
 {
-    play({"101:50 start", "101:52 e"});
+    play({"101:REPLACE_FLOWERS start", "101:REPLACE_FLOWERS_SIDE e"});
     EXPECT_EQ(view.dialog, "flowers 2");
     EXPECT_EQ(view.story(), "move s mine 90");
     tap(11);
     view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 1}});
     EXPECT_EQ(server.calls().last().arguments.last().toInt(), 1);
     EXPECT_EQ(sent(), "");
-    play({"101:71 1", "101:51", "101:7 61"});
-    EXPECT_TRUE(drawsFromEnd("101:14 215"));
-    play({"101:52 repeat"});
+    play({"101:FLOWERS_COUNT 1", "101:REPLACE_FLOWER", "101:lays 61"});
+    EXPECT_TRUE(drawsFromEnd("101:draws 215"));
+    play({"101:REPLACE_FLOWERS_SIDE repeat"});
     EXPECT_EQ(view.dialog, "flowers 1");
     // The last answer's own answer may still be on its way.
     server.keepSilent("Game.ReplaceFlowers", 1);
     view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 1}});
-    play({"101:52 repeat"});
+    play({"101:REPLACE_FLOWERS_SIDE repeat"});
     view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 0}});
     EXPECT_EQ(server.calls().last().arguments.last().toInt(), 0);
-    play({"102:52 s"});
+    play({"102:REPLACE_FLOWERS_SIDE s"});
     EXPECT_EQ(view.dialog, "");
     EXPECT_EQ(view.hints.keys(), QStringList{"e"});
 }
 
 TEST_F(Flowers, LeaveTheFirstPlayerOfEachDealTheTimeForANewHand)
 {
-    play({"101:50 start", "101:52 e", "101:71 2", "102:52 s", "50 end", "30 101", "26 2", "68 1234",
-          "101:14 11^61", "102:14 101"});
+    play({"101:REPLACE_FLOWERS start", "101:REPLACE_FLOWERS_SIDE e", "101:FLOWERS_COUNT 2",
+          "102:REPLACE_FLOWERS_SIDE s", "REPLACE_FLOWERS end", "USER_ID_MOVE_NOW 101", "deal 2", "dice 1234",
+          "101:draws 11^61", "102:draws 101"});
     view.story();
-    play({"101:50 start", "101:52 e"});
+    play({"101:REPLACE_FLOWERS start", "101:REPLACE_FLOWERS_SIDE e"});
     EXPECT_EQ(view.story(), "move s mine 100");
-    play({"101:71 1", "101:52 repeat"});
+    play({"101:FLOWERS_COUNT 1", "101:REPLACE_FLOWERS_SIDE repeat"});
     EXPECT_EQ(view.story(), "move s mine 10");
 }
 
 TEST_F(Flowers, AreAskedForAgainWhenTheCountWasLost)
 {
-    play({"101:50 start", "101:52 e"});
+    play({"101:REPLACE_FLOWERS start", "101:REPLACE_FLOWERS_SIDE e"});
     server.breakOff("Game.ReplaceFlowers");
     Heard complaints{{NotifConst::ERRORS::ERROR_ESTABLISHING_CONNECTION, NotifConst::ERRORS::ERROR}};
     view.raise(GameViewAction::REPLACE_FLOWERS, QVariantMap{{"action", "replaceFlowers"}, {"value", 2}});
@@ -173,7 +176,7 @@ TEST_F(Flowers, AreAskedForAgainWhenTheCountWasLost)
 
 TEST_F(Flowers, AreToldInPassingWhenTheirCountCameTooLate)
 {
-    play({"101:50 start", "101:52 e"});
+    play({"101:REPLACE_FLOWERS start", "101:REPLACE_FLOWERS_SIDE e"});
     Heard errors{{NotifConst::ERRORS::EXCEPTION}};
     answer("Game.ReplaceFlowers", FakeServer::error(521));
     view.bubbles.clear();
@@ -186,9 +189,9 @@ TEST_F(Flowers, AreToldInPassingWhenTheirCountCameTooLate)
 
 TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)
 {
-    play({"101:50 start"});
-    play(
-        {"69 1", "30 102", "50 end", "29", "102:8 39", "102:12 39", "69 2", "101:14 263", "101:90 put_tile"});
+    play({"101:REPLACE_FLOWERS start"});
+    play({"turn 1", "USER_ID_MOVE_NOW 102", "REPLACE_FLOWERS end", "START_DEAL", "102:throws 39",
+          "102:unclaimed 39", "turn 2", "101:draws 263", "101:may put_tile"});
     EXPECT_TRUE(controller->meMustPut());
     tap(263);
     EXPECT_EQ(view.dialog, "menu discardFlower replaceFlower cancel");
@@ -199,7 +202,7 @@ TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)
     view.raise(GameViewAction::ACT_MENU_SELECTED, "replaceFlower");
     EXPECT_EQ(sent(), "replace_flower 263");
     step();
-    play({"101:51", "101:7 263", "101:14 219", "101:90 put_tile"});
+    play({"101:REPLACE_FLOWER", "101:lays 263", "101:draws 219", "101:may put_tile"});
     EXPECT_TRUE(view.bubbles.isEmpty()) << "the first one was heard";
     EXPECT_TRUE(controller->meMustPut());
 }
