@@ -4,7 +4,6 @@
 #include "localserver/refusal.h"
 #include "localserver/world.h"
 #include "remote/amf/amfpacket.h"
-#include "remote/messages/commandmessage.h"
 #include "remote/messages/errormessage.h"
 #include "remote/messages/remotingmessage.h"
 #include "remote/serverresponsedto.h"

@@ -3,7 +3,6 @@
 // One include and one line below for each record, in alphabetical order.
 #include "remote/errorresultdto.h"
 #include "remote/messages/acknowledgemessage.h"
-#include "remote/messages/commandmessage.h"
 #include "remote/messages/errormessage.h"
 #include "remote/messages/remotingmessage.h"
 #include "remote/records/accounttransactiondto.h"
@@ -72,7 +71,6 @@ void RecordRegistry::addRecords()
 {
     // The gateway's own messages go by their full names.
     add<AcknowledgeMessage>("flex.messaging.messages.AcknowledgeMessage");
-    add<CommandMessage>("flex.messaging.messages.CommandMessage");
     add<ErrorMessage>("flex.messaging.messages.ErrorMessage");
     add<RemotingMessage>("flex.messaging.messages.RemotingMessage");
 
