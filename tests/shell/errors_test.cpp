@@ -101,8 +101,9 @@ TEST_F(Errors, ACallToAGameIsNotHiddenByAnAlertThatItDisproves)
     startToLogin();
     signIn();
     ASSERT_TRUE(until(isSignedIn));
-    ZAlert::show(Res::getValue("Error.10707"));
+    Notifier::notify(ERRORS::ERROR_ESTABLISHING_CONNECTION, {"Here.there", {.complaint = "Error.10707"}});
     ZAlert::show("Something else");
+    Res::getInstance().setLoadedLang("fr_FR");
     const auto round = QVariant::fromValue(std::make_shared<SendLVO>());
     Notifier::notify(COMMAND::SHOW_POPUP, {.med = PopupMediators::TOUR_NEW_ROUND, .params = round});
     EXPECT_EQ(alerts(), QStringList("|Something else"));

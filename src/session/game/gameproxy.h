@@ -191,7 +191,6 @@ public:
     Wish wishToMove(int turn) { return m_wishes.make(moveIn(turn), m_moves); }
     /// The news have told what became of his move: an answer would come late.
     void settleMoves() { m_moves = std::make_shared<int>(); }
-    bool isMoveOut(int turn) const { return isOut(moveIn(turn)); }
     /// Answers a question once, which the table's news may repeat before this answer's own is heard.
     void replaceFlowers(int roomId, int gameId, int count, int question = 0);
     /// Only the answer about the deal that was asked for last is announced. Who taps for one brings what to

@@ -56,16 +56,17 @@ bool hasOwnWords(double id)
     return !isSilent(id) && Res::getValue("Error." + StringUtil::text(id)) != Res::UNDEF;
 }
 
+/// The alert about a failed call has the key of its complaint as its name.
 void forget(const QStringList& complaints)
 {
     for (ZAlert* alert : ZAlert::openAlerts())
-        if (complaints.contains(alert->message())) alert->remove();
+        if (complaints.contains(alert->objectName())) alert->remove();
 }
 
 /// Over the next table, where he sits, they would be read as being about that one.
 void forgetWhyHeCouldNotSitDown()
 {
-    forget({Res::getValue(NoSeat), Res::getValue(NoReturn), Res::getValue(Unreached)});
+    forget({NoSeat, NoReturn, Unreached});
 }
 
 }
@@ -81,7 +82,7 @@ MLogMediator::MLogMediator(QObject* application)
     // The server has called him to a game that runs, and the call would open underneath.
     on(COMMAND::SHOW_POPUP, [](const PopupRequest& request) {
         if (request.med == PopupMediators::TOUR_NEW_ROUND || request.med == PopupMediators::RETURN_TO_GAME)
-            forget({Res::getValue(Unreached)});
+            forget({Unreached});
     });
 }
 
@@ -101,11 +102,12 @@ void MLogMediator::onCallFailed(const FailedCall& call, double id)
 {
     if (call.complaint.isNull() || (id != QelErrorMessage::ErrorTypes::NO_ANSWER && hasOwnWords(id))) return;
     // Settings and profile are saved by two calls.
-    const QString text = Res::getValue(call.complaint);
     const auto open = ZAlert::openAlerts();
-    if (std::none_of(open.begin(), open.end(), [&](const ZAlert* alert) { return alert->message() == text; }))
-        ZAlert::show(text)->setUntil(call.isOfVisit && call.complaint != MayBeUsed ? Until::Deal
-                                                                                   : Until::Answered);
+    if (std::ranges::any_of(open, [&](const ZAlert* told) { return told->objectName() == call.complaint; }))
+        return;
+    ZAlert* alert = ZAlert::show(Res::getValue(call.complaint));
+    alert->setObjectName(call.complaint);
+    alert->setUntil(call.isOfVisit && call.complaint != MayBeUsed ? Until::Deal : Until::Answered);
 }
 
 void MLogMediator::processError(double id, const QString&)
