@@ -11,8 +11,6 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
-#include "settings/vocabulary/tiles.h"
-#include "table/tiles/tile.h"
 
 namespace mj {
 
@@ -190,41 +188,15 @@ void GameMediatorBase::handleHistoryUpdated(const ModelList<GameMessageModel>& m
     gameProxy().newsAge.hear(messages);
     if (destroying || m_snapshotPeek == SnapshotIsAwaited) return;
     reporting(NAME.str() + "NotifConst.COMMAND.GAMES.HISTORY_UPDATED", [&] {
-        // The server has thrown for him, or the tile that he claims has gone.
-        bool isTooLate = false;
-        bool isRedeeming = false;
+        MessageQueue::Messages news;
         if (gameProxy().messageID() != skipPeek)
-            for (const auto& message : messages) {
-                if (message->id() <= m_snapshotPeek) continue;
-                m_queue.append({message});
-                const int type = message->type();
-                // A tile that is exchanged for a joker goes through the slot, but nobody throws it.
-                if (isRedeeming) {
-                    isRedeeming = type != MoveTypes::ID::REDEEM_JOKER_END;
-                    continue;
-                }
-                isRedeeming = type == MoveTypes::ID::REDEEM_JOKER_START;
-                m_moveIsTold |= tellsOfMyMove(*message);
-                isTooLate |= m_makingMoveType == MoveTypes::GAME::PUT_TILE &&
-                             type == MoveTypes::ID::FROM_CONCEALED_TO_SLOT && message->userId() == myUserID;
-                isTooLate |= m_isClaiming && endsClaims(type);
-                if (!m_claimEnd && endsClaims(type)) m_claimEnd = type;
-            }
+            for (const auto& message : messages)
+                if (message->id() > m_snapshotPeek) news << message;
+        m_queue.append(news);
+        m_sentMove.hear(news);
         if (!recallTurn(messages)) return askForNews();
-        const auto tooLate = std::make_shared<ErrorResultDTO>();
-        tooLate->Id = MoveCameTooLate;
-        if (isTooLate) m_lostMove.error = tooLate;
-        if ((m_moveIsTold || isTooLate) && makingMove() && !m_lostMove.requested && !m_secondHandMoves) {
-            // The game goes on, however late the answer comes. Of a pass several may be out.
-            gameProxy().settleMoves();
-            m_lostSends = 0;
-            while (makingMove())
-                m_moveIsTold ? makeMoveSuccess(m_makingMoveType, m_makingMoveTile, dealTurn)
-                             : makeMoveFailed(m_makingMoveType, m_makingMoveTile, dealTurn, tooLate.get());
-        }
         m_queue.start();
-        // Old news say nothing against the move, but they can tell of it.
-        if (m_lostMove.requested && (!std::exchange(m_newsAreOld, false) || m_moveIsTold)) settleLostMove();
+        settleMove();
     });
 }
 
@@ -247,14 +219,11 @@ void GameMediatorBase::callGetTotalPoints()
 
 // The player's moves
 
-void GameMediatorBase::beginMove(const QString& move, int tileId)
+void GameMediatorBase::beginMove(const QString& move, int tileId, bool isOfSecondHand)
 {
     m_turn.send();
-    m_makingMoveType = move;
-    m_makingMoveTile = tileId;
-    m_isClaiming = m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move);
-    m_claimEnd = 0;
-    m_moveIsTold = false;
+    m_sentMove.begin(move, tileId, m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move),
+                     isOfSecondHand);
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
     // The finger is still on the glass.
     Scheduler::nextFrame(this, [this] { displayMoveNow(); });
@@ -262,11 +231,10 @@ void GameMediatorBase::beginMove(const QString& move, int tileId)
 
 void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish, GameProxy::Sends sends)
 {
-    if (m_lostMove.requested || !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move,
-                                                      tileId, dealTurn, wish, sends))
+    if (m_sentMove.isDoubted() || !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move,
+                                                        tileId, dealTurn, wish, sends))
         return;
-    m_secondHandMoves = false;
-    beginMove(move, tileId);
+    beginMove(move, tileId, false);
     m_queue.pause(MessageQueue::Move);
 }
 
@@ -274,8 +242,7 @@ void GameMediatorBase::callMakeMove_Clone(const QString& move, int tileId)
 {
     if (!gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn))
         return;
-    m_secondHandMoves = true;
-    beginMove(move, tileId);
+    beginMove(move, tileId, true);
 }
 
 void GameMediatorBase::callMakeMoveSide(const QString& side, const QString& move, int tileId)
@@ -292,7 +259,7 @@ void GameMediatorBase::handleMakeMoveSuccess(const MoveAnswer& answer)
 {
     const auto& asked = answer.requested;
     if (!asked) return Log::warn(Category, "handleMakeMoveSuccess(): There is no requested object!");
-    m_lostSends = 0;
+    m_sentMove.settle(SentMove::Fate::Taken);
     makeMoveSuccess(asked->move, asked->tile, asked->turn);
 }
 
@@ -300,69 +267,36 @@ void GameMediatorBase::handleMakeMoveFailed(const MoveAnswer& answer)
 {
     const auto& asked = answer.requested;
     if (!asked) return Log::warn(Category, "handleMakeMoveFailed(): There is no requested object!");
-    m_moveWasRepeated = asked->requestAttempt + m_lostSends > 0;
     // Of a pass nothing is told before all its tiles are there.
     const bool isOfPass = charlestoneIsActive() && asked->move == MoveTypes::GAME::PUT_TILE;
-    if (isOfPass || (answer.error && !m_moveWasRepeated))
+    if (!m_sentMove.doubt(answer, !isOfPass, gameProxy().gamIsInProgress))
         return makeMoveFailed(asked->move, asked->tile, asked->turn, answer.error.get());
-    m_lostMove = answer;
-    m_newsAreOld = gameProxy().gamIsInProgress;
     m_queue.resume(MessageQueue::Move);
-    if (m_moveIsTold) settleLostMove();
+    settleMove();
 }
 
-/// A server that took the move has told of it by now, except of a claim, which waits for the other players.
-void GameMediatorBase::settleLostMove()
+/// The game goes on as soon as it is known what became of the move, however late the answer comes.
+void GameMediatorBase::settleMove()
 {
-    const MoveAnswer lost = std::exchange(m_lostMove, {});
-    const SendLVO& asked = *lost.requested;
-    const int sends = std::exchange(m_lostSends, 0);
-    if (m_moveIsTold) return makeMoveSuccess(asked.move, asked.tile, asked.turn);
-
+    if (!makingMove()) return;
     const MoveNow& now = m_turn.ahead();
     const bool isHisTurn =
         m_turn.isMoveInTime() && now.type == MoveNow::PLAYER && std::abs(now.playerId) == myUserID;
-    const bool wasNotTaken = isHisTurn || !MoveTypes::toldBy(asked.move).isEmpty();
-    if (lost.error || !wasNotTaken || asked.requestAttempt + sends >= Resends)
-        return makeMoveFailed(asked.move, asked.tile, asked.turn, lost.error.get());
-    m_lostSends = sends + 1;
-    m_turn.refuse(asked.move, false);
-    m_secondHandMoves ? callMakeMove_Clone(asked.move, asked.tile) : callMakeMove(asked.move, asked.tile);
-}
+    const SentMove::Fate fate = m_sentMove.fate(isHisTurn);
+    if (fate == SentMove::Fate::Unknown) return;
 
-/// The kind of a tile in the slot. A joker that stands for another tile is a joker again there.
-static int thrown(int fullId)
-{
-    const TileData tile(fullId);
-    return tile.state() == GTile::STATES::DEFINED_JOKER ? Tiles::JOKER : tile.id();
-}
-
-bool GameMediatorBase::endsClaims(int messageType)
-{
-    using namespace MoveTypes::ID;
-    return QList{FROM_SLOT_TO_DISCARDS, FROM_SLOT_TO_MELDED, FROM_SLOT_TO_CONCEALED, END_DEAL}.contains(
-        messageType);
-}
-
-/// Whether the message says that the server has taken the move that is out.
-bool GameMediatorBase::tellsOfMyMove(const GameMessageModel& message) const
-{
-    using namespace MoveTypes;
-    const int type = message.type();
-    if (type == ID::NEW_DEAL || type == ID::END_DEAL) return true;
-    if (m_makingMoveType == GAME::PASS) return endsClaims(type) || type == ID::FROM_CONCEALED_TO_SLOT;
-    // A verdict names the hand that was called dead.
-    if (const QList<int> types = toldBy(m_makingMoveType); !types.isEmpty())
-        return types.contains(type) && (message.userId() == myUserID || m_makingMoveType == GAME::DEAD_HAND);
-    if (std::abs(message.userId()) != myUserID) return false;
-    // A server whose patience has ended throws a tile of its own choice.
-    if (type == ID::FROM_CONCEALED_TO_SLOT && m_makingMoveType == GAME::PUT_TILE)
-        return thrown(MessageText::integer(message.message())) == thrown(m_makingMoveTile);
-    if (type == ID::REPLACE_FLOWER) return m_makingMoveType == GAME::REPLACE_FLOWER;
-    // The tiles of a pass go round when all have put theirs.
-    return QList{ID::FROM_CONCEALED_TO_SLOT, ID::MAKE_MOVE, ID::WRONG_MOVE,
-                 ID::FROM_MELDED_TO_USER_CHARLESTONE}
-        .contains(type);
+    const SentMove sent = m_sentMove;
+    m_sentMove.settle(fate);
+    gameProxy().settleMoves();
+    if (fate == SentMove::Fate::GoesAgain) {
+        m_turn.refuse(sent.move(), false);
+        return sent.isOfSecondHand() ? callMakeMove_Clone(sent.move(), sent.tile())
+                                     : callMakeMove(sent.move(), sent.tile());
+    }
+    // Of a pass several tiles may be out.
+    while (makingMove())
+        fate == SentMove::Fate::Taken ? makeMoveSuccess(sent.move(), sent.tile(), dealTurn)
+                                      : makeMoveFailed(sent.move(), sent.tile(), dealTurn, sent.refusal());
 }
 
 void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
@@ -374,8 +308,7 @@ void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
 void GameMediatorBase::makeMoveFailed(const QString& move, int, int, const ErrorResultDTO* error)
 {
     Log::warn(Category, "makeMoveFailed(): makingMove={0} makingMoveType={1} error={2}",
-              {makingMove(), m_makingMoveType, error ? error->toString() : "null"});
-    m_makingMoveType = QString();
+              {makingMove(), move, error ? error->toString() : "null"});
     m_turn.refuse(move, error && error->id() == MoveCameTooLate);
     goOnAfterMove();
 }
@@ -467,7 +400,7 @@ void GameMediatorBase::clearForNewGame()
     stopCallingGAM();
     m_queue.clear();
     m_turn = {};
-    m_lostMove = {};
+    m_sentMove = SentMove(myUserID);
     displayMoveNow();
     destroyStartGameTimer();
 }

@@ -4,6 +4,7 @@
 #include "models/game/gamedatalvo.h"
 #include "models/requests/answers.h"
 #include "play/queue/messagequeue.h"
+#include "play/queue/sentmove.h"
 #include "play/queue/turn.h"
 #include "session/game/gameproxy.h"
 #include "settings/vocabulary/notifbodies.h"
@@ -146,16 +147,7 @@ protected:
     virtual void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error);
     /// His count of flowers was lost or refused.
     virtual void replaceFlowersFailed(const FailedCall&) {}
-    const QString& makingMoveType() const { return m_makingMoveType; }
-    /// The failed move had left more than once: an earlier send may have been heard.
-    bool moveWasRepeated() const { return m_moveWasRepeated; }
-    /// The table has told that the server took his last move: of a pass, all its tiles.
-    bool moveIsTold() const { return m_moveIsTold; }
-    /// His last move is a claim.
-    bool isClaiming() const { return m_isClaiming; }
-    /// The message by which all know who has got the tile; 0 before that.
-    int claimEnd() const { return m_claimEnd; }
-    static bool endsClaims(int messageType);
+    const SentMove& sentMove() const { return m_sentMove; }
 
     // The look-ahead: what is known as soon as a message has arrived
 
@@ -309,12 +301,11 @@ private:
     void askForNews();
     void stopCallingGAM();
     void joinChat(int chatId);
-    void beginMove(const QString& move, int tileId);
+    void beginMove(const QString& move, int tileId, bool isOfSecondHand);
     void goOnAfterMove();
     void play(const GameMessageModel& message);
     void setCurrentDealNumber(int number);
-    void settleLostMove();
-    bool tellsOfMyMove(const GameMessageModel& message) const;
+    void settleMove();
     void setCoffeeBreakRequestInProgress(bool inProgress);
     void announceCoffeeBreak();
 
@@ -337,21 +328,10 @@ private:
     /// The end of the last time that the game has waited for him to come back.
     double m_waitedUntil = 0;
     Turn m_turn;
+    SentMove m_sentMove{myUserID};
     /// Holds the ratings, the winnings and the use of the open wall.
     GameDataLVO m_results;
     QString m_localDealState = LOCAL_DEAL_INACTIVE;
-    QString m_makingMoveType;
-    int m_makingMoveTile = 0;
-    bool m_isClaiming = false;
-    int m_claimEnd = 0;
-    bool m_secondHandMoves = false;
-    bool m_moveWasRepeated = false;
-    /// The move that is in doubt: it had no answer, or was refused when it was repeated. How often it was
-    /// sent again since, whether the table has told of it, and whether the next news left before the doubt.
-    MoveAnswer m_lostMove;
-    int m_lostSends = 0;
-    bool m_moveIsTold = false;
-    bool m_newsAreOld = false;
     int m_currentDealNumber = 0;
     int m_autoPassOption = -1;
     /// Seat winds that were announced and are not shown yet.

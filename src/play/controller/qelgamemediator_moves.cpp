@@ -361,9 +361,9 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
     if (!isLate || move != MoveTypes::GAME::PASS) {
         QString text = error ? Res::getValue("Error." + QString::number(error->id())) : Res::UNDEF.str();
         if (text == Res::UNDEF) text = Res::getValue("Failed.Move");
-        if (isLate && isClaiming()) {
+        if (isLate && sentMove().isClaim()) {
             m_lateClaimNotice = text;
-            explainLateClaim(claimEnd());
+            explainLateClaim(sentMove().claimEnd());
         } else {
             showBubble(text, 3000);
         }
@@ -374,7 +374,7 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
 /// A claim that another's better one beat is no late one: only when nobody gets the tile was it the time.
 void QelGameMediator::explainLateClaim(int messageType)
 {
-    if (m_lateClaimNotice.isEmpty() || !endsClaims(messageType)) return;
+    if (m_lateClaimNotice.isEmpty() || !SentMove::endsClaims(messageType)) return;
     const QString notice = std::exchange(m_lateClaimNotice, {});
     if (messageType == MoveTypes::ID::FROM_SLOT_TO_DISCARDS) showBubble(notice, 3000);
 }

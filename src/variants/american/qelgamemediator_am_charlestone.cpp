@@ -201,13 +201,14 @@ void QelGameMediator_AM::makeMoveSuccess(const QString& move, int tile, int turn
 
 void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error)
 {
-    if (charlestoneIsActive() && move == MoveTypes::GAME::PUT_TILE && turn && !error && !moveWasRepeated()) {
+    if (charlestoneIsActive() && move == MoveTypes::GAME::PUT_TILE && turn && !error &&
+        !sentMove().wasRepeated()) {
         m_unanswered << tile;
         return makeMoveSuccess(move, tile, turn);
     }
     // He had the tile, and the time, when it first left.
     const bool isGone = error && (error->id() == TileRefused || error->id() == MoveCameTooLate);
-    if (charlestoneIsActive() && moveWasRepeated() && isGone) return makeMoveSuccess(move, tile, turn);
+    if (charlestoneIsActive() && sentMove().wasRepeated() && isGone) return makeMoveSuccess(move, tile, turn);
     GameMediator_AM::makeMoveFailed(move, tile, turn, error);
     goOnChoosing();
 }
@@ -217,7 +218,7 @@ void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn,
 void QelGameMediator_AM::goOnChoosing()
 {
     if (!charlestoneIsActive() || turn().isSending()) return;
-    if (!m_unanswered.isEmpty() && turn().hasMoved() && !turn().isOver() && !moveIsTold())
+    if (!m_unanswered.isEmpty() && turn().hasMoved() && !turn().isOver() && !sentMove().isTold())
         return putUnanswered();
     if (!turn().isMine() && !lastCountIsOpen()) return;
     m_hasPut = false;
