@@ -2,6 +2,7 @@
 
 #include "account/cashier/cashiermobile.h"
 #include "account/registration.h"
+#include "base/log.h"
 #include "controls/frame/mapplication.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/changescreenlvo.h"
@@ -166,7 +167,16 @@ TEST_F(AtTheCashier, PagesKeepWhatTheyHoldAndGetWhatCameBeforeThem)
 
 TEST_F(AtTheCashier, WhatHeBoughtEndsTheOfferThatLedToIt)
 {
+    struct Asked : LogTarget {
+        void write(const LogLine& line) override { times += line.message.contains("SEND: getPurchaseOffer"); }
+        int times = 0;
+    };
+    const auto asked = std::make_shared<Asked>();
+    Log::addTarget(asked);
     open("405");
+    accountBecomes(500, Enum::Membership::Free);
+    Log::removeTarget(asked);
+    EXPECT_EQ(asked->times, 1) << "he has bought nothing since";
     offer({QVariantMap{{"OfferType", "Special20Pc"}, {"Status", 1}, {"PriceDiscountPc", 20}},
            QVariantMap{{"OfferType", "MembershipSale"}, {"Status", 1}, {"PriceDiscountPc", 25}}},
           true);

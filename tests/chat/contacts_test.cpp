@@ -16,6 +16,7 @@
 #include "session/social/managersmediator.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
+#include "session/social/topplayersmanager.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/mconst.h"
 #include "support/listener.h"
@@ -622,8 +623,14 @@ TEST_F(Contacts, GearAndLaurelsLeadSomewhereButNotAwayFromATable)
     ASSERT_TRUE(window.click("btnNotificationSettings"));
     EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::SETTINGS.str());
     EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).data, "notifications");
+    const auto ann = std::make_shared<TopHundredPlayerDTO>();
+    ann->Id = 7;
+    TopPlayersManager::instance().setTopList(
+        Enum::GameType::RCR, {std::make_shared<TopHundredPlayerModel>(ann, Enum::GameType::RCR)});
     ASSERT_TRUE(window.click("rank7"));
     EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).name, MEnum::Screen::COMMUNITY.str());
+    EXPECT_EQ(heard.body(MConst::NAVIGATION::CHANGE_SCREEN).data,
+              QVariant(QVariantMap{{"gameTypeId", uint(Enum::GameType::RCR)}, {"playerId", 7}}));
 
     const auto asked = heard.all().size();
     application.navigator()->pushView(viewFactory<Table>());

@@ -236,7 +236,6 @@ TEST_F(ControlMessages, InviteOrAskOnlyWhoIsNotPlaying)
     Notifier::notify(NotifConst::GAM::START, QString("GAM"));
     heard.take();
     tells(7, Me, text);
-    tells(1, Me, "sysnotify#$#EMAIL.UNVERIFIED");
     EXPECT_EQ(heard.take(), "");
     EXPECT_EQ(posted(), "@7: sysDec#$#I am playing now.");
 

@@ -64,7 +64,7 @@ TEST_F(AtCommunity, OpensOnThePlayersUsualGameAndTheFirstMarathon)
 {
     Community* view = open("20|30");
     ASSERT_EQ(view->top100().size(), 1);
-    EXPECT_TRUE(view->top100()[0].toMap()["isMe"].toBool());
+    EXPECT_TRUE(view->top100()[0].toMap()["isMarked"].toBool());
     EXPECT_EQ(server.calls().last().arguments.last(), 20);
     EXPECT_EQ(view->recentWinners().value(0).toMap()["value"], "88");
 
@@ -77,6 +77,24 @@ TEST_F(AtCommunity, OpensOnThePlayersUsualGameAndTheFirstMarathon)
     step();
     EXPECT_EQ(view->marathonState(), "failed");
     EXPECT_EQ(server.count("Community.GetCurrentMarathonScores"), 2);
+}
+
+TEST_F(AtCommunity, OpensOnTheListOfWhomHeLooksFor)
+{
+    open("20");
+    ModelList<TopHundredPlayerModel> players;
+    for (const int id : {3, 4, 5}) {
+        const auto player = std::make_shared<TopHundredPlayerDTO>();
+        player->Id = id;
+        players.append(std::make_shared<TopHundredPlayerModel>(player));
+    }
+    TopPlayersManager::instance().setTopList(Enum::GameType::HK, players);
+    Notifier::facade().dropMediator(CommunityMediator::NAME);
+    const auto* view =
+        enter<CommunityMediator, Community>(QVariantMap{{"gameTypeId", Enum::GameType::HK}, {"playerId", 4}});
+    ASSERT_EQ(view->top100().size(), 3);
+    EXPECT_EQ(view->soughtRow(), 1);
+    EXPECT_TRUE(view->top100()[1].toMap()["isMarked"].toBool());
 }
 
 TEST_F(AtCommunity, OpensOnTheFirstRulesWhereTheUsualOnesAreNotListed)

@@ -167,6 +167,10 @@ TEST_F(GamesListTest, AsksInTimeAndNeverAfterItWasLeft)
 TEST_F(GamesListTest, SaysWhatItWaitsFor)
 {
     tables = {seated(1, 2)};
+    server.keepSilent("GameList.GetGames", 1);
+    server.breakOff("GameList.GetMyGames");
+    open();
+    EXPECT_EQ(screen->listState(), "loading") << "only the look at his own games has failed";
     server.breakOff("GameList.GetGames");
     open();
     EXPECT_EQ(screen->listState(), "failed");

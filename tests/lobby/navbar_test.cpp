@@ -64,12 +64,23 @@ TEST_F(NavigationBarPlace, IsTheLobbyOfATablet)
     for (const auto& c : cases) {
         device.launch = QHash<QString, QString>{{"pid", QString::number(c.edition)}};
         CoreSettings::init();
-        CoreSettings::setAppStyle(c.style);
+        device.setScreen(c.style);
         const auto bar = makeView<NavigationBar>();
         bar->changeGuiState("lobby");
         bar->setCurrent(c.screen);
         EXPECT_EQ(bar->isShown(), c.isShown) << &c - cases;
     }
+    device.launch = QHash<QString, QString>{{"pid", QString::number(QUENFALL)}};
+    CoreSettings::init();
+    device.setScreen("phone");
+    const auto bar = makeView<NavigationBar>();
+    bar->changeGuiState("lobby");
+    int moved = 0;
+    QObject::connect(bar.get(), &NavigationBar::placeChanged, bar.get(), [&] { ++moved; });
+    device.setScreen("tablet");
+    Q_EMIT Ui::instance().metricsChanged();
+    EXPECT_EQ(moved, 1);
+    EXPECT_TRUE(bar->isShown()) << "he has unfolded it";
 }
 
 TEST(DeviceInfoTest, ReadsTheNamesOfSystemsAndModels)
@@ -169,10 +180,10 @@ TEST_F(TermsTest, LinksOpenOnlyOurOwnPages)
     EXPECT_EQ(heard.take(), "LOGOUT");
 }
 
-TEST_F(TermsTest, KeepEverythingElseOutOfReachUntilTheyAreAnswered)
+TEST_F(TermsTest, LeaveTheLobbyOpenToTouchAndWaitWhileHeIsAtATable)
 {
     registerLobby();
-    CoreSettings::setAppStyle("tablet");
+    device.setScreen("tablet");
     NavigationBar bar;
     bar.setCurrent(MEnum::Screen::LOBBY);
     bar.changeGuiState("lobby");
@@ -182,15 +193,19 @@ TEST_F(TermsTest, KeepEverythingElseOutOfReachUntilTheyAreAnswered)
                             [&](ActionEvent& event) { screen = event.data().toString(); });
 
     TestWindow window(app);
+    window.savePicture("tablet-terms.png");
     EXPECT_TRUE(window.click("navigation3"));
-    window.key(Qt::Key_Back);
-    EXPECT_EQ(screen, "");
-    window.savePicture("phone-terms.png");
+    EXPECT_EQ(screen, MEnum::Screen::COMMUNITY.str());
+    struct Table : ViewExt {
+        bool isTable() const override { return true; }
+    };
+    app.navigator()->pushView([] { return new Table; });
+    EXPECT_TRUE(until([&] { return !window.find("btnDecline"); }));
+    app.navigator()->pushView([] { return new ViewExt; });
+    EXPECT_TRUE(until([&] { return window.find("btnDecline"); }));
     EXPECT_TRUE(window.click("btnDecline"));
     EXPECT_EQ(heard.take(), "LOGOUT");
     Notifier::facade().dropMediator(SubmitTermsMediator::NAME);
-    EXPECT_TRUE(window.click("navigation3"));
-    EXPECT_EQ(screen, MEnum::Screen::COMMUNITY.str());
     bar.changeGuiState("game");
     EXPECT_TRUE(until([&] { return !window.find("navigation3"); }));
 }

@@ -451,6 +451,9 @@ TEST_F(AtNotices, AtATableNewsKeepToTheNoticesPlace)
     app.navigator()->pushView([&] { return table = new Table; });
     ASSERT_TRUE(until([] { return MApplication::isAtTable(); }));
     table->setProperty("noticePlace", place);
+    Notifier::facade().addMediator(std::make_shared<EmailConfirmPopupMediator>(&app));
+    EXPECT_TRUE(shown<EmailConfirmPopup>()->isHeldBack()) << "a form would hide the game";
+    EXPECT_FALSE(shown<EmailConfirmPopup>()->isModal());
     const auto keepsTo = [&](const char* part) {
         const QQuickItem* item = window.waitFor(part);
         window.wait(300);

@@ -152,16 +152,19 @@ TEST_F(Navigation, AnotherLanguageMakesTheOpenScreenAgain)
     startToLogin();
     signIn();
     ASSERT_TRUE(until(isSignedIn));
-    change(Screens::GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::School}});
     const auto list = [&] { return qobject_cast<GamesList*>(application->navigator()->activeView()); };
-    ASSERT_TRUE(until(list));
-    const QPointer<GamesList> before = list();
+    for (const int mode : {Enum::GameMode::School, Enum::GameMode::MyGames}) {
+        change(Screens::GAMES_LIST, QVariantMap{{"mode", mode}});
+        ASSERT_TRUE(until([&] { return list() && list()->selectedMode() == mode; }));
+        const QPointer<GamesList> before = list();
 
-    // It was chosen on another device.
-    user->Settings->LanguageId = Enum::Language::FRENCH;
-    Notifier::facade().getProxy<UserProxy>()->getInfo("key of Ann");
-    EXPECT_TRUE(until([&] { return list() && list() != before; }));
-    EXPECT_EQ(list()->selectedMode(), Enum::GameMode::School);
+        // It was chosen on another device.
+        user->Settings->LanguageId =
+            mode == Enum::GameMode::School ? Enum::Language::FRENCH : Enum::Language::SPANISH;
+        Notifier::facade().getProxy<UserProxy>()->getInfo("key of Ann");
+        EXPECT_TRUE(until([&] { return list() && list() != before; }));
+        EXPECT_EQ(list()->selectedMode(), mode);
+    }
 }
 
 TEST_F(Navigation, TheBarAsksForScreens)

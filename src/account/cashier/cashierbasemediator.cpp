@@ -46,9 +46,8 @@ CashierBaseMediator::CashierBaseMediator(const QString& name, const ScreenClass&
         m_offersWaitMs *= 2;
     });
     onShown(MODEL::USER::USER_DATA_GET_SUCCESS, [this] {
-        showAccount();
         // What he has bought may have ended an offer.
-        userProxy().getPurchaseOffer(false);
+        if (showAccount()) userProxy().getPurchaseOffer(false);
     });
     onShown(MODEL::USER::GET_ITEMS_SUCCESS,
             [this](const ModelList<GameItemModel>& items) { screen()->setAllGameItems(items); });
@@ -70,13 +69,15 @@ std::shared_ptr<UserAccountModel> CashierBaseMediator::account()
     return player ? player->account() : nullptr;
 }
 
-void CashierBaseMediator::showAccount()
+bool CashierBaseMediator::showAccount()
 {
     const auto mine = account();
-    if (!mine) return;
+    if (!mine) return false;
     screen()->setMyAccountModel(mine);
     screen()->setMembType(mine->memID());
     screen()->setMembEndDate(mine->memEndDate());
+    const decltype(m_owned) owned(mine->coins(), mine->chips(), mine->memID(), mine->memEndDate());
+    return std::exchange(m_owned, owned) != owned;
 }
 
 void CashierBaseMediator::activateGUI(const QVariant& request)

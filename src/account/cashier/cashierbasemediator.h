@@ -26,7 +26,8 @@ protected:
 
 private:
     static UserProxy& userProxy();
-    void showAccount();
+    /// Whether what he owns has changed since it was shown last.
+    bool showAccount();
     /// Answers a notification while there is a screen to show it on.
     template <class Body, class Handler>
     void onShown(const Topic<Body>& topic, Handler handler);
@@ -38,6 +39,8 @@ private:
     void followPurchase();
 
     CashierRequest m_request;
+    /// Coins, chips, membership and its end.
+    std::tuple<int, int, int, QDateTime> m_owned;
     Scheduler::Id m_nextOffers = 0;
     /// Until it asks again. A shop that can't be reached is asked ever more rarely.
     double m_offersWaitMs = 5000;

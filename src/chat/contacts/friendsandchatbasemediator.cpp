@@ -19,6 +19,7 @@
 #include "session/game/gameproxy.h"
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/recentcontactsmanager.h"
+#include "session/social/topplayersmanager.h"
 #include "session/user/userproxy.h"
 #include "settings/config/coresettings.h"
 #include "settings/sound/audio.h"
@@ -308,7 +309,9 @@ void FriendsAndChatBaseMediator::playerAction(const QString& action, const User&
     } else if (action == PRIVATE_MESSAGE) {
         notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, user);
     } else if (action == RANK_SELECTED) {
-        turnTo(MEnum::Screen::COMMUNITY);
+        if (const auto player = TopPlayersManager::instance().getPlayer(user.id))
+            turnTo(MEnum::Screen::COMMUNITY,
+                   QVariantMap{{"gameTypeId", player->gameTypeId()}, {"playerId", user.id}});
     } else if (action == ADD_FRIEND) {
         need<UserProxy>()->addFriend(user.id);
     } else if (action == REMOVE_FRIEND) {

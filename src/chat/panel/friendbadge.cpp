@@ -1,6 +1,7 @@
 #include "chat/panel/friendbadge.h"
 
 #include "avatars/picture/avatarloader.h"
+#include "settings/texts/res.h"
 
 namespace mj {
 
@@ -24,7 +25,7 @@ void FriendBadge::setFriend(const FriendAndChatModel& contact)
     m_avatar->setUserData(QVariantMap{{"userId", contact.id()}});
     const auto& online = contact.onlineInformation();
     const QString table = online ? online->status().gameName : QString();
-    m_status = table.isEmpty() ? QString() : "In-Game: " + table;
+    m_status = table.isEmpty() ? QString() : Res::labelled(Res::getValue("Chat.Status.InGame"), table);
 
     for (PlayerBelt* belt : std::exchange(m_belts, {}))
         belt->dispose();

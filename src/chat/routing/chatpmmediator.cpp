@@ -147,8 +147,7 @@ void ChatPmMediator::pmSysInf(const QString& field)
 
 void ChatPmMediator::sysnotif_EmailUnverified()
 {
-    // A form would hide the game.
-    if (!isAtGame()) showPopup(PopupMediators::EMAIL_CONFIRM);
+    showPopup(PopupMediators::EMAIL_CONFIRM);
 }
 
 }

@@ -28,9 +28,9 @@ void PopupMediatorBase::onDropped()
     letGo();
 }
 
-void PopupMediatorBase::openPopup()
+void PopupMediatorBase::openPopup(bool isModal)
 {
-    m_popup->open(view<View>(), true);
+    m_popup->open(view<View>(), isModal);
     if (auto* panel = qobject_cast<MPanel*>(m_popup.get())) panel->centerPopup();
 }
 

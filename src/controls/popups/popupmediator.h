@@ -19,8 +19,8 @@ public:
 protected:
     PopupMediatorBase(const QString& name, View* host, std::shared_ptr<PopupView> popup, Opening opening);
 
-    /// Over the host, and modal; throws without one.
-    void openPopup();
+    /// Over the host; throws without one.
+    void openPopup(bool isModal = true);
     /// Asks to be dropped, with REMOVE_POPUP.
     void closePopup() const;
     /// The mediator is being dropped; the popup is still open.

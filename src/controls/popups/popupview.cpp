@@ -93,6 +93,7 @@ void PopupView::tellNotices() const
 
 bool PopupView::isHeldBack() const
 {
+    if (m_kind == PopupKind::WaitsForLobby) return MApplication::isAtTable();
     return m_kind == PopupKind::StepsAside && !m_isAskedFor && MApplication::isMoveAwaited();
 }
 

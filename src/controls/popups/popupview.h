@@ -41,6 +41,8 @@ enum class PopupKind {
     /// It can wait, and would take the place of the game: while that waits for his move, it is only seen when
     /// he asks for it.
     StepsAside,
+    /// It is for the lobby: at a table it is not seen.
+    WaitsForLobby,
     /// Questions cover it, also those that are open already.
     Passes,
     /// It belongs to the screen: all else covers it, also what is open already.

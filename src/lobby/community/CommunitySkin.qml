@@ -27,6 +27,7 @@ Item {
             height: lists.height
             overlay: root
             heading: Ui.texts.value("Lobby.MainTabs.Community.Top100")
+            soughtRow: root.host.soughtRow
             rows: root.host.top100
             listState: root.host.top100State
             entries: root.host.filterGT

@@ -10,8 +10,10 @@ Item {
     // That of the current entry.
     property string label
     required property Item overlay
-    // Each a {place, name, guildId, value, isMe}.
+    // Each a {place, name, guildId, value, isMarked}.
     property var rows: []
+    // It is brought into sight.
+    property int soughtRow: -1
     property alias listState: status.listState
     signal chosen(var entry)
     signal retry
@@ -49,6 +51,7 @@ Item {
             clip: true
             boundsBehavior: Flickable.StopAtBounds
             model: root.rows
+            onCountChanged: if (root.soughtRow >= 0) positionViewAtIndex(root.soughtRow, ListView.Center)
             delegate: Rectangle {
                 id: row
                 required property var modelData
@@ -57,7 +60,7 @@ Item {
                 width: list.width
                 height: Theme.u(Ui.isRoomy ? 38 : 30)
                 radius: Theme.s1
-                color: modelData.isMe ? Theme.accent : index % 2 ? Theme.panelShade : "transparent"
+                color: modelData.isMarked ? Theme.accent : index % 2 ? Theme.panelShade : "transparent"
 
                 TextLine {
                     id: place

@@ -60,12 +60,15 @@ QVariantMap Community::rowOf(int place, int userId, const QString& name,
             {"name", name},
             {"guildId", guild ? guild->Id : 0},
             {"value", value},
-            {"isMe", userId == myUserId}};
+            {"isMarked", userId == myUserId || (userId && userId == soughtUserId)}};
 }
 
 void Community::setTop100(const QList<std::shared_ptr<TopHundredPlayerModel>>& players)
 {
     m_top100.clear();
+    const auto sought =
+        std::ranges::find(players, soughtUserId, [](const auto& player) { return player->userId(); });
+    m_soughtRow = soughtUserId && sought != players.end() ? int(sought - players.begin()) : -1;
     for (const auto& player : players)
         m_top100 << rowOf(player->playerPosition(), player->userId(), player->UserName(), player->Guild(),
                           FormattersLib::ratingFormatter().format(player->rating()));

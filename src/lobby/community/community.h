@@ -8,7 +8,7 @@
 namespace mj {
 
 /// The hundred best players of a game type, and the scores of a marathon. A type is an entry {data: its id,
-/// label}; a row is {place, name, guildId, value, isMe}.
+/// label}; a row is {place, name, guildId, value, isMarked}.
 class Community : public mj::ViewExt
 {
     Q_OBJECT
@@ -20,6 +20,7 @@ class Community : public mj::ViewExt
     Q_PROPERTY(QString selectedGameTypeTop100Label READ selectedGameTypeTop100Label NOTIFY top100Changed)
     Q_PROPERTY(QVariantList top100 READ top100 NOTIFY top100Changed)
     Q_PROPERTY(QString top100State READ top100State NOTIFY top100Changed)
+    Q_PROPERTY(int soughtRow READ soughtRow NOTIFY top100Changed)
     Q_PROPERTY(QString selectedGameTypeMarathonLabel READ selectedGameTypeMarathonLabel NOTIFY winnersChanged)
     Q_PROPERTY(QVariantList recentWinners READ recentWinners NOTIFY winnersChanged)
     Q_PROPERTY(QString marathonState READ marathonState NOTIFY winnersChanged)
@@ -38,8 +39,9 @@ public:
     /// Records as the server has sent them.
     void setRecentWinners(const QVariantList& scores);
     void marathonFailed();
-    /// His own rows stand out.
+    /// The player's own rows stand out, and so do those of whom he looks for.
     int myUserId = 0;
+    int soughtUserId = 0;
     int cashMode = Enum::CashSettings::CASH_AND_FUN;
 
     bool hasMultipleGameTypes() const { return m_filterGT.size() > 1; }
@@ -48,6 +50,8 @@ public:
     QString selectedGameTypeMarathonLabel() const { return m_marathonType.value("label").toString(); }
     const QVariantList& top100() const { return m_top100; }
     QString top100State() const { return m_top100Wait.name(); }
+    /// -1 where he isn't listed, and without one.
+    int soughtRow() const { return m_soughtRow; }
     bool isWaitingForTop100(int gameType) const
     {
         return m_top100Wait.isLoading() && m_gameType.value("data") == gameType;
@@ -79,6 +83,7 @@ private:
     QVariantMap m_gameType;
     QVariantMap m_marathonType;
     QVariantList m_top100;
+    int m_soughtRow = -1;
     QVariantList m_recentWinners;
     ListState m_top100Wait;
     ListState m_marathon;

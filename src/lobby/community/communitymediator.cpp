@@ -14,12 +14,15 @@
 
 namespace mj {
 
-CommunityMediator::CommunityMediator()
+CommunityMediator::CommunityMediator(const QVariant& data)
     : ScreenMediator(NAME)
+    , m_firstType(data.toMap()["gameTypeId"].toInt())
+    , m_soughtPlayer(data.toMap()["playerId"].toInt())
 {
     namespace COMMUNITY = NotifConst::MODEL::COMMUNITY;
     reporting("net.kelstrom.game.mahjong.view.CommunityBaseMediator.CommunityTabMediator()", [this] {
-        m_usualType = required(required(need<UserProxy>()->playerInfo())->settings())->ratingID();
+        if (!m_firstType)
+            m_firstType = required(required(need<UserProxy>()->playerInfo())->settings())->ratingID();
     });
     onAction(Community::HOME_CLICK, [] { changeScreen(MEnum::Screen::LOBBY); });
     onAction(Community::GET_TOP_100, &CommunityMediator::showTop100);
@@ -53,12 +56,13 @@ void CommunityMediator::onViewAdded(Community& view)
     const auto player = user->playerInfo();
 
     view.myUserId = player ? int(player->userID()) : 0;
+    view.soughtUserId = m_soughtPlayer;
     view.cashMode = edition.useCash();
     view.setFilters(gameTypes, marathonTypes);
     // The edition may not list what he likes best.
     if (edition.gameTypes)
         view.setSelectedGameTypeTop100(
-            gameTypes.value(std::max(0, edition.gameTypes->getIndex(m_usualType))).toMap());
+            gameTypes.value(std::max(0, edition.gameTypes->getIndex(m_firstType))).toMap());
     view.setSelectedGameTypeMarathon(marathonTypes.value(0).toMap());
 }
 

@@ -12,7 +12,8 @@ class CommunityMediator : public ScreenMediator<Community>
 public:
     static constexpr Name NAME{u"net.kelstrom.game.mobile.view.mediator.CommunityMediator"};
 
-    CommunityMediator();
+    /// With {gameTypeId, playerId} that list is shown first, and the player marked in it.
+    explicit CommunityMediator(const QVariant& data = {});
 
 private:
     void onViewAdded(Community& view) override;
@@ -20,7 +21,8 @@ private:
     void onTop100(int gameType);
 
     /// The game type whose best players are shown first.
-    int m_usualType = 0;
+    int m_firstType = 0;
+    int m_soughtPlayer = 0;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "lobby/entrance/navigationbar.h"
 
+#include "controls/frame/ui.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/mconst.h"
@@ -8,17 +9,18 @@ namespace mj {
 
 NavigationBar::NavigationBar(View* parent)
     : View(parent)
+    , m_hasLobby(CoreSettings::partnerId() == Enum::Partner::QUENFALL)
 {
     using namespace MEnum::Screen;
-    const bool hasLobby = CoreSettings::partnerId() == Enum::Partner::QUENFALL;
-    m_isOfUse = hasLobby && CoreSettings::appStyle() == "tablet";
+    // A phone may unfold.
+    connect(&Ui::instance(), &Ui::metricsChanged, this, &NavigationBar::placeChanged);
     const auto add = [this](const QString& name, const QString& data) {
         m_menu << QVariantMap{{"label", "Lobby.Bar." + name}, {"data", data}};
     };
-    hasLobby ? add("Lobby", LOBBY) : add("Home", HOME);
+    m_hasLobby ? add("Lobby", LOBBY) : add("Home", HOME);
     add("School", GAMES_LIST + QString("_school"));
     add("Fun", GAMES_LIST + QString("_fun"));
-    if (hasLobby) {
+    if (m_hasLobby) {
         add("Community", COMMUNITY);
         add("Tournaments", TOURNAMENTS_LIST);
     }
@@ -33,7 +35,7 @@ void NavigationBar::changeGuiState(const QString& state)
 
 bool NavigationBar::isShown() const
 {
-    return m_isOfUse && state() == "lobby" && m_current != MEnum::Screen::GAME;
+    return m_hasLobby && Ui::instance().isTablet() && state() == "lobby" && m_current != MEnum::Screen::GAME;
 }
 
 void NavigationBar::setCurrent(const QString& place)

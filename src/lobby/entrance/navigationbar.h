@@ -37,7 +37,7 @@ Q_SIGNALS:
     void placeChanged();
 
 private:
-    bool m_isOfUse;
+    const bool m_hasLobby;
     QString m_current;
     QVariantList m_menu;
 };

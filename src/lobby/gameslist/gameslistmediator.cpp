@@ -120,10 +120,12 @@ void GamesListMediator::hearTheServer()
     on(GAME::JOIN_GAME_FAILED, [this] {
         if (screen()) getList(true);
     });
+    // His own games are asked for beside every list.
     for (const char* list : {"getGames", "getMyGames"})
-        on(NotifConst::MODEL::CALL_FAILED, {GameProxy::NAME, list}, [this] {
-            if (screen()) screen()->listFailed();
-        });
+        on(NotifConst::MODEL::CALL_FAILED, {GameProxy::NAME, list},
+           [this, isMine = list == QLatin1String("getMyGames")] {
+               if (screen() && isMine == (screen()->selectedMode() == Mode::MyGames)) screen()->listFailed();
+           });
 }
 
 /// Whoever taps twice, on one table or on two, sits down once.

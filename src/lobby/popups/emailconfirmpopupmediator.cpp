@@ -10,6 +10,8 @@ EmailConfirmPopupMediator::EmailConfirmPopupMediator(View* host)
     : PopupMediator(NAME, host)
 {
     namespace USER = NotifConst::MODEL::USER;
+    popup().setUntil(Until::Answered);
+    popup().setKind(PopupKind::WaitsForLobby);
     const auto player = need<UserProxy>()->playerInfo();
     if (player && player->profile()) popup().setEmail(player->profile()->email());
 

@@ -11,9 +11,12 @@ namespace mj {
 namespace USER = NotifConst::MODEL::USER;
 
 SubmitTermsMediator::SubmitTermsMediator(View* host)
-    : PopupMediator(NAME, host, host ? Opening::Now : Opening::Later)
+    : PopupMediator(NAME, host, Opening::Later)
 {
     popup().setUntil(Until::Answered);
+    popup().setKind(PopupKind::WaitsForLobby);
+    // If his answer can't be saved, he plays on without it.
+    if (host) openPopup(false);
     const auto page = [](Name page) { return [page] { notify(NotifConst::SYSTEM::OPEN_PAGE, page); }; };
     onAction(SubmitTerms::AGREE, &SubmitTermsMediator::agree);
     onAction(SubmitTerms::DECLINE, [] { notify(NotifConst::COMMAND::LOGOUT); });

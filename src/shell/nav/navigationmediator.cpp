@@ -63,6 +63,7 @@ void NavigationMediator::markPlace()
     if (list && place == MEnum::Screen::GAMES_LIST) {
         if (list->selectedMode() == Enum::GameMode::School) place += "_school";
         if (list->selectedMode() == Enum::GameMode::Fun) place += "_fun";
+        if (list->selectedMode() == Enum::GameMode::MyGames) place += "_my";
     }
     m_bar->setCurrent(place);
 }
@@ -77,6 +78,8 @@ void NavigationMediator::showPlace(const QString& choice)
         show(GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::School}});
     else if (choice == GAMES_LIST + QString("_fun"))
         show(GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::Fun}});
+    else if (choice == GAMES_LIST + QString("_my"))
+        show(GAMES_LIST, QVariantMap{{"mode", Enum::GameMode::MyGames}});
     else if (QStringList{HOME, LOBBY, GAMES_LIST, COMMUNITY, TOURNAMENTS_LIST}.contains(choice))
         show(choice);
 }
