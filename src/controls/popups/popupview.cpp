@@ -12,7 +12,8 @@ int PopupView::freeStep()
 {
     QSet<int> taken;
     for (const PopupView* popup : MApplication::openPopups())
-        if (popup->m_modal) taken.insert(popup->m_step);
+        if (popup->m_modal && !(popup->m_kind == PopupKind::WaitsForLobby && MApplication::isAtTable()))
+            taken.insert(popup->m_step);
     int step = 0;
     while (taken.contains(step))
         ++step;
