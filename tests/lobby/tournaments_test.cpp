@@ -346,6 +346,11 @@ TEST_F(AtTournaments, APickedRoundStaysUntilTheCurrentOneChanges)
     step(2000);
     EXPECT_EQ(asked(), "GetSettings 5, GetGames 2");
     EXPECT_EQ(view->selectedRoundLabel(), "Round: 2");
+    settings->CurrentRound = 4;
+    step(6000);
+    EXPECT_EQ(asked(), "GetSettings 5");
+    EXPECT_EQ(view->selectedRoundLabel(), "") << "it has three";
+    EXPECT_EQ(view->numOfTablesTotal, 5);
 
     Notifier::facade().dropMediator(JoinTournamentSimpleMediator::NAME);
     step(30000);

@@ -365,16 +365,11 @@ TEST_F(Moves, AClaimIsSentInTheFormThatFitsTheHand)
     const struct {
         QString tile, offer, word;
         const char* sent;
-    } cases[] = {{"13", "chow", "chow", "chow3 13"},
-                 {"16", "chow1", "chow", "chow1 16"},
-                 {"33", "chow", "chow", "chow2 33"},
-                 {"29", "chow", "chow", "chow1 0"},
-                 {"41", "chow", "chow", ""},
-                 {"25", "pung|kong", "kong", "kong 25"},
-                 {"25", "pung", "pung", "pung 0"},
-                 {"25", "pung", "kong", ""},
-                 {"25", "pung", "pass", "pass 0"},
-                 {"13", "mahjong", "mahjong", "mahjong 0"},
+    } cases[] = {{"13", "chow", "chow", "chow3 13"}, {"16", "chow1", "chow", "chow1 16"},
+                 {"33", "chow", "chow", "chow2 33"}, {"29", "chow", "chow", "chow1 0"},
+                 {"41", "chow", "chow", ""},         {"25", "pung|kong", "kong", "kong 25"},
+                 {"25", "pung", "pung", "pung 0"},   {"25", "pung", "kong", ""},
+                 {"25", "pung", "pass", "pass 0"},   {"13", "mahjong", "mahjong", "mahjong 0"},
                  {"25", "quint", "quint", "quint 0"}};
     for (const auto& one : cases) {
         play({"104:draws 101", "104:throws " + one.tile, "101:may pass|" + one.offer});

@@ -27,6 +27,7 @@ protected:
     static const TournamentModel& openedTournament();
     /// Asks for its tables at once.
     void chooseRound(const TournamentProxy::Round& round);
+    bool hasRound() const { return m_round.number > 0; }
     /// Replaces the one that is pending.
     void scheduleTourInfo(double ms);
     void cancelTourInfo();

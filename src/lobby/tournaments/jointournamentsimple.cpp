@@ -63,10 +63,11 @@ void JoinTournamentSimple::showRounds(const QVariantList& rounds)
 
 void JoinTournamentSimple::setSelectedRound(const QVariantMap& round)
 {
-    if (std::exchange(m_selectedRound, round) != round || round.isEmpty()) {
+    // A current round outside the count has no entry: the tables that are shown stay.
+    if (std::exchange(m_selectedRound, round) != round && !round.isEmpty()) {
         setTablesList({});
         m_countdown.setSecondsLeft(0);
-        if (!round.isEmpty()) m_listState.await();
+        m_listState.await();
         Q_EMIT tablesChanged();
     }
     Q_EMIT roundsChanged();

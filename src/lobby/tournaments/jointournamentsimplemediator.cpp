@@ -12,8 +12,10 @@ JoinTournamentSimpleMediator::JoinTournamentSimpleMediator()
 {
     namespace TOURNAMENT = NotifConst::MODEL::TOURNAMENT;
     onAction(JoinTournamentSimple::ROUND_CHANGED, [this](const QVariant& entry) {
+        const TournamentModel& tour = openedTournament();
         const int round = entry.toMap().value("data").toInt();
-        if (round > 0) chooseRound({openedTournament().roomID(), openedTournament().TourId(), round});
+        if (round > 0 || !hasRound())
+            chooseRound({tour.roomID(), tour.TourId(), round > 0 ? round : tour.CurrentRound()});
     });
     on(TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &JoinTournamentSimpleMediator::onSettings);
     on(TOURNAMENT::TOUR_SETTINGS_RETRIEVE_FAILED, &JoinTournamentSimpleMediator::onSettingsFailed);

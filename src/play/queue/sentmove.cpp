@@ -92,7 +92,8 @@ SentMove::Fate SentMove::fate(bool isAwaited) const
     if (m_isTold) return Fate::Taken;
     if (!isDoubted()) return m_refusal ? Fate::NotTaken : Fate::Unknown;
     if (m_pollsToCome > 0) return Fate::Unknown;
-    // A server that took the move has told of it by now, except of a claim, which waits for the other players.
+    // A server that took the move has told of it by now, except of a claim, which waits for the other
+    // players.
     const bool wasNotTaken = isAwaited || !MoveTypes::toldBy(m_move).isEmpty();
     return m_refusal || !wasNotTaken || m_repeats >= Resends ? Fate::NotTaken : Fate::GoesAgain;
 }

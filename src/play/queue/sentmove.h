@@ -6,8 +6,9 @@
 namespace mj {
 
 /// The move that the player has sent last, and what becomes of it. The answer to its call says whether the
-/// server took it, or the table's messages do when they are there first. A move whose answer was lost, or that
-/// was refused when it was repeated, is in doubt until the next messages: they tell of it, or it wasn't taken.
+/// server took it, or the table's messages do when they are there first. A move whose answer was lost, or
+/// that was refused when it was repeated, is in doubt until the next messages: they tell of it, or it wasn't
+/// taken.
 class SentMove
 {
 public:
