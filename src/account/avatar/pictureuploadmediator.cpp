@@ -29,7 +29,7 @@ PictureUploadMediator::PictureUploadMediator(QImage picture)
 
 void PictureUploadMediator::onAdded()
 {
-    // With the one before it goes what that still awaits: an earlier picture's answer would end this one.
+    // A new proxy drops the old one with its open calls: an earlier picture's answer would end this upload.
     const auto shop = std::make_shared<aas::AASProxy>();
     shop->sessionKey = need<UserProxy>()->sessionKey();
     facade().addProxy(shop);

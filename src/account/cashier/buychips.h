@@ -21,7 +21,7 @@ public:
 
     explicit BuyChips(View* parent = nullptr);
 
-    /// What it doesn't offer any more has ended; null offers nothing.
+    /// Replaces all offers; null ends them.
     void setOffersModel(const std::shared_ptr<OffersModel>& offers);
     const QList<QObject*>& lots() const { return m_lots; }
     const QString& pageTitle() const { return m_pageTitle; }

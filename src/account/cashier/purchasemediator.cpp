@@ -42,7 +42,7 @@ void PurchaseMediator::succeeded(const char* textKey)
 void PurchaseMediator::refused(double errorId)
 {
     end();
-    // The error log tells of those that have words of their own.
+    // Errors with a text of their own are told by the error log.
     if (Res::getValue("Error." + StringUtil::text(errorId)) == Res::UNDEF)
         ZAlert::show(Res::getValue("Lobby.Cashier.Refused"));
 }
@@ -57,7 +57,7 @@ void PurchaseMediator::unanswered()
 void PurchaseMediator::end()
 {
     Scheduler::after(this, RestMs, [this] {
-        // Who doubts whether he has paid is to see his balance before he pays again.
+        // No second purchase before the new balance is shown: the first may have been paid for.
         if (!need<UserProxy>()->isBalanceKnown()) return end();
         facade().dropMediator(NAME);
         Q_EMIT ended();

@@ -124,7 +124,7 @@ bool Login::canRemember() const
 void Login::backKeyHandler()
 {
     if (state() != "register") return decide(CLOSE);
-    // As the form's own way back.
+    // Back from "Create account" to the sign-in, as its own button does.
     if (!m_isProcessing) setCurrentState("normal");
 }
 

@@ -20,7 +20,7 @@ Item {
 
     ScreenBar {
         id: bar
-        // On a phone the page reaches up beside it.
+        // On a phone the open page stands beside the bar, not below it.
         width: Ui.isRoomy ? root.width : panel.x + Theme.s2
         title: Ui.texts.value("UI.Words.Settings")
         onBack: root.host.act(root.host.BACK)
@@ -101,7 +101,7 @@ Item {
             Loader {
                 id: page
                 objectName: "settingsPage"
-                // Another page's choices come under the same finger.
+                // When the page is turned, a tap in progress was meant for the last one.
                 readonly property RowView host: RowView { subject: root.host.state }
                 x: panel.padding
                 y: panel.padding

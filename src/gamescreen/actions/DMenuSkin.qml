@@ -11,7 +11,7 @@ Item {
     // What was chosen matters while a deal runs, and where no chooser covers half of it.
     property bool tellsChoice: false
 
-    // Half a screen has no room beside them for all options.
+    // A narrow window has no room for all options at their full width.
     readonly property real room: Window.width - 2 * Ui.sideInset
     readonly property bool isTight: reach + options.count * Hud.u(80) > room
     readonly property real optionWidth: isTight ? Math.min(Hud.u(80), (room - btnMenu.width) / options.count) : Hud.u(80)
@@ -96,7 +96,7 @@ Item {
         id: btnMenu
         position: root.host.position
         icon: root.host.icon
-        // On its way in it comes out again.
+        // A tap while the strip is closing opens it again.
         onClicked: root.host.cLayout.step < 1 ? root.host.openMenu() : root.host.hideMenu()
         // On the button itself, a hover that ends under a finger would take the tap with it.
         Item {

@@ -23,7 +23,7 @@ QString dockAt(QPointF at, QSizeF area)
 void MoveBarDrag::pressed()
 {
     cancel();
-    // There the bar has only the bottom edge.
+    // On a square screen the bar can stand at the bottom edge only.
     if (ScreenCore::isSquareScreen()) return;
     m_start = Scheduler::after(this, LongPressMs, [this] { setIsDragging(true); });
 }

@@ -9,7 +9,7 @@ TableDialog {
     readonly property DefineJokerPopup dialog: host as DefineJokerPopup
     readonly property real cellWidth: Ui.isRoomy ? Theme.u(60) : Theme.touch
     readonly property real cellHeight: Ui.isRoomy ? Math.round(cellWidth * 1.16) : Theme.touch
-    // The index of the first one among the cells.
+    // The index of the first flower among the cells.
     readonly property int flowers: 35
 
     contentWidth: 9 * cellWidth

@@ -233,7 +233,7 @@ Item {
         objectName: "leftMenu"
         x: Ui.sideInset
         view: root.host.leftMenu
-        // In half a screen its options reach to the other corner.
+        // In a narrow window its options reach over the menu in the other corner.
         z: root.host.leftMenu.isOut ? 1 : 0
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin

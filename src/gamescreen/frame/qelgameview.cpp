@@ -93,7 +93,7 @@ void QelGameView::setMinPts(int points, bool showFans)
 void QelGameView::addGameTable(Space* table)
 {
     m_table = table;
-    // The last game may have ended with a question.
+    // A dialog of the last game may still be open.
     table->gameActions.setIsCovered(hasChoiceOpen());
     showTable(m_table, false);
     // The skin reports only changes of its size, and the one that it has may be the last.

@@ -66,7 +66,8 @@ void QelGameView::setUpDialogs()
         connect(choice, &PopupView::openChanged, this, [this, choices] {
             setHasChoiceOpen(std::ranges::any_of(choices, &PopupView::isOpen));
             setHasCommonQuestion(m_charlestone->isOpen() || m_replaceFlowers->isOpen());
-            // The words come back.
+            // The action bar shows its moves again when a dialog closes, and they take no tap that came too
+            // early.
             m_bbMove->arrival.begin();
             if (m_table) m_table->gameActions.setIsCovered(hasChoiceOpen());
         });

@@ -35,7 +35,7 @@ void QelGameView::setUpSeats()
 void QelGameView::showHint(const QString& side, const QString& text)
 {
     PlayerTip* tip = hint(side);
-    // Where it would stand are the results.
+    // The boards of the results stand in its place.
     if (!tip || (m_table && m_table->gameResults.replacePlates())) return;
     tip->setText(text);
     tip->setVisible(true);

@@ -7,7 +7,7 @@ import Mahjong.Gamescreen
 Item {
     id: root
     required property EndGamePopup host
-    // There the table leaves a strip free along the lower edge.
+    // In a square window the table leaves a strip for the buttons along the lower edge.
     readonly property bool isSquare: width < 1.5 * height
     readonly property real gap: Hud.u(2)
 
@@ -132,7 +132,7 @@ Item {
             id: outcome
             readonly property string all: root.host.tourWinners.join(", ") // qmllint disable type
             readonly property bool hasSeveral: root.host.tourWinners.length > 1
-            // For so many there is no room.
+            // How many of the winners aren't named, for lack of room.
             property int others: 0
             readonly property string names: others === 0 ? all
                 : Ui.texts.value("Game.EndGame.TourWinnersMore").replace("%%count%%", others)

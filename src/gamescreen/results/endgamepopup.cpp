@@ -44,7 +44,7 @@ void EndGamePopup::onSkinAction(const QString& action, const QVariant& data)
     static const QStringList passedOn{PLAY_AGAIN, VIEW_TOUR_RESULTS, "leaveGame", "LinkGame", "ReviewGame"};
     if (action == ON_CLOSE) {
         setIsFolded(!isFolded());
-        // The button now does the contrary.
+        // "Close" and "Results" are one button: a second tap was meant for the first.
         arrive();
     } else if (passedOn.contains(action)) {
         click(action);
@@ -64,7 +64,7 @@ void EndGamePopup::setData(const std::shared_ptr<EndGameDTO>& dto)
 {
     setIsReviewBox(dto && (dto->isArchiveGame || dto->gameIsEnded) && !dto->isPractice && dto->imPlayer);
     if (std::exchange(m_dto, dto) == dto) {
-        // The outcome of its tournament may come later.
+        // The same results again: the winners of their tournament have come.
         Q_EMIT changed();
         if (dto && showsClose()) showButtons();
         return;

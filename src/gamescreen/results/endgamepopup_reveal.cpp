@@ -18,7 +18,7 @@ void EndGamePopup::reveal()
         PlayerResults* seat = card(player.location());
         if (!seat) continue;
         seat->setPlayer(player);
-        // He may have that of the next deal already.
+        // The player's record may hold the wind of the next deal already.
         if (i < m_dto->seatWinds.size()) seat->setSeatWind(m_dto->seatWinds[i]);
     }
     for (const PlayerGameResultsLVO& result : std::as_const(m_dto->gameResultsList))
@@ -43,7 +43,7 @@ void EndGamePopup::planTimeline()
     if (others.removeOne(m_selectedSide)) at(0.5, [this, first = m_selectedSide] { showPlayer(first); });
     at(1.5, chime);
     at(1.9, [this, chime] {
-        // Else nobody has told of the hands.
+        // Without the deal's state there are no hands to show.
         if (m_dto->dealState >= 0) draw(ResultsEvent::DISPLAY_HAND_DETAILS, m_handDetails);
         chime();
     });

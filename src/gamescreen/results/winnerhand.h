@@ -40,7 +40,7 @@ class WinnerHandValue : public mj::View
     /// With its sign.
     Q_PROPERTY(QString pointsText READ pointsText NOTIFY changed)
     HOLDS(bool, hasFans, setHasFans, true)
-    /// Else there is no value to tell, as after a draw.
+    /// Without combinations, as after a draw, the hand has no value to show.
     HOLDS(bool, hasCombinations, setHasCombinations)
     /// Nobody has won the deal.
     HOLDS(bool, isDraw, setIsDraw)

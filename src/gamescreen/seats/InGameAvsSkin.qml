@@ -10,7 +10,7 @@ HudPanel {
     readonly property bool counts: host.secondsLeft >= 0
     readonly property bool isUrgent: counts && host.secondsLeft < 4
     readonly property bool hasFace: host.shownAvatar !== null
-    // The buttons of the results leave it one line.
+    // Between two deals the buttons of the results leave the panel one line.
     readonly property bool isLow: host.isBetweenDeals
     readonly property color ink: isMine ? Theme.accentInk : Theme.ivory
 

@@ -47,7 +47,7 @@ Item {
             spacing: plate.gap
 
             component Badge: Image {
-                // Which of them it is.
+                // The badge's number from the left. Those for which the name leaves no room are hidden.
                 property int place
                 anchors.verticalCenter: parent ? parent.verticalCenter : undefined
                 visible: String(source) !== "" && place < plate.badges

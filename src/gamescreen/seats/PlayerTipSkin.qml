@@ -6,14 +6,14 @@ import Mahjong.Gamescreen
 Item {
     id: root
     required property PlayerTip host
-    // There it has only the room between a hand and the discards.
+    // A balloon at the left or the right has only the room between a hand and the discards.
     readonly property bool standsSideways: host.styleName === "tipLeft" || host.styleName === "tipRight"
-    // To the left third of the table, which the longest row of moves leaves free.
+    // It moves to the left third of the table, which the longest row of moves leaves free.
     property bool stepsAside: false
     readonly property real room: stepsAside ? width * 0.21
                                : !standsSideways ? Ui.screenRatio * 200
                                : Math.max(Ui.screenRatio * 72, Math.min(longestWord.advanceWidth + 1, Ui.screenRatio * 100))
-    // Beyond them lies what no balloon may hide, or be hidden by.
+    // The balloon keeps between these edges: beyond them stand other parts of the game screen.
     property real leftEnd: 0
     property real rightEnd: width
     property real lowerEnd: height

@@ -167,7 +167,7 @@ Item {
             id: buttons
             anchors.right: parent.right
             spacing: Theme.s2
-            // One that comes takes another's place.
+            // A button that comes pushes the others aside, and may get a tap that was meant for them.
             onPositioningComplete: root.host.arrive()
             PushButton {
                 objectName: "btnGiveUp"

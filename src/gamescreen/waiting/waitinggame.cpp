@@ -86,7 +86,7 @@ void WaitingGame::setTourGamesInfo(const std::shared_ptr<TGamesInfoStoreDTO>& in
     const auto finished = count({STOPPED, COMPLETED, STORED});
     m_tablesCountOfficial =
         QString("%1(%2/%3/%4)").arg(waiting + playing + finished).arg(waiting).arg(playing).arg(finished);
-    // While all wait, their number says it.
+    // While no table plays yet, the sum is enough.
     m_tableCounts = playing + finished == 0 ? QString()
                                             : Res::getStringP("Lobby.MainTabs.JoinTournament.TableCounts",
                                                               {{"%%waiting%%", QString::number(waiting)},
@@ -122,7 +122,7 @@ QString WaitingGame::notice() const
                           m_tour->TablesCount() * 4);
     if (kind() == "Official" && !m_tableCounts.isEmpty())
         lines << Res::getValue("UI.Words.Tables") + " · " + m_tableCounts;
-    // There is no room for both beside the countdown.
+    // Beside the countdown there is no room for the tables and the minimum points.
     else if (m_game && m_game->declarePoints() > 0)
         lines << textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
     return lines.join('\n');
@@ -229,7 +229,7 @@ void WaitingGame::userSelected(int row)
     if (!renderer || !m_game) return;
     m_selected = renderer->user();
     if (!isHost()) return act(PLAYER_INFO, m_selected->userId());
-    // They would cover it.
+    // The rule tips would cover the owner's menu.
     m_tips.end();
     m_menu = menuOf(*m_selected);
     m_menuHeading = m_selected->stateId() == Enum::GameUserStatus::REQUESTER

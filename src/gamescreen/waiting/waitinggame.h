@@ -33,7 +33,7 @@ class WaitingGame : public mj::PopupView
     Q_PROPERTY(mj::OnlineGameModel* gameModel READ gameModel NOTIFY infoChanged)
     /// "normal", "SitNGo", "Marathon" or "Official".
     Q_PROPERTY(QString kind READ kind NOTIFY infoChanged)
-    /// Then a countdown would name another start.
+    /// A countdown to the tournament's start would be wrong for such a table.
     Q_PROPERTY(bool startsWhenFull READ startsWhenFull NOTIFY infoChanged)
     /// The table's or the tournament's settings: {label, value}, and for an amount the inputs of a FeeField.
     Q_PROPERTY(QVariantList facts READ facts NOTIFY infoChanged)

@@ -40,7 +40,7 @@ WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString&
 
 void WaitingGameUIMediator::createGui()
 {
-    // A tournament may be calling him already.
+    // A tournament's call to his seat may be open already, and stays above the waiting room.
     _gui->setKind(PopupKind::Underlies);
     _gui->open(view<View>());
     hearActions(*_gui);

@@ -37,7 +37,8 @@ protected:
 private:
     void saveRecentContacts();
 
-    /// As old as the mediator, which is still at work when the game controller has dropped it.
+    /// Lives as long as the mediator, which may be in the middle of its work when the game controller drops
+    /// it.
     const std::shared_ptr<WaitingGame> _gui = makeView<WaitingGame>();
 };
 

@@ -105,7 +105,7 @@ void EntranceMediator::showRegisterAlert()
     const auto player = user().playerInfo();
     const auto games = player ? player->statistics() : nullptr;
     if (!LoginState::getInstance().isGuest || !games || !m_isFree || user().wasAskedToRegister) return;
-    // The next game is about to take him away.
+    // He is on the way to a table.
     if (need<GameProxy>()->isJoining()) return;
     // It can wait until what he has just been told or asked is read.
     if (MApplication::isAsking()) return;
@@ -132,7 +132,7 @@ void EntranceMediator::quitHandler(const ZAlertEvent& answer)
 {
     quitConfirmClose();
     if (answer.buttonClicked != ZAlert::YES) return;
-    // The others at a table where he doesn't want to sit would start with him, for his chips.
+    // Seats that he has declined are given back first: the game would start with him, and cost him chips.
     constexpr double longestSayingMs = 3000;
     Scheduler::after(MApplication::instance(), longestSayingMs, [] { Platform::instance().exit(); });
     need<GameProxy>()->seats.quit(LoginState::getInstance().declinedGames, [self = QPointer(this)] {
@@ -142,7 +142,7 @@ void EntranceMediator::quitHandler(const ZAlertEvent& answer)
     });
 }
 
-/// What he has just set may still wait for the line.
+/// Changed settings may still be on their way to the server.
 void EntranceMediator::exitOnceSaved()
 {
     if (m_hasGivenBackSeats && !user().isOut("settings") && !user().isOut("profile"))

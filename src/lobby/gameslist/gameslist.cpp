@@ -33,7 +33,7 @@ GamesList::GamesList(View* parent)
         else
             Scheduler::cancel(m_listPoll);
     });
-    // By then the controller listens.
+    // In the next frame the controller listens to this view.
     m_listPoll = Scheduler::nextFrame(this, [this] { updateList(false); });
     m_myGamesPoll = Scheduler::nextFrame(this, [this] { updateMyGames(); });
 }
@@ -161,7 +161,7 @@ void GamesList::act(const QString& action, const QVariant& data)
 
 void GamesList::typeSelected(const QVariantMap& tab)
 {
-    // Who chooses needs no explanation.
+    // Who chooses a type needs no explanation of the choice.
     if (m_help) m_help->act(HelpOverlay::GOT_IT);
     setTypesOpen(false);
     setSelectedType(tab["data"].toInt());

@@ -82,7 +82,7 @@ void GamesListMediator::onViewAdded(GamesList& list)
 
 void GamesListMediator::hearThePlayer()
 {
-    // The table that he has chosen would take him from wherever he went.
+    // On the way to a table the button does nothing: the table would open over the next screen.
     onAction(GamesList::BACK, [this] {
         const bool isAwaited = need<GameProxy>()->isJoining() && Scheduler::now() - m_chosenAt < AnswerMs;
         if (!isAwaited) changeScreen(MEnum::Screen::LOBBY);

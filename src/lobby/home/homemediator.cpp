@@ -32,7 +32,7 @@ HomeMediator::HomeMediator()
     onAction(Home::AVATAR, [] { changeScreen(MEnum::Screen::AVATARS); });
     onAction(Home::BACK, [this] { quitConfirmShow(); });
 
-    // After these no game follows, or the player has to decide first.
+    // The search has failed, or a popup asks him something first.
     for (const FailedCall& call : {FailedCall{"PlayCommands", "findTable"},
                                    {GameProxy::NAME, "join"},
                                    {TournamentProxy::NAME, "TakeSeat"}})

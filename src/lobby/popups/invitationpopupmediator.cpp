@@ -32,7 +32,7 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
             closePopup();
     });
     on(MODEL::GAME::JOIN_GAME_SUCCESS, [this] { closePopup(); });
-    // Also when the table's answer is still awaited: the question would hide the game.
+    // Also while the settings of the invitation's table are awaited: the question would hide the game.
     on(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, [this] { closePopup(); });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS, &InvitationPopUpMediator::onTourSettings);
     on(MODEL::TOURNAMENT::TOUR_OFFICIAL_SETTINGS_RETRIEVE_SUCCESS,
@@ -78,7 +78,7 @@ static bool isOpen(const OnlineGameModel& table)
            (state == States::Game::READYTOSTART && table.playersCount() < table.type().places);
 }
 
-/// It would lie over the way back to his own game.
+/// He is called to a game of his own, and an invitation would lie over that.
 static bool isCalled()
 {
     const auto isAsked = [](Name popup) { return Notifier::facade().hasMediator(popup); };
@@ -142,7 +142,7 @@ void InvitationPopUpMediator::onLeaving()
 
 void InvitationPopUpMediator::accept()
 {
-    // He can't know yet what it costs, or another table's answer is awaited and this one couldn't be joined.
+    // Before the fee is shown, and while he is on the way to another table, the button does nothing.
     if (!popup().info() || need<GameProxy>()->isJoining()) return;
     const auto request = joinRequest(*required(m_info)->gameSettings);
     m_answer = InvitationLVO::Accepted;

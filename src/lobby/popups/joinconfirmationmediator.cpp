@@ -37,7 +37,7 @@ JoinConfirmationMediator::JoinConfirmationMediator(View* host, const QVariant& p
         closePopup();
     });
     onAction(JoinConfirmation::CLOSE, [this] { closePopup(); });
-    // He has chosen another table meanwhile, by an invitation.
+    // By an invitation he has chosen another table, while this one was still to be confirmed.
     on(NotifConst::COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
         const auto other = request.params.value<SendLVOPtr>();
         if (request.med != NAME || !other) return;

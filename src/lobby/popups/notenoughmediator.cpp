@@ -9,7 +9,7 @@ NotEnoughMediator::NotEnoughMediator(View* host, const QVariant& params)
     : PopupMediator(NAME, host)
 {
     popup().setRvo(params.value<NotEnoughVO>());
-    // The refusal of another game finds him on his way out of the last one.
+    // "Play again" may be refused while he is leaving the last table: the popup outlives that screen.
     popup().setUntil(Until::Answered);
     const auto close = [] { notify(NotifConst::COMMAND::NOT_ENOUGH_REMOVE); };
     onAction(NotEnough::SUBMIT, [this, close] {

@@ -17,28 +17,28 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     : PopupMediator(NAME, MApplication::instance())
 {
     activateGUI(params);
-    // A game that he only watches may begin underneath, but none that he plays.
+    // The offer outlives the start of a game that he only watches, but not of one that he plays.
     const Whereabouts& here = need<GameProxy>()->whereabouts;
     if (here.place() != Whereabouts::Away && !here.hasSeat()) popup().setUntil(Until::Answered);
     on(NotifConst::COMMAND::GAMES::ENTER_GAME_JOINED, [this] {
         if (need<GameProxy>()->whereabouts.hasSeat()) closePopup();
     });
-    // It stays until he sits there, as an answer may be lost or unreadable, or is told that he can't.
+    // The popup stays until he sits at the table or is refused: the answer to his joining may be lost.
     onAction(ReturnToGame::REJOIN, [this] {
         const auto game = popup().gameToReturn();
         if (game && !need<GameProxy>()->isJoining()) joinTable(*game);
     });
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
-    // He is told that it goes on without him, and of the way back if there is one.
+    // He has lost the seat on offer. Another popup tells him so, and of the way back if there is one.
     on(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, [this](const GameInProgressRequest& check) {
         const auto game = popup().gameToReturn();
         if (game && check.lostSeat && check.lostSeat->gameID() == game->gameID()) closePopup();
     });
     on(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this] { Q_EMIT popup().gameToReturnChanged(); });
-    // A tournament's call for the same seat may come after this, and says more.
+    // A tournament may call him to the same seat, and its popup says more.
     on(NotifConst::COMMAND::SHOW_POPUP, [this](const PopupRequest& request) {
-        // That one has begun without him.
+        // Another game of his has begun without him: it takes the place of this one.
         if (request.med == NAME) return activateGUI(request.params);
         if (request.med != PopupMediators::TOUR_NEW_ROUND) return;
         const auto game = popup().gameToReturn();
@@ -50,9 +50,9 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
             if (!failed.refusal) return;
             const auto game = popup().gameToReturn();
             closePopup();
-            // The game may have ended meanwhile, for his chips.
+            // If the game has ended meanwhile, it has changed his balance.
             notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
-            // Or it goes on all the same.
+            // If it still runs, he is called again.
             if (game) need<GameProxy>()->seats.doubt(game->gameID());
         });
     onAction(ReturnToGame::DECLINE, [this] {

@@ -22,7 +22,7 @@ QString TourNewRoundConfirmation::text() const
 
 bool TourNewRoundConfirmation::backKeyHandler()
 {
-    // Beside a table it covers nothing, and the key is for what lies there.
+    // At a table the popup isn't modal, and leaves the key to the game.
     if (isModal()) act(CANCEL);
     return isModal();
 }

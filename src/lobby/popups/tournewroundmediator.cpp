@@ -28,13 +28,13 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     : PopupMediator(NAME, host)
 {
     using namespace NotifConst;
-    // It is on offer wherever he is, and hides no game that he plays.
+    // The seat is on offer on every screen, but the popup steps aside while he plays a game.
     connect(&popup(), &PopupView::modalChanged, this, &TourNewRoundMediator::follow);
     popup().setKind(PopupKind::StepsAside);
     popup().setUntil(Until::Answered);
     onAction(TourNewRoundConfirmation::JOIN, [this] {
         if (need<GameProxy>()->isJoining()) return;
-        // It stays until he sits there, as an answer may be lost, or is told that he can't.
+        // The popup stays until he has the seat or is refused: the answer may be lost.
         m_asked = m_rounds.first();
         notify(COMMAND::TAKE_SEAT_TOURNAMENT, m_asked);
     });
@@ -53,7 +53,7 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         const auto table = need<GameProxy>()->_joinedGame;
         withdraw(table ? table->gameID() : 0);
     });
-    // That game goes on without him.
+    // A seat that he has lost is on offer no longer.
     on(COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, [this](const GameInProgressRequest& check) {
         if (check.lostSeat && isFor(check.lostSeat->gameID())) withdraw(check.lostSeat->gameID());
     });
@@ -77,7 +77,7 @@ void TourNewRoundMediator::add(const SendLVOPtr& round)
     if (!round) throw Failure("there is no seat to offer");
     const auto same = std::ranges::find(m_rounds, round->tourId, &SendLVO::tourId);
     same == m_rounds.end() ? m_rounds.append(round) : void(*same = round);
-    // This is the call that it has promised.
+    // The notice that his place is kept has promised this call.
     BubbleTip::closeAbout(Res::getValue("Game.Waiting.PlaceKept"));
     showNames();
     need<TournamentProxy>()->askForName(round->roomId, round->tourId);
@@ -89,7 +89,7 @@ void TourNewRoundMediator::withdraw(int gameId)
     offerNext();
 }
 
-/// He may take long for his move: until then a notice leads to the offer.
+/// While the popup steps aside for his own game, a notice leads back to it.
 void TourNewRoundMediator::follow()
 {
     if (popup().isHeldBack() == bool(m_notice)) return;
@@ -98,7 +98,7 @@ void TourNewRoundMediator::follow()
     connect(m_notice, &BubbleTip::chosen, &popup(), &PopupView::bringBack);
 }
 
-/// The round of another tournament would else read as news of his own game.
+/// The first line alone: it names the tournament, which may not be the one that he plays.
 QString TourNewRoundMediator::notice() const
 {
     return popup().text().section('\n', 0, 0).toHtmlEscaped();
@@ -112,7 +112,7 @@ void TourNewRoundMediator::onLeaving()
 void TourNewRoundMediator::offerNext()
 {
     if (m_rounds.isEmpty()) return closePopup();
-    // A second tap on the answer to the last one isn't meant for this.
+    // A second tap on the answer to the last offer isn't meant for the next.
     popup().arrive();
     showNames();
 }

@@ -5,7 +5,7 @@ import Mahjong.Lobby
 RowCard {
     id: root
     required property TournamentDataRenderer host
-    // Any other starts when it is full, and has no time to tell.
+    // Only official tournaments start at a fixed time; the others start when they are full.
     readonly property bool showsStart: host.isOfficial && host.startTime !== ""
 
     component Cell: Column {

@@ -31,13 +31,13 @@ void TournamentDataRenderer::setWaiting(bool isWaiting)
     update();
 }
 
-/// Its one button may become another, also for the same tournament.
+/// What the row's button does is part of its subject: it may change for the same tournament, too.
 void TournamentDataRenderer::update()
 {
     const int id = m_tournament ? m_tournament->TourId() : 0;
     const QString before = subject();
     setSubject(QString("%1 %2").arg(m_isWaiting ? "wait" : actionType()).arg(id));
-    // Who taps "Register" again and again wants to stay registered.
+    // "Unregister" comes where "Register" was, and may get a tap that was meant for that.
     if (subject() != before && actionType() == UNREGISTER) arrival.begin(1000);
     Q_EMIT changed();
 }

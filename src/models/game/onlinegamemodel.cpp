@@ -68,7 +68,7 @@ void OnlineGameModel::updateJoinWatchStatus()
 
 void OnlineGameModel::setFlags(bool join, bool watch)
 {
-    // Whoever hears of one flag may read the other.
+    // Both are set before either is told: whoever hears of one may read the other.
     const bool couldJoin = std::exchange(m_isJoin, join);
     const bool couldWatch = std::exchange(m_isWatch, watch);
     if (couldJoin != join) tell("isJoin", couldJoin, join);

@@ -62,7 +62,7 @@ void GameResults::removeAll()
 {
     for (BdMesh* board : boards()) {
         board->hide();
-        // Or it would show the last deal until the stage has copied the next one.
+        // Else the board would show the last deal's picture until the stage has copied the next.
         board->clear();
     }
     Tween::killAll(&m_presence);

@@ -40,7 +40,7 @@ void CollectorANE::runCollecting(Pattern pattern)
 {
     stopCollecting();
     switchTo(pattern);
-    // They pass through each other and glide over the table.
+    // The bars collide with tiles alone, not with each other or the table.
     for (const auto& bar : m_bars)
         m_world.addRigidBody(bar.get(), btBroadphaseProxy::KinematicFilter, btBroadphaseProxy::DefaultFilter);
     m_state = State::Running;

@@ -131,7 +131,7 @@ MntParams PlayerLayout::concealedMove(GameTile* tile) const
 void PlayerLayout::updateConcealedTile(GameTile* tile)
 {
     if (!tile->isDragging()) mnt(tile, concealedMove(tile));
-    // They make room for a hand that is laid open.
+    // The flowers make room for a hand that is laid open.
     if (wallIsOpen() || liesOpen(tile)) updateTilesFlowers();
 }
 

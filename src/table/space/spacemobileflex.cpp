@@ -263,7 +263,8 @@ bool SpaceMobileFlex::takesTap(const QPointF& at)
     // While the table turns, others sweep past under the finger.
     if ((tile || word || gameActions.visible) && Tween::isRunning(controller.get())) return false;
     if (word) return word->arrival.isSeen();
-    // What is thrown may be the win that the new words offer.
+    // New words may offer a win with the very tile under the finger: they have to be seen before it is
+    // thrown.
     return !tile || (wasSeenAt(tile, at) && (!gameActions.visible || isChoiceSeen()));
 }
 

@@ -52,7 +52,7 @@ void SpaceMoves::from_wall_to_concealed(const QString& side, int fullId, bool fr
                           .arg(fromEnd ? "true" : "false"));
     tile->needYMult = true;
     tile->changeId(fullId);
-    // Until it sets out, a frame later, it isn't there either.
+    // The tile sets out with the next frame. Until then it takes no tap either.
     tile->tile3D.arrival.begin(SetOutMs);
     seat->addTileConcealed(tile);
 }

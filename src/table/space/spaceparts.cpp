@@ -132,7 +132,7 @@ void SpaceParts::clearForNewDeal()
 
 void SpaceParts::clearOnExit()
 {
-    // Before their tiles go.
+    // The seats and the discards let go of their tiles before the wall deletes them.
     for (PlayerLayout* seat : m_seats)
         seat->clearForNewDeal();
     discards->clearForNewDeal();

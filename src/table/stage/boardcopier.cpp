@@ -43,7 +43,7 @@ void BoardCopier::copy()
     connect(m_copy.data(), &QQuickItemGrabResult::ready, this, [this, scale] {
         QImage picture = m_copy->image();
         picture.setDevicePixelRatio(scale);
-        // What went meanwhile has left an empty picture.
+        // An original that has gone meanwhile has left an empty picture.
         if (hasOriginal()) m_board.displayBitmapData(picture);
         m_isCopying = false;
         follow();

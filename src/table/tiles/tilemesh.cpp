@@ -13,7 +13,7 @@ namespace mj {
 
 /// The height of an arc's control point.
 static constexpr double ArcHeight = 176;
-/// The screen may be so far behind.
+/// The screen may lag behind the scheduler by so much.
 static constexpr double SlowFrameMs = 50;
 static constexpr char NoFace[] = "NA";
 
