@@ -390,7 +390,7 @@ TEST_F(WaitingRoom, TheOwnerGivesOnlySeatsThatAreFree)
         joinAnswer->GameTypeId = type;
         open();
         room().userSelected(1);
-        EXPECT_EQ(room().menuHeading(), "");
+        EXPECT_EQ(room().menuHeading(), "User 2");
         room().userSelected(2);
         EXPECT_EQ(offered(), seats);
         EXPECT_FALSE(room().menuHeading().isEmpty()) << "the winds alone don't say what they are for";

@@ -15,7 +15,16 @@ MouseArea {
     opacity: enabled ? 1 : 0.5
     cursorShape: Qt.PointingHandCursor
 
+    // On a long phone it begins beside the rounded corner of the glass, and reaches to its edge.
+    Rectangle {
+        x: root.position.endsWith("Left") ? -width : root.width
+        y: tab.y
+        width: Ui.sideInset
+        height: tab.height
+        color: tab.color
+    }
     CornerTab {
+        id: tab
         x: root.position.endsWith("Left") ? 0 : root.width - width
         y: root.position.startsWith("Top") ? 0 : root.height - height
         width: root.side

@@ -10,7 +10,13 @@ void WinnerHandDetails::setCombinations(const QList<PointCombination>& before,
                                         const QList<PointCombination>& descriptive)
 {
     setCombBefore(rowsOf(before));
-    setCombAdditional(rowsOf(additional));
+    // They are points, which the values of the hand above them would seem to add up with.
+    QVariantList apart;
+    for (const QVariant& row : rowsOf(additional))
+        apart << QVariantMap{
+            {"label", Res::labelled(row.toMap()["label"].toString(), row.toMap()["points"].toString())},
+            {"points", QString()}};
+    setCombAdditional(apart);
     setCombDescriptive(rowsOf(descriptive));
 }
 

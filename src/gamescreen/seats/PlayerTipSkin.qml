@@ -24,11 +24,11 @@ Item {
         font: label.font
         text: root.host.text
     }
-    // A name isn't torn apart. Chinese and Japanese texts break anywhere.
+    // A name isn't torn apart, nor from its colon. Chinese and Japanese texts break anywhere else.
     TextMetrics {
         id: longestWord
         font: label.font
-        text: (root.host.text.match(/[^\s\u2e80-\uffef]+/g) || [""]).reduce((a, b) => b.length > a.length ? b : a)
+        text: (root.host.text.match(/(?:[^\s\u2e80-\uffef]|[\u00a0\uff1a])+/g) || [""]).reduce((a, b) => b.length > a.length ? b : a)
     }
 
     PlayersToolTipBorder {
@@ -36,9 +36,12 @@ Item {
         objectName: "hint"
         borderStyle: root.host.styleName
         unit: Hud.unit
-        x: Math.round(root.stepsAside ? root.width * 0.36 - width
-                    : Math.max(root.leftEnd, Math.min(root.host.positionX - (borderStyle === "tipLeft" ? width : 0), root.rightEnd - width)))
-        y: Math.round(Math.min(root.host.positionY - (borderStyle === "tipAbove" ? height : 0), root.lowerEnd - height))
+        readonly property real seatX: root.host.positionX - (borderStyle === "tipLeft" ? width : 0)
+        readonly property real seatY: root.host.positionY - (borderStyle === "tipAbove" ? height : 0)
+        // Pushed aside, it would point at nothing.
+        isAtSeat: Math.max(Math.abs(x - seatX), Math.abs(y - seatY)) < Hud.u(6)
+        x: Math.round(root.stepsAside ? root.width * 0.36 - width : Math.max(root.leftEnd, Math.min(seatX, root.rightEnd - width)))
+        y: Math.round(Math.min(seatY, root.lowerEnd - height))
         width: label.x + label.width + Hud.u(6) + borderMetrics[2]
         height: label.y + label.height + Hud.u(6) + borderMetrics[3]
 

@@ -9,7 +9,7 @@ namespace {
 
 constexpr double PointerLength = 8;
 
-QPainterPath balloon(const QString& style, double w, double h)
+QPainterPath balloon(const QString& style, bool isAtSeat, double w, double h)
 {
     const double p = PointerLength;
     const double middle = (h - 2) / 2;
@@ -28,7 +28,7 @@ QPainterPath balloon(const QString& style, double w, double h)
     const double radius = style == "tipLeft" ? 8 : 4;
     QPainterPath shape, tip;
     shape.addRoundedRect(body, radius, radius);
-    tip.addPolygon(pointer);
+    if (isAtSeat) tip.addPolygon(pointer);
     return shape.united(tip);
 }
 
@@ -38,7 +38,8 @@ PlayersToolTipBorder::PlayersToolTipBorder(QQuickItem* parent)
     : QQuickPaintedItem(parent)
 {
     setAntialiasing(true);
-    connect(this, &PlayersToolTipBorder::lookChanged, this, [this] { update(); });
+    for (const auto changed : {&PlayersToolTipBorder::lookChanged, &PlayersToolTipBorder::pointerChanged})
+        connect(this, changed, this, [this] { update(); });
 }
 
 QList<double> PlayersToolTipBorder::borderMetrics() const
@@ -51,7 +52,7 @@ void PlayersToolTipBorder::paint(QPainter* painter)
 {
     // The outline and the shadow need room inside the item.
     const double w = width() / m_unit - 1, h = height() / m_unit - 3;
-    const QPainterPath shape = balloon(m_borderStyle, w, h);
+    const QPainterPath shape = balloon(m_borderStyle, m_isAtSeat, w, h);
     painter->scale(m_unit, m_unit);
     painter->translate(0.5, 0.5);
     painter->fillPath(shape.translated(0, 2), QColor::fromRgbF(0, 0, 0, 0.4f));

@@ -5,12 +5,13 @@
 
 namespace mj {
 
-/// Draws the balloon of a PlayerTip, its pointer towards the seat.
+/// Draws the balloon of a PlayerTip, its pointer towards the seat if it stands there.
 class PlayersToolTipBorder : public QQuickPaintedItem
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString borderStyle MEMBER m_borderStyle NOTIFY lookChanged)
+    Q_PROPERTY(bool isAtSeat MEMBER m_isAtSeat NOTIFY pointerChanged)
     /// Pixels to a point.
     Q_PROPERTY(double unit MEMBER m_unit NOTIFY lookChanged)
     /// What the balloon itself takes at its left, top, right and bottom edge, in pixels.
@@ -23,9 +24,11 @@ public:
 
 Q_SIGNALS:
     void lookChanged();
+    void pointerChanged();
 
 private:
     QString m_borderStyle;
+    bool m_isAtSeat = true;
     double m_unit = 1;
 };
 

@@ -235,7 +235,7 @@ void WaitingGame::userSelected(int row)
     m_menuHeading = m_selected->stateId() == Enum::GameUserStatus::REQUESTER
                         ? StringUtil::replace2(Res::getValue("Game.Waiting.SeatAt"),
                                                {{"%%playerName%%", m_selected->userName()}})
-                        : QString();
+                        : m_selected->userName();
     Q_EMIT menuChanged();
 }
 

@@ -100,7 +100,7 @@ Item {
             JoinButton {
                 objectName: "rejoinGame"
                 primary: true
-                text: Ui.texts.value("UI.Words.Return")
+                text: Ui.texts.value("UI.Basic.YES")
                 onClicked: root.host.act(root.host.REJOIN_GAME)
             }
             CloseButton {

@@ -9,7 +9,7 @@ QuestionPanel {
     caption: Ui.texts.value("Lobby.Dialog.TourNewRound.Title")
     text: dialog.text
     answers: [{ name: "btnJoin", text: Ui.texts.value("UI.Words.Join"), action: dialog.JOIN, joins: true },
-              { name: "btnCancel", text: Ui.texts.value("UI.Basic.CANCEL"), action: dialog.CANCEL }]
+              { name: "btnCancel", text: Ui.texts.value("Lobby.Dialog.NoChips.DoItLater"), action: dialog.CANCEL }]
     // A game that he plays would go on without him.
     lit: dialog.leavesGame ? 1 : 0
     onAnswered: action => dialog.act(action)

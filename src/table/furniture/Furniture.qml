@@ -31,7 +31,7 @@ Node {
             visible: modelData.isVisible
             materials: SolidMaterial {
                 picture: TextureInput { texture: solid.modelData.isDie ? dice : middle }
-                brightness: solid.modelData.isDie ? 1.08 : 1
+                brightness: solid.modelData.brightness * (solid.modelData.isDie ? 1.08 : 1)
             }
         }
     }

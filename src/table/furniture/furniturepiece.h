@@ -19,6 +19,7 @@ class FurniturePiece : public QObject
     Q_PROPERTY(QQuaternion rotation READ rotation NOTIFY followed)
     Q_PROPERTY(bool isVisible READ isVisible NOTIFY followed)
     Q_PROPERTY(bool isDie READ isDie CONSTANT)
+    Q_PROPERTY(double brightness READ brightness NOTIFY followed)
     Q_PROPERTY(mj::View* view READ view NOTIFY followed)
 public:
     using QObject::QObject;
@@ -30,6 +31,7 @@ public:
     const QQuaternion& rotation() const { return m_pose.rotation; }
     bool isVisible() const { return m_mesh.visible; }
     bool isDie() const { return m_mesh.picture == MeshData::Picture::Dice; }
+    double brightness() const { return m_mesh.brightness; }
     View* view() const { return qobject_cast<View*>(m_mesh.view); }
 
 Q_SIGNALS:

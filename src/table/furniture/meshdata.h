@@ -30,6 +30,7 @@ struct MeshData {
     /// About X, Y and Z, as Rotation::of.
     Rotation::Vector degrees;
     bool visible = true;
+    double brightness = 1;
     /// Lets the table shine through.
     bool blended = false;
 
