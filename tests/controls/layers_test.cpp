@@ -225,6 +225,38 @@ TEST_F(Layers, WhoTapsOnWhileAButtonWaitsMeansNothingThatComesThere)
     EXPECT_EQ(gate->property("taps").toString(), "first next ");
 }
 
+TEST_F(Layers, AScreensWayBackTakesEachTapThatTheEyeCanHaveMeant)
+{
+    QQuickItem* gate = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        TapGate {
+            id: gate
+            property int place: 0
+            width: 900
+            height: 600
+            Repeater {
+                model: 5
+                Item {
+                    id: screen
+                    required property int index
+                    readonly property RowView host: RowView { subject: String(screen.visible) }
+                    anchors.fill: parent
+                    visible: index === gate.place
+                    BackButton { onClicked: ++gate.place }
+                }
+            }
+        })");
+    window.wait(1000);
+    for (int place = 1; place < 5; ++place) {
+        window.clickAt({20, 20});
+        EXPECT_EQ(gate->property("place").toInt(), place);
+        window.clickAt({20, 20});
+        EXPECT_EQ(gate->property("place").toInt(), place) << "he has tapped twice";
+        window.wait(230);
+    }
+}
+
 TEST_F(Layers, WhoTypesOnWhenHisTurnTakesTheKeyboardAwayMeansNoTile)
 {
     enter(true);
@@ -249,10 +281,8 @@ TEST_F(Layers, WhoTypesOnWhenHisTurnTakesTheKeyboardAwayMeansNoTile)
         Ground::awaitsHim = awaitsHim;
         window.wait(200);
         EXPECT_EQ(taken({300, 450}), !awaitsHim);
-        window.wait(200);
-        EXPECT_EQ(taken({500, 500}), !awaitsHim);
         EXPECT_TRUE(taken({700, 390})) << "this place wasn't covered";
-        window.wait(400);
+        EXPECT_EQ(taken({500, 500}), !awaitsHim);
         EXPECT_TRUE(taken({300, 550}));
     }
 }

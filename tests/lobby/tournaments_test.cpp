@@ -392,19 +392,36 @@ TEST_F(AtTournaments, NoFailureStopsAPoll)
 
 TEST_F(AtTournaments, ATapIsMeantForTheTournamentThatTheFingerWasPutOn)
 {
+    registerLobby();
     answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(1, 57), tour(2, 58)}));
-    auto* list = enter<TournamentsMediator, TournamentsList>();
-    step(500);
-    const Heard heard({NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR});
-    list->row(0)->touched();
-    answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(2, 58)}));
-    list->refresh();
-    step(500);
-    ASSERT_EQ(list->row(0)->tourName(), "Cup 2");
-    list->row(0)->tapped();
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR).tourId, 57);
-    list->row(0)->tapped();
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR).tourId, 58);
+    userDataArrive();
+    const TestWindow window(app);
+    app.navigator()->pushView(viewFactory<TournamentsList>());
+    Notifier::facade().addMediator(std::make_shared<TournamentsMediator>());
+    ASSERT_TRUE(until([&] { return qobject_cast<TournamentsList*>(app.navigator()->activeView()); }));
+    auto* list = static_cast<TournamentsList*>(app.navigator()->activeView());
+    Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, list);
+    const QQuickItem* button = window.waitFor("register Cup 1");
+    ASSERT_TRUE(button);
+    const QPointF at = button->mapToScene({button->width() / 2, button->height() / 2});
+    const Tour fuller = tour(1, 57);
+    fuller->PlayersCount = 40;
+    const struct {
+        QList<Tour> tours;
+        const char* players;
+        const char* wish;
+    } cases[] = {{{fuller, tour(2, 58)}, "40", "REGISTER_FOR_TOUR"}, {{tour(2, 58)}, "0", ""}};
+    for (const auto& one : cases) {
+        window.wait(1000);
+        Heard heard({NotifConst::COMMAND::TOURNAMENTS::REGISTER_FOR_TOUR});
+        window.clickAt(at, [&] {
+            answer("TournamentList.GetPlaying", FakeServer::result(one.tours));
+            list->refresh();
+            ASSERT_TRUE(until([&] { return list->row(0)->playersText() == one.players; }));
+            window.wait(400);
+        });
+        EXPECT_EQ(heard.take(), one.wish) << one.players;
+    }
 }
 
 TEST_F(AtTournaments, TheListOpensAtTheTabThatWasChosenLast)

@@ -73,7 +73,7 @@ QQuickItem* WindowDriver::waitFor(const QString& name, int ms) const
     return find(name);
 }
 
-void WindowDriver::clickAt(QPointF point) const
+void WindowDriver::clickAt(QPointF point, const std::function<void()>& meanwhile) const
 {
     const QPointF global = m_window.position() + point;
     for (const auto& [type, buttons] : {std::pair(QEvent::MouseButtonPress, Qt::MouseButtons(Qt::LeftButton)),
@@ -82,6 +82,7 @@ void WindowDriver::clickAt(QPointF point) const
         QCoreApplication::sendEvent(&m_window, &event);
         // By the real clock one slow frame would turn the tap into a long press.
         if (type == QEvent::MouseButtonRelease || mj::Scheduler::isManual()) wait(30);
+        if (type == QEvent::MouseButtonPress && meanwhile) meanwhile();
     }
 }
 

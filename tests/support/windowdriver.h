@@ -23,7 +23,8 @@ public:
 
     /// A press and a release in the middle of the item; false when it never came.
     bool click(const QString& name, int ms = 20000) const;
-    void clickAt(QPointF point) const;
+    /// Something may happen while the finger rests.
+    void clickAt(QPointF point, const std::function<void()>& meanwhile = {}) const;
     /// As a task bar or a second application beside it does.
     void resize(QSize size) const { m_window.resize(size); }
     void drag(QPointF from, QPointF to, int steps = 10) const;

@@ -305,7 +305,13 @@ TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
     window.wait(600);
     window.clickAt(at);
     EXPECT_EQ(heard, QStringList{"viewHand w"});
-    window.wait(600);
+    window.wait(1000);
+    window.clickAt(at, [&] {
+        results.removeAll();
+        results.showPlayerBox("w");
+        window.wait(600);
+    });
+    EXPECT_EQ(heard.size(), 1) << "another one has come while the finger rested there";
     EXPECT_TRUE(table.takesTap(at));
     table.rotateTable(90);
     EXPECT_FALSE(table.takesTap(at)) << "others sweep past under the finger";

@@ -3,6 +3,8 @@ import Mahjong.Controls
 
 // The way back, at the left of a screen's bar.
 GlyphButton {
+    // For the TapGate: one tap too many only leads elsewhere.
+    readonly property bool isHarmless: true
     objectName: "btnBack"
     text: Chars.angle_left
     font.pixelSize: Theme.u(26)

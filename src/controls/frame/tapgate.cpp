@@ -13,6 +13,8 @@ namespace {
 
 /// A hurried finger taps again within this time, and nobody has read by then what the first tap has opened.
 constexpr double RepeatMs = 700;
+/// Who types has seen by then that the keyboard has gone.
+constexpr double TypingMs = 400;
 /// Who still taps at what has been there for so long means it.
 constexpr double InsistMs = 1500;
 /// A finger slips so far and still taps. Left to itself, Qt takes ten pixels for a drag on every screen,
@@ -67,7 +69,7 @@ TapGate::TapGate(QQuickItem* parent)
     connect(&Ui::instance(), &Ui::keyboardTopChanged, this, [this] {
         const double top = Ui::instance().keyboardTop();
         // Some systems lay a keyboard that has gone below the screen.
-        top < height() ? void(m_keyboardTop = top) : m_uncovered.begin(RepeatMs);
+        top < height() ? void(m_keyboardTop = top) : m_uncovered.begin(TypingMs);
     });
 }
 
@@ -87,13 +89,22 @@ bool TapGate::isRepeated(const QPointF& at) const
 
 bool TapGate::isOpen(QQuickItem* item, const QPointF& at) const
 {
+    Arrival now;
+    now.begin();
+    return takesTap(item, at, now);
+}
+
+bool TapGate::takesTap(const QQuickItem* item, const QPointF& at, const Arrival& press) const
+{
     const bool isForKeyboard =
         MApplication::isMoveAwaited() && at.y() >= m_keyboardTop && !m_uncovered.isOver();
-    if (isForKeyboard || isForWhatHasGone(at)) return false;
-    const bool isAgain = isRepeated(at);
+    const bool isHarmless = item->parentItem() && item->parentItem()->property("isHarmless").toBool();
+    if (isForKeyboard || (!isHarmless && isForWhatHasGone(at))) return false;
+    const bool isAgain = !isHarmless && isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
         const Arrival& arrival = view.arrivalAt(at);
-        const bool isMeant = !isAgain || arrival.isBefore(m_lastTap) || arrival.isPast(InsistMs);
+        const bool isMeant =
+            arrival.isBefore(press) && (!isAgain || arrival.isBefore(m_lastTap) || arrival.isPast(InsistMs));
         // Some skins also listen beside themselves.
         return (view.takesTap(at) && isMeant) || !skin.contains(skin.mapFromScene(at));
     });
@@ -115,7 +126,8 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
     const QPointF at = pointer->point(0).scenePosition();
     // The list may still be dragged on.
     if (pointer->isBeginEvent()) m_stopsList = isRolling(item);
-    if (!isOpen(item, at) || (pointer->isEndEvent() && m_stopsList && !isList(item))) return true;
+    if (!takesTap(item, at, m_lastPress) || (pointer->isEndEvent() && m_stopsList && !isList(item)))
+        return true;
     if (pointer->isEndEvent()) {
         m_tapped = item;
         m_tappedAt = at;
@@ -131,11 +143,10 @@ void TapGate::makeWay(const QTouchEvent& touch)
     const bool isDragged = std::ranges::any_of(touch.points(), [](const QEventPoint& point) {
         return !isOnePlace(point.globalPressPosition(), point.globalPosition());
     });
-    if (touch.type() == QEvent::TouchUpdate && m_lastFinger.isSeen() && !isDragged) {
+    if (touch.type() == QEvent::TouchUpdate && m_lastPress.isSeen() && !isDragged) {
         QTouchEvent end(QEvent::TouchCancel, touch.pointingDevice());
         QCoreApplication::sendEvent(window(), &end);
     }
-    m_lastFinger.begin();
 }
 
 bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
@@ -145,6 +156,10 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
     // Taps that meet a disabled button or nothing at all follow each other just so.
     if (event->isPointerEvent()) {
         auto* pointer = static_cast<QPointerEvent*>(event);
+        const bool isPress = std::ranges::any_of(pointer->points(), [](const QEventPoint& point) {
+            return point.state() == QEventPoint::Pressed;
+        });
+        if (isPress) m_lastPress.begin();
         const bool isTap = pointer->isBeginEvent() || pointer->isEndEvent();
         if (isTap && isRepeated(pointer->point(0).position())) m_lastRepeat.begin();
     }

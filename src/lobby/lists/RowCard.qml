@@ -7,7 +7,6 @@ Rectangle {
     id: root
     property bool marked: false
     property alias takesTaps: area.enabled
-    signal touched
     signal tapped
 
     radius: Theme.radius
@@ -18,7 +17,6 @@ Rectangle {
     MouseArea {
         id: area
         anchors.fill: parent
-        onPressed: root.touched()
         onClicked: root.tapped()
     }
 }

@@ -9,7 +9,6 @@ RowCard {
 
     height: Theme.touch + Theme.s1
     marked: host.isMyGame || awaited
-    onTouched: host.touched()
     onTapped: host.tapped()
 
     FALabel {

@@ -23,7 +23,6 @@ RowCard {
     marked: host.actionType === "unregister"
     // A fee is paid and a place given up by the button alone, not by a finger that slides over the list.
     takesTaps: host.actionType !== "register" && host.actionType !== "unregister"
-    onTouched: host.touched()
     onTapped: host.tapped()
 
     Column {
@@ -82,7 +81,6 @@ RowCard {
         primary: root.host.actionType === "join" || root.host.actionType === "register"
         text: root.host.buttonText
         busy: root.host.isWaiting
-        onPressedChanged: if (pressed) root.host.touched()
         onClicked: root.host.tapped()
     }
 }

@@ -32,20 +32,13 @@ public:
     int playersCount() const { return m_game ? m_game->PlayersCount : 0; }
     bool isMyGame() const { return m_game && m_game->IsMyGame; }
 
-    /// A finger is put on the row: the tap is meant for the table that it shows now.
-    Q_INVOKABLE void touched() { m_touched = m_game; }
-    Q_INVOKABLE void tapped()
-    {
-        const TourGamePtr touched = std::exchange(m_touched, nullptr);
-        actUp(TABLE_SELECTED, QVariant::fromValue(touched ? touched : m_game));
-    }
+    Q_INVOKABLE void tapped() { actUp(TABLE_SELECTED, QVariant::fromValue(m_game)); }
 
 Q_SIGNALS:
     void changed();
 
 private:
     TourGamePtr m_game;
-    TourGamePtr m_touched;
 };
 
 }

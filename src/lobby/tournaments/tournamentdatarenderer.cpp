@@ -109,11 +109,7 @@ QString TournamentDataRenderer::summary() const
 
 void TournamentDataRenderer::tapped()
 {
-    const TournamentPtr shown = m_tournament;
-    if (m_touched) m_tournament = std::exchange(m_touched, nullptr);
-    const QVariantMap wish{{"type", actionType()}, {"data", QVariant::fromValue(m_tournament)}};
-    m_tournament = shown;
-    actUp(BUTTON_ACTION, wish);
+    actUp(BUTTON_ACTION, QVariantMap{{"type", actionType()}, {"data", QVariant::fromValue(m_tournament)}});
 }
 
 }

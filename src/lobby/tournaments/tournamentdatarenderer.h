@@ -56,9 +56,6 @@ public:
     QString summary() const;
     QVariantMap fees() const { return feesOf(m_tournament); }
 
-    /// A finger is put on the row. Its tap is meant for what the row shows now, even if a new list comes
-    /// before it is lifted.
-    Q_INVOKABLE void touched() { m_touched = m_tournament; }
     Q_INVOKABLE void tapped();
 
 Q_SIGNALS:
@@ -68,7 +65,6 @@ private:
     void update();
 
     TournamentPtr m_tournament;
-    TournamentPtr m_touched;
     bool m_isWaiting = false;
 };
 

@@ -94,6 +94,7 @@ public:
     void pointerCancelled();
     void wheelTurned(double notches, bool control);
     GameTile* tileAt(const QPointF& pixel) const;
+    bool isTileHeld() const { return m_clickedTile; }
     /// Where a word of the action menu or a board of the results is seen; empty while it is not.
     QRectF areaOf(const Touchable* target);
     QRectF wordArea(const QString& move) { return areaOf(gameActions.button(move)); }

@@ -25,7 +25,8 @@ const Arrival& TableView::arrivalAt(const QPointF& at) const
     SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
     const QPointF there = at - table.viewRect().topLeft();
     if (const Touchable* word = table.wordAt(there)) return word->arrival;
-    const GameTile* tile = table.tileAt(there);
+    // A held one was judged when the finger came down.
+    const GameTile* tile = table.isTileHeld() ? nullptr : table.tileAt(there);
     return tile && !table.liesAtRowEnd(tile) ? tile->tile3D.arrival : arrival;
 }
 
