@@ -489,6 +489,7 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
                  {turn, Qt::Key_Space, "put_tile 219"}};
     for (const auto& one : cases) {
         play(one.moment);
+        view.press(Qt::Key_Up); // no arrow chooses what nobody sees
         view.press(one.key);
         EXPECT_EQ(sent(), one.sent) << one.key;
     }
@@ -512,6 +513,14 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
     step(1000);
     view.press(Qt::Key_Space);
     EXPECT_EQ(sent(), "put_tile 219");
+
+    play(turn);
+    const auto chat = ChatManager::getChat(Chat::Public);
+    chat->dispatchUIEvent(ChatEvent::FOCUS_IN);
+    chat->sendMessage("mine!");
+    chat->dispatchUIEvent(ChatEvent::FOCUS_OUT);
+    view.press(Qt::Key_Space);
+    EXPECT_EQ(sent(), "put_tile 219") << "his line is written";
     play(claim);
     user->playerInfo()->settings()->setHotKeys(false);
     view.press(Qt::Key_P);

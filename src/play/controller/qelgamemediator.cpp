@@ -147,13 +147,19 @@ void QelGameMediator::initUI()
     view.setRightMenu_openMode(stored.RMenu_OpenMode);
     view.setRightMenu_grayedOut(stored.RMenu_GrayedOut);
 
-    ChatManager::instance().unlisten(this, ChatEvent::UI_EVENT);
+    for (const Name type : {ChatEvent::SEND_MESSAGE, ChatEvent::UI_EVENT})
+        ChatManager::instance().unlisten(this, type);
+    ChatManager::instance().listen(ChatEvent::SEND_MESSAGE, this, [this](Event&) { m_hasSentLine = true; });
     ChatManager::instance().listen<ChatEvent>(ChatEvent::UI_EVENT, this, [this](ChatEvent& event) {
         const QString what = event.data().toString();
-        if (what == ChatEvent::FOCUS_IN) inputChatIsActive = true;
+        if (what == ChatEvent::FOCUS_IN) {
+            inputChatIsActive = true;
+            m_hasSentLine = false;
+        }
         if (what != ChatEvent::FOCUS_OUT) return;
         inputChatIsActive = false;
-        m_lastTyped = Scheduler::now();
+        const bool isDone = m_hasSentLine && event.chat && event.chat->draft.text().isEmpty();
+        if (!isDone) m_lastTyped = Scheduler::now();
         // The line of another chat may just be taking the keys.
         Scheduler::nextFrame(this, [this] {
             if (!inputChatIsActive) gui().setFocus();

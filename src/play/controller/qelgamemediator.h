@@ -3,7 +3,6 @@
 #include "models/requests/bubblegametiplvo.h"
 #include "play/controller/gamemediatorbase.h"
 #include "play/controller/itableview.h"
-#include "play/controller/keyselection.h"
 #include "play/controller/tablevoice.h"
 
 namespace mj {
@@ -161,10 +160,6 @@ protected:
     virtual void onTableDoubleClick();
     virtual void hotKeyPressed(int keyCode, bool mustSay, bool mustPut);
     virtual void keyReleased(int keyCode, bool mustSay, bool mustPut);
-    /// "left", "right", "up" or "down".
-    void moveSelection(const QString& direction);
-    void switchMoveCaret();
-    void hideSelection();
 
     // The messages
 
@@ -227,6 +222,7 @@ protected:
     /// Between two keys of who writes.
     static constexpr double TypingMs = 1000;
     double m_lastTyped = -TypingMs;
+    bool m_hasSentLine = false;
     int m_typedKey = 0;
     bool autoSortEnabled = false;
     /// The table allows the count of the tiles that are left.
@@ -256,7 +252,6 @@ private:
     QStringList tries() const;
     bool hasTilesFor(const QString& move) const;
     void showTurn(const ShownTurn& shown);
-    void updateSelection();
     bool acceptsTap(const GameTile& tile) const;
     void discard(GameTile& tile);
     void callChow(int tileId, int chow);
@@ -266,7 +261,6 @@ private:
     bool onScreenSetting(const QString& action, const QVariant& data);
     bool onScreenLook(const QString& action);
     void showChat(bool isOn);
-    void onSelectionKey(int keyCode);
     void onDeclarationKey(int keyCode);
     void onKey(const KeyboardEvent& event);
     void onTileMouseOver(GameTile& tile);
@@ -282,7 +276,6 @@ private:
     void afterMeld(const QString& side);
 
     mutable ITableView m_noScreen;
-    KeySelection m_selection;
     TableVoice m_voice;
     Scheduler::Id m_gameStart = 0;
     /// Told as soon as it is known that no better claim has beaten the player's.

@@ -268,10 +268,7 @@ void QelGameMediator::onKey(const KeyboardEvent& event)
 {
     // Letters that go into the chat stay out of the log.
     if (inputChatIsActive) return;
-    // His line may have gone while he was writing, and what he still types is no move. Then an arrow is for
-    // the tiles, unless he was just correcting the line.
-    const bool isArrow = event.keyCode() >= Qt::Key_Left && event.keyCode() <= Qt::Key_Down;
-    if (isArrow && Scheduler::now() - m_lastTyped > Arrival::EyeMs) m_lastTyped = -TypingMs;
+    // His line may have gone while he was writing, and what he still types is no move.
     if (Scheduler::now() - m_lastTyped < TypingMs) {
         // Who presses one key again and again means it.
         if (std::exchange(m_typedKey, event.keyCode()) != event.keyCode()) m_lastTyped = Scheduler::now();
@@ -292,7 +289,10 @@ void QelGameMediator::hotKeyPressed(int keyCode, bool, bool)
     if (localDealState() != LOCAL_DEAL_ACTIVE) return;
     if (isWashizuStyle() && keyCode >= Qt::Key_1 && keyCode <= Qt::Key_3)
         return table().rotateTableQView(keyCode == Qt::Key_1 ? "left" : "right");
-    if (meMustPut() || meMustSay()) onSelectionKey(keyCode);
+    if (keyCode == Qt::Key_Space) return onTableDoubleClick();
+    if (keyCode == Qt::Key_Return && meMustPut() &&
+        std::ranges::any_of(turn().offered(), TableVoice::isMahjong))
+        return playerActionMove(MoveTypes::GAME::MAHJONG);
     if (meMustSay()) onDeclarationKey(keyCode);
 }
 
@@ -303,33 +303,6 @@ void QelGameMediator::keyReleased(int keyCode, bool, bool)
     if (keyCode >= Qt::Key_1 && keyCode <= Qt::Key_3 && isWashizuStyle() &&
         localDealState() == LOCAL_DEAL_ACTIVE)
         handleViewHand({Enum::Side::SOUTH});
-}
-
-void QelGameMediator::onSelectionKey(int keyCode)
-{
-    switch (keyCode) {
-    case Qt::Key_Left:
-        return moveSelection("left");
-    case Qt::Key_Up:
-        return moveSelection("up");
-    case Qt::Key_Right:
-        return moveSelection("right");
-    case Qt::Key_Down:
-        return moveSelection("down");
-    case Qt::Key_Space:
-        if (!m_selection.isOnTiles()) return playerActionMove(MoveTypes::GAME::PASS);
-        if (GameTile* tile = table().caretTile()) tileClick(tile);
-        return;
-    case Qt::Key_Return: {
-        const QStringList moves = turn().offered();
-        if (m_selection.isOnTiles()) {
-            if (std::any_of(moves.begin(), moves.end(), &TableVoice::isMahjong))
-                playerActionMove(MoveTypes::GAME::MAHJONG);
-        } else if (const QString move = moves.value(table().gameActions.selectedIndex()); !move.isEmpty()) {
-            playerActionMove(move);
-        }
-    }
-    }
 }
 
 void QelGameMediator::onDeclarationKey(int keyCode)
@@ -344,30 +317,6 @@ void QelGameMediator::onDeclarationKey(int keyCode)
     case Qt::Key_M:
         return playerActionMove(MoveTypes::GAME::MAHJONG);
     }
-}
-
-void QelGameMediator::updateSelection()
-{
-    if (turn().isMine())
-        m_selection.show(table(), meMustPut());
-    else
-        hideSelection();
-}
-
-void QelGameMediator::moveSelection(const QString& direction)
-{
-    if (!meMustSay() && !meMustPut()) return;
-    m_selection.leaves(direction) ? switchMoveCaret() : m_selection.move(table(), direction);
-}
-
-void QelGameMediator::switchMoveCaret()
-{
-    m_selection.toggle(table(), meMustPut(), !turn().offered().isEmpty());
-}
-
-void QelGameMediator::hideSelection()
-{
-    KeySelection::hide(table());
 }
 
 }

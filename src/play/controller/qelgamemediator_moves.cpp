@@ -135,7 +135,6 @@ void QelGameMediator::showTurn(const ShownTurn& shown)
     } else {
         space.hideTileTimerEffect();
     }
-    updateSelection();
 }
 
 void QelGameMediator::closeChoosers()

@@ -246,14 +246,6 @@ bool QelGameMediator_AM::onCharlestoneKey(int keyCode)
     case Qt::Key_Space:
         tileClick(table().caretTile());
         return true;
-    case Qt::Key_Left:
-    case Qt::Key_Right:
-    case Qt::Key_Down:
-        moveSelection(keyCode == Qt::Key_Left ? "left" : keyCode == Qt::Key_Right ? "right" : "down");
-        return true;
-    case Qt::Key_Up:
-        switchMoveCaret();
-        return true;
     case Qt::Key_E:
     case Qt::Key_Return:
         return when(hasPutButton, {{"action", "put"}});
