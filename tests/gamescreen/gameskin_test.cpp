@@ -96,6 +96,11 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
     ASSERT_TRUE(window->find("expBlock"));
     touch({100, 600});
     EXPECT_FALSE(window->find("expBlock"));
+    for (const bool isShown : {true, false}) {
+        touch(areaOf("shortBlock").center());
+        window->wait(1500);
+        EXPECT_EQ(bool(window->find("expBlock")), isShown) << "a second tap closes it";
+    }
     window->click("shortBlock");
     ASSERT_TRUE(window->find("expBlock"));
     window->clickAt({100, 600});
@@ -209,6 +214,12 @@ TEST_F(GameSkin, ATapBelongsToWhatTheEyeSaw)
     window->wait(300);
     touch(pass);
     EXPECT_EQ(actions(), "pass");
+    window->wait(1000);
+    touch(pass, [&] {
+        offer();
+        window->wait(600);
+    });
+    EXPECT_EQ(actions(), "") << "it came while the finger rested there";
 }
 
 TEST_F(GameSkin, TheSecondOfTwoQuickTapsIsNotForWhatLayBeneath)

@@ -90,9 +90,10 @@ HudPanel {
         }
     }
     MouseArea {
+        id: badge
         width: parent.width
         height: Math.max(parent.height, Hud.touch)
-        onClicked: root.host.isOpened = true
+        onClicked: root.host.isOpened = !root.host.isOpened
     }
     MouseHover { onChanged: isOver => root.host.hovered(isOver) }
     Loader {
@@ -104,6 +105,6 @@ HudPanel {
     OpenPart { active: root.host.isOpened; onOpenChanged: if (!isOpen) root.host.isOpened = false }
     Connections {
         target: Touches
-        function onPressed(at) { if (!Touches.isOn(expBlock, at)) root.host.isOpened = false }
+        function onPressed(at) { if (!Touches.isOn(badge, at) && !Touches.isOn(expBlock, at)) root.host.isOpened = false }
     }
 }
