@@ -36,6 +36,7 @@ void RegisterCommonCommandsCommand::execute(Notification&)
         {FRIENDS_AND_CHAT, commandFactory<FriendsAndChatCommand>()},
         {GAMES::PLAY_A_GAME, commandFactory<PlayAGameCommand>()},
         {GAMES::CHECK_GAME_IN_PROGRESS, commandFactory<CheckGameInProgressMacroCommand>()},
+        {GAMES::LOST_SEAT, commandFactory<TellOfLostSeatCommand>()},
         {GAMES::RETURN_OR_PLAY_A_GAME, commandFactory<ReturnOrPlayAGameMacroCommand>()},
         {COPY_DEBUG_INFO, commandFactory<CollectDebugInformationCommand>()},
         {UPLOAD_TRACE_INFO, commandFactory<UploadTraceOnServerCommand>()},

@@ -339,8 +339,8 @@ TEST_F(AtNotices, ASeatThatAComputerHasTakenIsOfferedNoMore)
         return QVariant::fromValue(seat);
     };
     const auto lose = [this](int gameId) {
-        Notifier::notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS,
-                         {.lostSeat = std::make_shared<OnlineGameModel>(table(gameId))});
+        Notifier::notify(NotifConst::COMMAND::GAMES::LOST_SEAT,
+                         std::make_shared<OnlineGameModel>(table(gameId)));
         return heard.take();
     };
     Notifier::facade().addMediator(std::make_shared<TourNewRoundMediator>(&app, round(5)));

@@ -263,12 +263,12 @@ TEST_F(Messages, TellWhatOthersDoInHintsAndBubbles)
           "102:SYSTEM_PRIVATE_MESSAGE Kick"});
     EXPECT_EQ(view.bubbles.size(), 3);
     EXPECT_EQ(server.count("Game.Leave"), 0);
-    Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME, NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS});
+    Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME, NotifConst::COMMAND::GAMES::LOST_SEAT});
     play({"101:SYSTEM_PRIVATE_MESSAGE Kick"});
     EXPECT_EQ(server.count("Game.Leave"), 1);
     step();
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeat->name(), "Garden");
-    EXPECT_EQ(heard.take(), "EXIT_GAME CHECK_GAME_IN_PROGRESS");
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::LOST_SEAT)->name(), "Garden");
+    EXPECT_EQ(heard.take(), "EXIT_GAME LOST_SEAT");
 }
 
 TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
@@ -589,7 +589,7 @@ TEST_F(Returning, KnowsTheTurnOfTheMovesThatHeMakes)
 
 TEST_F(Returning, HearsThatHeHasLostHisSeatWhileTheTableWasRead)
 {
-    Heard heard({NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS});
+    Heard heard({NotifConst::COMMAND::GAMES::LOST_SEAT});
     const int kick = snapshot->LastPeek - 1;
     const struct {
         int letIn, toldOfHisSeat, leaves;
@@ -606,7 +606,7 @@ TEST_F(Returning, HearsThatHeHasLostHisSeatWhileTheTableWasRead)
         EXPECT_EQ(server.count("Game.Leave"), c.leaves) << c.letIn << ' ' << c.toldOfHisSeat;
         Notifier::facade().dropMediator(controller->name());
     }
-    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS).lostSeat->name(), "Garden");
+    EXPECT_EQ(heard.body(NotifConst::COMMAND::GAMES::LOST_SEAT)->name(), "Garden");
 }
 
 TEST_F(Returning, FindsTheTileInTheSlotWhereverItIsListed)

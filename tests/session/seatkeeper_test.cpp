@@ -184,7 +184,7 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
     game->getMyGames();
     step();
     // As the lobby does.
-    game->seats.tell(game->seats.forgottenSeat()->gameID());
+    game->seats.markOffered(game->seats.forgottenSeat()->gameID());
     for (const int lost : {0, 1})
         EXPECT_EQ(callsAfter(polls[1], lost), "") << "he had that seat when he signed in";
     for (const auto& poll : polls) {
@@ -233,7 +233,7 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
 
 TEST_F(SeatsOfAPlayer, WhoHasDeclinedACallIsNotCalledAgainWhenTheGameBegins)
 {
-    game->seats.tell(8);
+    game->seats.markOffered(8);
     for (const char* heardNow : {"SHOW_POPUP", ""}) {
         sits({inTournament(States::Game::WAITING)});
         game->getMyGames();
@@ -335,6 +335,25 @@ TEST_F(SeatsOfAPlayer, HisTablesAreLookedThroughBeforeASeatIsGivenUp)
     heard.take();
     step(6000);
     EXPECT_EQ(heard.take(), "JOIN_GAME_SUCCESS SHOW_POPUP");
+}
+
+TEST_F(SeatsOfAPlayer, AnOlderListDoesNotDecideOnTheSeatThatHeLeaves)
+{
+    game->join(7, 5);
+    step();
+    game->seats.doubt(4);
+    server.setLatency(500);
+    step(SeatKeeper::LookMs);
+    int lists = 0;
+    server.on("GameList.GetMyGames", [&](const QVariantList&) {
+        const int state = lists++ ? States::Game::PLAYING : States::Game::WAITING;
+        return FakeServer::result(QList{table(5, 10, state)});
+    });
+    heard.take();
+    game->endVisit();
+    step(2000);
+    EXPECT_EQ(server.count("Game.Leave"), 0) << "the game has begun";
+    EXPECT_EQ(heard.take(), "SHOW_POPUP");
 }
 
 TEST_F(SeatsOfAPlayer, WhoMayNotLeaveTheWaitingRoomIsCalledWhenItsGameBegins)
@@ -502,7 +521,7 @@ TEST_F(SeatsOfAPlayer, WhoOnlyWatchesFollowsTheTableBackToItsWaitingRoom)
 
 TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
 {
-    Heard checks{{NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS}};
+    Heard losses{{NotifConst::COMMAND::GAMES::LOST_SEAT}};
     const auto leaves = [this] { game->leave(7, 5); };
     const auto leavesUnanswered = [&] {
         server.keepSilent("Game.Leave", 2);
@@ -539,7 +558,7 @@ TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
             game->getMyGames();
             for (int answers = 0; answers < 4; ++answers)
                 step();
-            EXPECT_EQ(checks.take(), c.isTold && isFirst ? "CHECK_GAME_IN_PROGRESS" : "");
+            EXPECT_EQ(losses.take(), c.isTold && isFirst ? "LOST_SEAT" : "");
         }
     }
 }

@@ -522,8 +522,7 @@ TEST_F(Joining, TellsWhoHasLostHisSeatAndOffersTheWayBack)
     const QString told = "|You didn’t move for a while, or left on another device, so a computer has taken "
                          "your seat in “Garden”.";
     const auto lose = [&] {
-        Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS,
-                         {.lostSeat = std::make_shared<OnlineGameModel>(table(1, "Garden", 4))});
+        Notifier::notify(GAMES::LOST_SEAT, std::make_shared<OnlineGameModel>(table(1, "Garden", 4)));
         pass(5);
         Notifier::notify(MConst::NAVIGATION::CHANGE_SCREEN, ChangeScreenLVO{Screens::GAMES_LIST});
         pass(500);
@@ -596,8 +595,8 @@ TEST_F(Joining, NamesTheTournamentWhoseGameGoesOn)
     ASSERT_TRUE(offer);
     EXPECT_TRUE(offer->gameToReturnMessage().contains("Spring Cup"));
 
-    Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS,
-                     {.lostSeat = std::make_shared<OnlineGameModel>(table(9, "Table 5", 4, HK, PLAYING, 3))});
+    Notifier::notify(GAMES::LOST_SEAT,
+                     std::make_shared<OnlineGameModel>(table(9, "Table 5", 4, HK, PLAYING, 3)));
     pass(5);
     EXPECT_TRUE(alerts().value(0).contains("Spring Cup"));
     ZAlert::removeAll();

@@ -1,7 +1,6 @@
 #include "lobby/popups/returntogamemediator.h"
 
 #include "controls/frame/mapplication.h"
-#include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "remote/sendlvo.h"
@@ -30,9 +29,9 @@ ReturnToGameMediator::ReturnToGameMediator(View*, const QVariant& params)
     });
     on(NotifConst::COMMAND::GAMES::ENTER_GAME, [this] { closePopup(); });
     // He has lost the seat on offer. Another popup tells him so, and of the way back if there is one.
-    on(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, [this](const GameInProgressRequest& check) {
+    on(NotifConst::COMMAND::GAMES::LOST_SEAT, [this](const std::shared_ptr<OnlineGameModel>& lost) {
         const auto game = popup().gameToReturn();
-        if (game && check.lostSeat && check.lostSeat->gameID() == game->gameID()) closePopup();
+        if (game && game->gameID() == lost->gameID()) closePopup();
     });
     on(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this] { Q_EMIT popup().gameToReturnChanged(); });
@@ -67,7 +66,7 @@ void ReturnToGameMediator::activateGUI(const QVariant& params)
     const auto before = popup().gameToReturn();
     const auto game = params.value<std::shared_ptr<OnlineGameModel>>();
     popup().setGameToReturn(game);
-    // A tap that is on its way was meant for the game before.
+    // A finger that is about to tap means the game that was offered before.
     if (before && game && before->gameID() != game->gameID()) popup().arrive();
 }
 

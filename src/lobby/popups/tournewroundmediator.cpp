@@ -1,12 +1,10 @@
 #include "lobby/popups/tournewroundmediator.h"
 
-#include "models/requests/gamerequests.h"
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/loginstate.h"
-#include "settings/texts/res.h"
 #include "settings/vocabulary/notifconst.h"
 
 namespace mj {
@@ -54,8 +52,8 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         withdraw(table ? table->gameID() : 0);
     });
     // A seat that he has lost is on offer no longer.
-    on(COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, [this](const GameInProgressRequest& check) {
-        if (check.lostSeat && isFor(check.lostSeat->gameID())) withdraw(check.lostSeat->gameID());
+    on(COMMAND::GAMES::LOST_SEAT, [this](const std::shared_ptr<OnlineGameModel>& table) {
+        if (isFor(table->gameID())) withdraw(table->gameID());
     });
     on(COMMAND::GAMES::ENTER_GAME_JOINED, &TourNewRoundMediator::showNames);
     on(COMMAND::GAMES::EXIT_GAME, &TourNewRoundMediator::showNames);
@@ -77,8 +75,6 @@ void TourNewRoundMediator::add(const SendLVOPtr& round)
     if (!round) throw Failure("there is no seat to offer");
     const auto same = std::ranges::find(m_rounds, round->tourId, &SendLVO::tourId);
     same == m_rounds.end() ? m_rounds.append(round) : void(*same = round);
-    // The notice that his place is kept has promised this call.
-    BubbleTip::closeAbout(Res::getValue("Game.Waiting.PlaceKept"));
     showNames();
     need<TournamentProxy>()->askForName(round->roomId, round->tourId);
 }

@@ -14,8 +14,6 @@ struct GameInProgressRequest {
     int gameTypeId = 0;
     /// Filled in by the first step.
     std::shared_ptr<OnlineGameModel> gameToReturn = {};
-    /// The table at which a computer has his seat: he is told, whether there is a way back or not.
-    std::shared_ptr<OnlineGameModel> lostSeat = {};
 };
 
 /// What the waiting room hands to the running game.

@@ -325,7 +325,7 @@ void QelGameMediator::handleLeaveGameSuccess()
     if (destroying) return;
     const auto table = gameProxy()._joinedGame;
     notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
-    if (m_hasLostSeat) notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS, {.lostSeat = table});
+    if (m_hasLostSeat) notify(NotifConst::COMMAND::GAMES::LOST_SEAT, table);
 }
 
 void QelGameMediator::clearForNewGame()

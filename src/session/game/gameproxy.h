@@ -132,34 +132,42 @@ public:
     UserProxy& userProxy() const;
     ChatProxy& chatProxy() const;
 
-    /// Makes this the joined table. Answers to what was asked before are late from here on, even when it is
-    /// the same table.
+    /// Makes this the joined table. Answers to calls that were made before are dropped from here on, even
+    /// when it is the same table.
     void beginVisit(std::shared_ptr<OnlineGameModel> table);
-    /// The same, for a seat there: a table at which he waited elsewhere gets its seat back.
+    /// The same, for a seat there. Seats where the player waits elsewhere are given up.
     void sitDown(std::shared_ptr<OnlineGameModel> table);
-    /// He is away from the table; its data stay. A poll that is under way is given up, and so is a seat that
-    /// would otherwise be played for him, unless its game has begun. A tournament keeps his place, and so
-    /// does any table if he wishes.
+    /// The player has gone from the table; its data stay. A poll that is under way is given up. So is his
+    /// seat if the game hasn't begun, as a computer would play there for him; but a tournament's stays his,
+    /// and so does any with `keepsSeat`.
     void endVisit(bool keepsSeat = false);
-    /// For the next login, which is to lead back to it.
+    /// Notes the running game for the next login, which is to lead back to it.
     void rememberGame() const;
-    /// Makes the word by which whoever leaves hears that he has: it ends the visit, too. When the server
-    /// takes too long, it comes by itself.
-    std::function<void()> farewell(const Topic<>& word);
     /// To be given to each call made at the table, by whichever proxy. Between two tables there is one too.
     Visit visit() const { return m_visit; }
     /// A way to a table waits for the server's answer. Until then all others do nothing.
     bool isJoining() const { return isOut(WayToTable) || isOut("takeSeat"); }
     /// The wish to come to a table, for whoever makes such a call. None while another one is out.
     Wish wishForTable() { return m_wishes.make(WayToTable); }
-    /// Before anybody says that there is no seat: the lost answer may have been a yes. Each of his tables is
-    /// offered to `takes`, until one is the right one; without any, `none` runs and the failure is told.
-    void lookForSeat(const CallFailure& lost, const std::function<bool(const OnlineGameModel&)>& takes,
-                     const std::function<void()>& none = {});
+    /// The call of a service that gives seats.
+    struct SeatCall {
+        int roomId = 0;
+        int gameId = 0;
+        /// Such a seat is never given back without the player's wish.
+        bool isTournament = false;
+        /// Its `failed` runs once it is certain that the player doesn't get there.
+        CallOutcome outcome = {};
+        /// Makes one attempt: to sit down, or to return to a seat that is his.
+        std::function<void(const Responder& heard, int attempt, bool hasSeat)> send = {};
+    };
+    /// The way to every seat. If the answer is lost, the list of the player's tables tells whether he sits
+    /// there; a seat that he doesn't reach is given back.
+    void askForSeat(const SeatCall& call, bool hasSeat = false);
+    /// The way out of every seat. Sends `word` at the end, whatever the server answers.
+    void leaveSeat(int gameId, const Topic<>& word, CallOutcome outcome, const SendAttempt& sendLeave);
 
     // The table
-    /// Who has a seat there is let in whatever the line does, and what he doesn't come to know of is given
-    /// back.
+    /// With a seat there he returns to it, and may try more than once.
     void join(int roomId, int gameId, bool hasSeat = false);
     void watch(int roomId, int gameId);
     void getGameState(int roomId, int gameId, bool withSettings, int rType);
@@ -239,6 +247,14 @@ private:
     static CallSite at(const char* answer, const char* fault);
     bool sendMove(bool isClone, int roomId, int gameId, const QString& move, int tile, int turn,
                   const Wish& wish, Sends sends = {});
+    /// The lost answer of a call may have been a yes. Offers each of the player's tables to `takes`, until
+    /// that returns true. If it never does, `none` has to report the failure; without a `none` it is reported
+    /// here.
+    void lookForSeat(const CallFailure& lost, const std::function<bool(const OnlineGameModel&)>& takes,
+                     const std::function<void()>& none = {});
+    /// Makes a function that ends the visit and sends `word`, once. If the server takes too long to answer,
+    /// it runs by itself.
+    std::function<void()> farewell(const Topic<>& word);
     void onGam(const SResult& answer, int chatId, const Visit& visit);
     void onGamFailed(const CallFailure& failure, const Visit& visit);
     /// Without the state of his table he would sit there for ever.

@@ -42,13 +42,78 @@ constexpr auto tableOf = modelOf<OnlineGameModel, OnlineGameDTO>;
 
 }
 
-void GameProxy::join(int roomId, int gameId, bool hasSeat)
+void GameProxy::askForSeat(const SeatCall& call, bool hasSeat)
 {
     const Wish wish = wishForTable();
     if (!wish) return;
+    const int roomId = call.roomId, gameId = call.gameId;
     hasSeat |= seats.has(gameId);
-    seats.goTo(roomId, gameId, !hasSeat);
+    seats.goTo(roomId, gameId, !hasSeat && !call.isTournament);
+    const auto failed = [=, this](const CallFailure& failure) {
+        const bool mayHaveSeat = !hasSeat && failure.kind != CallFailure::Refused && failure.hasLeft;
+        const auto end = [=, this](const CallFailure& failure) {
+            if (mayHaveSeat) call.isTournament ? seats.doubt(gameId) : seats.giveBack(roomId, gameId);
+            call.outcome.failed(failure);
+        };
+        const bool isUnreadable = failure.kind == CallFailure::Caught;
+        // A table that can't be read is left again. A place in a tournament is paid for, and worth another
+        // try.
+        if (!mayHaveSeat || (isUnreadable && !call.isTournament)) return end(failure);
+        if (isUnreadable) logCaught(Category, failure.location);
+        const auto takes = [=, this](const OnlineGameModel& table) {
+            if (table.gameID() == gameId) askForSeat(call, true);
+            return table.gameID() == gameId;
+        };
+        lookForSeat(failure, takes, [=] { end(failure); });
+    };
+    CallOutcome outcome = call.outcome;
+    outcome.failed = failed;
+    outcome.wish = wish;
+    // The seat that he has is no reason to choose another one.
+    outcome.complaint = hasSeat && !call.isTournament ? NoReturn : NoSeat;
+    outcome.doubt = Unreached;
+    const auto send = [=](const Responder& heard, int attempt) { call.send(heard, attempt, hasSeat); };
+    hasSeat ? sendRepeatedly(this, outcome, send) : send(heardBy(this, outcome), 0);
+}
+
+void GameProxy::lookForSeat(const CallFailure& lost, const std::function<bool(const OnlineGameModel&)>& takes,
+                            const std::function<void()>& none)
+{
+    if (!lost.hasLeft) return lost.report();
+    lost.isTold = true;
+    const auto failed = [=](const CallFailure&) { none ? none() : lost.report(); };
     const auto valid = [=, this](const SResult& answer) {
+        const auto mine = seats.learn(answer);
+        for (const auto& table : mine)
+            if (takes(*table)) return;
+        failed(lost);
+    };
+    GameListService(heard("lookForSeat", {.valid = valid, .failed = failed, .wish = wishForTable()}))
+        .findSeat(key());
+}
+
+void GameProxy::leaveSeat(int gameId, const Topic<>& word, CallOutcome outcome, const SendAttempt& sendLeave)
+{
+    const Wish wish = m_wishes.make("leave", visit());
+    if (!wish) return;
+    const bool mayStaySeated = bool(whereabouts.waitingSeat());
+    if (_joinedGame && _joinedGame->gameID() == gameId) whereabouts.leave();
+    // Whoever leaves has stopped polling already and waits for this word.
+    const auto left = farewell(word);
+    outcome.wish = wish;
+    outcome.valid = [=](const SResult&) { left(); };
+    outcome.failed = [=, this, failed = outcome.failed](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault) left();
+        failed(failure);
+        left();
+        if (mayStaySeated) seats.doubt(gameId);
+    };
+    sendRepeatedly(this, outcome, seats.untilHeard(gameId, sendLeave));
+}
+
+void GameProxy::join(int roomId, int gameId, bool hasSeat)
+{
+    const auto valid = [this](const SResult& answer) {
         // The table where he is stays his until this one has him.
         const auto table = required(answer.record<OnlineGameDTO>());
         sitDown(std::make_shared<OnlineGameModel>(table));
@@ -59,52 +124,17 @@ void GameProxy::join(int roomId, int gameId, bool hasSeat)
                    .arg(table->RoomId)
                    .arg(table->GameTypeId));
     };
-    const auto failed = [=, this](const CallFailure& failure) {
-        const auto giveBack = [=, this] { seats.giveBack(roomId, gameId); };
-        if (failure.kind == CallFailure::Fault && !hasSeat)
-            return lookForSeat(
-                failure,
-                [=, this](const OnlineGameModel& table) {
-                    if (table.gameID() == gameId) join(roomId, gameId, true);
-                    return table.gameID() == gameId;
-                },
-                giveBack);
+    const auto failed = [](const CallFailure& failure) {
         failure.report();
-        if (failure.kind == CallFailure::Caught && !hasSeat) giveBack();
-        if (failure.kind == CallFailure::Fault) return;
-        notify(GAME::JOIN_GAME_FAILED,
-               {.data = failure.request, .error = {uint(failure.id), failure.message}});
+        if (failure.kind != CallFailure::Fault)
+            notify(GAME::JOIN_GAME_FAILED,
+                   {.data = failure.request, .error = {uint(failure.id), failure.message}});
     };
-    const auto send = [=, this](const Responder& heard, int attempt) {
+    const auto send = [=, this](const Responder& heard, int attempt, bool isBack) {
         const GameService service(heard, requestFor(roomId, gameId, attempt));
-        (hasSeat ? service.rejoin : service.join)(key(), roomId, gameId);
+        (isBack ? service.rejoin : service.join)(key(), roomId, gameId);
     };
-    // The seat that he has is no reason to choose another one.
-    const CallOutcome ends = outcome("join", {.valid = valid,
-                                              .failed = failed,
-                                              .wish = wish,
-                                              .complaint = hasSeat ? NoReturn : NoSeat,
-                                              .doubt = Unreached});
-    hasSeat ? sendRepeatedly(this, ends, send) : send(heardBy(this, ends), 0);
-}
-
-void GameProxy::lookForSeat(const CallFailure& lost, const std::function<bool(const OnlineGameModel&)>& takes,
-                            const std::function<void()>& none)
-{
-    if (!lost.hasLeft) return lost.report();
-    lost.isTold = true;
-    const auto failed = [=](const CallFailure&) {
-        if (none) none();
-        lost.report();
-    };
-    const auto valid = [=, this](const SResult& answer) {
-        const auto mine = seats.learn(answer);
-        for (const auto& table : mine)
-            if (takes(*table)) return;
-        failed(lost);
-    };
-    GameListService(heard("lookForSeat", {.valid = valid, .failed = failed, .wish = wishForTable()}))
-        .findSeat(key());
+    askForSeat({roomId, gameId, false, outcome("join", {.valid = valid, .failed = failed}), send}, hasSeat);
 }
 
 void GameProxy::watch(int roomId, int gameId)
@@ -317,25 +347,16 @@ void GameProxy::playAgain(int roomId, int gameId)
 
 void GameProxy::leave(int roomId, int gameId)
 {
-    const Wish wish = m_wishes.make("leave", visit());
-    if (!wish) return;
-    const bool mayStaySeated = bool(whereabouts.waitingSeat());
-    if (_joinedGame && _joinedGame->gameID() == gameId) whereabouts.leave();
-    const auto left = farewell(GAME::LEAVE_GAME_SUCCESS);
-    const auto failed = [=, this](const CallFailure& failure) {
-        if (failure.kind != CallFailure::Fault)
-            notify(ERRORS::TRACE, QString("%1 leaving game: %2 : %3")
-                                      .arg(failure.kind == CallFailure::Refused ? "EXCEPTION" : "ERROR")
-                                      .arg(uint(failure.id))
-                                      .arg(failure.message));
-        left();
-        if (mayStaySeated) seats.doubt(gameId);
-        if (failure.kind == CallFailure::Fault) failure.report();
+    const auto failed = [](const CallFailure& failure) {
+        if (failure.kind == CallFailure::Fault) return failure.report();
+        notify(ERRORS::TRACE, QString("%1 leaving game: %2 : %3")
+                                  .arg(failure.kind == CallFailure::Refused ? "EXCEPTION" : "ERROR")
+                                  .arg(uint(failure.id))
+                                  .arg(failure.message));
     };
     sending("leave", [&] {
-        const auto valid = [left](const SResult&) { left(); };
-        sendRepeatedly(this, outcome("leave", {.valid = valid, .failed = failed, .wish = wish}),
-                       seats.leaving(roomId, gameId));
+        leaveSeat(gameId, GAME::LEAVE_GAME_SUCCESS, outcome("leave", {.failed = failed}),
+                  seats.leaving(roomId, gameId));
     });
 }
 

@@ -20,20 +20,30 @@ namespace mj {
 
 static const QString keeperCategory = "SeatKeeper";
 
-static bool isWaiting(const OnlineGameModel& table)
+bool SeatKeeper::Seat::isWaiting() const
 {
-    return table.stateID() < States::Game::PLAYING;
+    return table && table->stateID() < States::Game::PLAYING;
+}
+
+void SeatKeeper::plan(int gameId, Seat::Plan plan)
+{
+    Seat& seat = m_seats[gameId];
+    seat.plan = plan;
+    seat.lookBefore = m_looks;
+}
+
+bool SeatKeeper::anyPlans(Seat::Plan plan) const
+{
+    return std::ranges::any_of(m_seats, [=](const auto& entry) { return entry.second.plan == plan; });
 }
 
 void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
 {
-    const auto seat = m_game.whereabouts.waitingSeat();
-    m_way = {roomId, gameId, isNew, seat ? seat->gameID() : 0};
-    m_known[gameId] = false;
-    m_left.remove(gameId);
-    m_toLeave.remove(gameId);
-    m_leaving.remove(gameId);
-    m_givenUp.remove(gameId);
+    const auto waited = m_game.whereabouts.waitingSeat();
+    m_way = {roomId, gameId, isNew, waited ? waited->gameID() : 0};
+    plan(gameId, Seat::Stays);
+    Seat& seat = m_seats[gameId];
+    if (seat.notice != Seat::Doubtful) seat.notice = Seat::Known;
 }
 
 int SeatKeeper::waitedAt() const
@@ -46,48 +56,56 @@ bool SeatKeeper::isWanted(int gameId) const
     return m_game.whereabouts.isAt(gameId) || (m_game.isJoining() && m_way.gameId == gameId);
 }
 
-const OnlineGameModel* SeatKeeper::find(int gameId) const
-{
-    const auto table =
-        std::ranges::find_if(m_mine, [=](const auto& table) { return table->gameID() == gameId; });
-    return table == m_mine.end() ? nullptr : table->get();
-}
-
 bool SeatKeeper::has(int gameId) const
 {
-    const auto* table = find(gameId);
+    const auto found = m_seats.find(gameId);
+    if (found == m_seats.end() || !found->second.table) return false;
+    const Seat& seat = found->second;
     // A game that has begun may still be his to return to.
-    return table && !m_leaving.contains(gameId) && !(isWaiting(*table) && m_left.contains(gameId));
+    return seat.plan < Seat::WantsToGo || (seat.plan != Seat::IsLeaving && !seat.isWaiting());
 }
 
 ModelList<OnlineGameModel> SeatKeeper::learn(const SResult& answer)
 {
     auto mine = modelsOf<OnlineGameModel>(answer);
+    const bool isFirst = !std::exchange(m_isListed, true);
+    const bool mayMissCall = std::exchange(m_mayMissCall, false);
+    QSet<int> listed;
+    ModelList<OnlineGameModel> calls, lost;
     for (const auto& table : mine) {
-        const auto* before = find(table->gameID());
+        Seat& seat = m_seats[table->gameID()];
+        listed << table->gameID();
         // Who has declined its call finds it in the lobby.
-        const bool isAwaited = m_doubted.contains(table->gameID()) ||
-                               (before && isWaiting(*before) && !m_known.value(table->gameID()));
+        const bool isAwaited =
+            seat.notice == Seat::Doubtful || (seat.isWaiting() && seat.notice != Seat::Called);
         const bool hasBegun = isAwaited && States::Game::isPlayed(table->stateID());
         // A tournament gives him a seat and calls him there only once, before the game.
-        const bool isMissed = m_doubted.contains(AnyTable) && table->tourId() &&
-                              table->stateID() < States::Game::STOPPED && !m_known.contains(table->gameID());
+        const bool isMissed = mayMissCall && table->tourId() && table->stateID() < States::Game::STOPPED &&
+                              seat.notice < Seat::Known;
         // Also when he is on the way: he may not get there.
         if ((hasBegun || isMissed) && table->type().isPlayable && !m_game.whereabouts.isAt(table->gameID()))
-            call(table);
+            calls << table;
+        seat.table = table;
+        seat.roomId = table->roomID();
         // Of a seat that he is given later the tournament tells him itself.
-        if (m_mine.isNull() && table->tourId() && isWaiting(*table) && table->type().isPlayable)
-            m_forgotten.insert(table->gameID());
+        if (isFirst && seat.notice == Seat::None && table->tourId() && seat.isWaiting())
+            seat.notice = Seat::BeforeLogin;
     }
-    const auto before = std::exchange(m_mine, mine);
-    for (const auto& table : before)
-        if (States::Game::isPlayed(table->stateID()) && !table->isPractice() && !find(table->gameID()) &&
-            !m_givenUp.contains(table->gameID()) && !isWanted(table->gameID()))
-            tellIfPlayedOn(table->roomID(), table->gameID(), shownName(*table));
-    m_doubted.clear();
+    for (auto& [gameId, seat] : m_seats) {
+        if (seat.notice == Seat::Doubtful) seat.notice = Seat::Known;
+        if (listed.contains(gameId)) continue;
+        const auto table = std::exchange(seat.table, nullptr);
+        if (table && States::Game::isPlayed(table->stateID()) && !table->isPractice() &&
+            seat.plan == Seat::Stays && !isWanted(gameId))
+            lost << table;
+        if (seat.plan == Seat::HasLeft) seat.plan = Seat::Resigned;
+    }
     m_nextCheck.stop();
     watch();
-    m_left.removeIf([this](int gameId) { return !find(gameId); });
+    for (const auto& table : calls)
+        call(table);
+    for (const auto& table : lost)
+        tellIfPlayedOn(table->roomID(), table->gameID(), shownName(*table));
     mine.removeIf([this](const auto& table) { return !has(table->gameID()); });
     return mine;
 }
@@ -99,8 +117,7 @@ void SeatKeeper::tellIfPlayedOn(int roomId, int gameId, const QString& name)
         // He may have found back meanwhile.
         if (isWanted(gameId) || !States::Game::isPlayed(table->StateId)) return;
         table->Name = name;
-        Notifier::notify(NotifConst::COMMAND::GAMES::CHECK_GAME_IN_PROGRESS,
-                         {.lostSeat = std::make_shared<OnlineGameModel>(table)});
+        Notifier::notify(NotifConst::COMMAND::GAMES::LOST_SEAT, std::make_shared<OnlineGameModel>(table));
     };
     const auto failed = [](const CallFailure& failure) {
         Log::warn(keeperCategory, "tellIfPlayedOn(): {0} {1}", {failure.id, failure.message});
@@ -114,51 +131,71 @@ void SeatKeeper::tellIfPlayedOn(int roomId, int gameId, const QString& name)
 
 std::shared_ptr<OnlineGameModel> SeatKeeper::forgottenSeat() const
 {
-    const auto seat = std::ranges::find_if(m_mine, [this](const auto& table) {
-        return isWaiting(*table) && m_forgotten.contains(table->gameID()) &&
-               !m_known.contains(table->gameID());
-    });
-    return seat == m_mine.end() ? nullptr : *seat;
+    for (const auto& [gameId, seat] : m_seats)
+        if (seat.isWaiting() && seat.notice == Seat::BeforeLogin && seat.table->type().isPlayable)
+            return seat.table;
+    return nullptr;
 }
 
 void SeatKeeper::keep(const std::shared_ptr<OnlineGameModel>& table)
 {
-    m_mine.append(table);
+    Seat& seat = m_seats[table->gameID()];
+    seat.table = table;
+    seat.roomId = table->roomID();
     watch();
 }
 
 void SeatKeeper::leaveUnlessBegun(int roomId, int gameId)
 {
-    m_toLeave[gameId] = roomId;
-    m_left.insert(gameId);
+    plan(gameId, Seat::WantsToGo);
+    m_seats[gameId].roomId = roomId;
     look();
 }
 
 void SeatKeeper::doubt(int gameId)
 {
-    m_doubted.insert(gameId);
+    m_seats[gameId].notice = Seat::Doubtful;
     watch();
+}
+
+bool SeatKeeper::callOnce(int gameId)
+{
+    return std::exchange(m_seats[gameId].notice, Seat::Called) != Seat::Called;
+}
+
+void SeatKeeper::markOffered(int gameId)
+{
+    Seat& seat = m_seats[gameId];
+    seat.notice = std::max(seat.notice, Seat::Known);
 }
 
 void SeatKeeper::missNews()
 {
     ++m_missedNews;
     // On a bad line the next look would be put off for ever.
-    if (!m_doubted.contains(AnyTable)) doubt(AnyTable);
+    if (!std::exchange(m_mayMissCall, true)) watch();
 }
 
 void SeatKeeper::forget(int gameId)
 {
-    m_mine.removeIf([=](const auto& table) { return table->gameID() == gameId; });
-    m_doubted.remove(gameId);
+    Seat& seat = m_seats[gameId];
+    seat.table = nullptr;
+    if (seat.notice == Seat::Doubtful) seat.notice = Seat::Known;
+}
+
+void SeatKeeper::stay(int gameId)
+{
+    plan(gameId, Seat::Resigned);
 }
 
 bool SeatKeeper::waitsElsewhere() const
 {
-    return !m_doubted.isEmpty() || !m_toLeave.isEmpty() ||
-           std::ranges::any_of(m_mine, [this](const auto& table) {
-               return isWaiting(*table) && !m_game.whereabouts.isAt(table->gameID());
-           });
+    const auto isOpen = [this](const auto& entry) {
+        const auto& [gameId, seat] = entry;
+        return seat.notice == Seat::Doubtful || seat.plan == Seat::WantsToGo ||
+               (seat.isWaiting() && !m_game.whereabouts.isAt(gameId));
+    };
+    return m_mayMissCall || std::ranges::any_of(m_seats, isOpen);
 }
 
 /// Whoever else asks for his tables spares the next look.
@@ -171,24 +208,23 @@ void SeatKeeper::watch()
 void SeatKeeper::look()
 {
     m_isLooking = true;
-    const auto valid = [this, here = m_settledAt, left = m_toLeave](const SResult& answer) {
+    const int number = ++m_looks;
+    const auto valid = [=, this, here = m_settledAt](const SResult& answer) {
         m_isLooking = false;
-        for (const int gameId : left.keys())
-            if (m_toLeave.contains(gameId)) m_doubted.insert(gameId);
+        // If the game has begun, he is called in place of leaving it.
+        for (auto& [gameId, seat] : m_seats)
+            if (seat.plan == Seat::WantsToGo && seat.lookBefore < number) seat.notice = Seat::Doubtful;
         learn(answer);
-        for (const auto& [gameId, roomId] : left.asKeyValueRange()) {
-            const OnlineGameModel* table = find(gameId);
-            if (m_toLeave.remove(gameId) && (!table || isWaiting(*table))) giveBack(roomId, gameId);
-        }
+        leaveAsWished(number);
         const bool isSettled = !here.expired();
         if (isSettled) m_settledAt = {};
-        giveUpWaiting(isSettled);
+        giveUpWaiting(number, isSettled);
         tellIfSaid();
     };
-    const auto failed = [this](const CallFailure& failure) {
+    const auto failed = [=, this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         m_isLooking = false;
-        leaveUnseen();
+        leaveAsWished(number);
         watch();
         tellIfSaid();
     };
@@ -196,10 +232,23 @@ void SeatKeeper::look()
         .lookForSeats(m_game.userProxy().sessionKey());
 }
 
-void SeatKeeper::leaveUnseen()
+/// A seat that isn't listed may be on its way to him.
+void SeatKeeper::leaveAsWished(int look)
 {
-    for (const auto& [gameId, roomId] : std::exchange(m_toLeave, {}).asKeyValueRange())
-        giveBack(roomId, gameId);
+    for (auto& [gameId, seat] : m_seats) {
+        if (seat.plan != Seat::WantsToGo || seat.lookBefore >= look) continue;
+        seat.plan = Seat::Stays;
+        if (!seat.table || seat.isWaiting()) giveBack(seat.roomId, gameId);
+    }
+}
+
+/// All seats that wait, or those that he has left: a `Leave` may be lost, or overtaken by his joining.
+void SeatKeeper::giveUpWaiting(int look, bool all)
+{
+    for (auto& [gameId, seat] : m_seats)
+        if (seat.isWaiting() && !seat.table->tourId() && seat.plan != Seat::IsLeaving &&
+            (all || seat.plan == Seat::HasLeft) && seat.lookBefore < look)
+            giveBack(seat.roomId, gameId);
 }
 
 /// On every screen. A tournament is named by who offers its rounds.
@@ -208,7 +257,7 @@ void SeatKeeper::call(const std::shared_ptr<OnlineGameModel>& table)
     const PopupRequest toTournament{.med = PopupMediators::TOUR_NEW_ROUND,
                                     .params = QVariant::fromValue(joinRequest(*table))};
     const PopupRequest toGame{.med = PopupMediators::RETURN_TO_GAME, .params = QVariant::fromValue(table)};
-    m_known[table->gameID()] = true;
+    m_seats[table->gameID()].notice = Seat::Called;
     AudioManager::playSound(Audio::Sounds::Main::INVITE);
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, table->tourId() ? toTournament : toGame);
 }
@@ -222,7 +271,7 @@ void SeatKeeper::giveBack(int roomId, int gameId)
         doubt(gameId);
     };
     // His joining may still be under way. What is lost is sent again only after the next look.
-    leaving(roomId, gameId)(
+    untilHeard(gameId, leaving(roomId, gameId))(
         heardBy(this, {.valid = [=, this](const SResult&) { doubt(gameId); }, .failed = quietly}), 0);
 }
 
@@ -241,14 +290,6 @@ void SeatKeeper::leaveOthers()
     look();
 }
 
-void SeatKeeper::giveUpWaiting(bool all)
-{
-    for (const auto& table : ModelList<OnlineGameModel>(m_mine))
-        if (isWaiting(*table) && !table->tourId() && !m_leaving.contains(table->gameID()) &&
-            (all || m_left.contains(table->gameID())))
-            giveBack(table->roomID(), table->gameID());
-}
-
 void SeatKeeper::giveUpWay()
 {
     const Way way = std::exchange(m_way, {});
@@ -258,49 +299,48 @@ void SeatKeeper::giveUpWay()
 void SeatKeeper::giveUpAll()
 {
     giveUpWay();
-    leaveUnseen();
-    giveUpWaiting();
+    // There will be no other look.
+    leaveAsWished(m_looks + 1);
+    giveUpWaiting(m_looks + 1, true);
 }
 
 void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()>& said)
 {
     m_said = said;
     giveUpWay();
-    bool hasDeclined = false;
-    for (const auto& table : m_mine) {
-        if (!isWaiting(*table) || table->tourId() || !declinedGames.contains(table->gameID())) continue;
-        m_left.insert(table->gameID());
-        hasDeclined = true;
-    }
-    hasDeclined || !m_toLeave.isEmpty() ? look() : tellIfSaid();
+    for (const auto& [gameId, seat] : m_seats)
+        if (seat.isWaiting() && !seat.table->tourId() && declinedGames.contains(gameId))
+            plan(gameId, Seat::WantsToGo);
+    anyPlans(Seat::WantsToGo) ? look() : tellIfSaid();
 }
 
 void SeatKeeper::tellIfSaid()
 {
-    if (m_said && m_leaving.isEmpty() && m_toLeave.isEmpty() && !m_isLooking)
+    if (m_said && !m_isLooking && !anyPlans(Seat::WantsToGo) && !anyPlans(Seat::IsLeaving))
         std::exchange(m_said, nullptr)();
 }
 
 SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
 {
     forget(gameId);
-    m_givenUp.insert(gameId);
     // He may have asked for a seat there, and gone before the answer.
     if (m_way.gameId == gameId) m_way = {};
     return [=, this](const Responder& heard, int attempt) {
         // Should he not get there, he may still sit there.
         if (isWanted(gameId)) return doubt(gameId);
-        m_left.insert(gameId);
-        m_leaving.insert(gameId);
+        plan(gameId, Seat::IsLeaving);
+        // He may have come back meanwhile.
+        const auto end = [=, this](Seat::Plan next) {
+            if (m_seats[gameId].plan == Seat::IsLeaving) plan(gameId, next);
+        };
         const auto answered = [=, this](const SResult& answer) {
-            m_leaving.remove(gameId);
-            if (!answer.isValid()) m_left.remove(gameId);
+            end(answer.isValid() ? Seat::HasLeft : Seat::Resigned);
             tellIfSaid();
             // That may end the session, and with it this object.
             heard.result(answer);
         };
-        const auto lost = [=, this](const SFault& fault) {
-            m_leaving.remove(gameId);
+        const auto lost = [=](const SFault& fault) {
+            end(Seat::HasLeft);
             heard.fault(fault);
         };
         sendLeave({this, answered, lost}, attempt);
@@ -309,10 +349,10 @@ SendAttempt SeatKeeper::untilHeard(int gameId, const SendAttempt& sendLeave)
 
 SendAttempt SeatKeeper::leaving(int roomId, int gameId)
 {
-    return untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
+    return [=, this](const Responder& heard, int attempt) {
         GameService(heard, std::make_shared<SendLVO>(attempt))
             .leave(m_game.userProxy().sessionKey(), roomId, gameId);
-    });
+    };
 }
 
 }

@@ -4,13 +4,17 @@
 #include "models/game/onlinegamemodel.h"
 #include "session/calls.h"
 
+#include <map>
+
 namespace mj {
 
 class GameProxy;
 
-/// The player's seats: where he wants to be, and where else he sits, as the server has told last. Every
-/// `Leave` goes by it, so that none throws him out of the table where he wants to be. While a seat elsewhere
-/// waits for its game, it looks after it every few seconds and calls him as soon as the game runs.
+/// The player's seats: where he wants to be, and where else he sits. Every `Leave` goes by it, so that none
+/// throws him out of the table where he wants to be.
+///
+/// While a game elsewhere is about to begin with him, it asks the server for all his tables every few
+/// seconds. That is a look. As soon as the game runs, a popup calls him there.
 class SeatKeeper : public QObject
 {
 public:
@@ -21,63 +25,89 @@ public:
     {
     }
 
-    /// He is on the way there until his joining is answered. A new seat isn't his yet.
+    /// The player is on the way to that table until his joining is answered. A new seat isn't his yet.
     void goTo(int roomId, int gameId, bool isNew = false);
     /// The table where he waited when he set off, if he hasn't left it since; else 0.
     int waitedAt() const;
     /// He is at that table, or on the way to it.
     bool isWanted(int gameId) const;
-    /// He sits there for certain: to come back, he may knock more than once.
+    /// He sits there for certain, so his joining may go out more than once.
     bool has(int gameId) const;
 
-    /// All his tables, from whoever has asked the server for them. Returns them without the waiting rooms
+    /// Takes in the list of all his tables, whoever has asked for it. Returns them without the waiting rooms
     /// that he is leaving.
     ModelList<OnlineGameModel> learn(const SResult& answer);
-    /// He comes to that table or goes from it: there, more is known than here.
+    /// He comes to that table or goes from it, and the last list says nothing about his seat there any more.
     void forget(int gameId);
-    /// He has gone, and stays seated.
+    /// He has gone from that table and keeps his seat.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
-    /// He has gone from a waiting room. Another player may just have started the game, and then a `Leave`
-    /// would cost him what he wasn't told: he is called.
+    /// He has gone from a waiting room. Another player may just have started its game, and a `Leave` would
+    /// cost him the fee: a look finds out first, and he is called if the game runs.
     void leaveUnlessBegun(int roomId, int gameId);
-    /// He was refused there, or not heard, and may have a seat all the same: the next look will tell, and he
-    /// is called if its game runs.
+    /// He may have a seat there without knowing it. If the next look finds its game running, he is called.
     void doubt(int gameId);
-    /// Somebody calls him to that table. False when that isn't news: he may have declined.
-    bool callOnce(int gameId) { return !std::exchange(m_known[gameId], true); }
-    /// He is shown that he has a seat there. He is called all the same when it is time.
-    void tell(int gameId) { m_known.insert(gameId, m_known.value(gameId)); }
-    /// He had a seat in that game, and has none there any more: he hears of it, unless the game has ended.
+    /// A tournament calls him to its table. False when he was called there before: he may have declined.
+    bool callOnce(int gameId);
+    /// The lobby has offered him the way to his seat there. He is called all the same when the game begins.
+    void markOffered(int gameId);
+    /// He has no seat in that game any more. Unless it has ended, he is told that a computer plays on for
+    /// him.
     void tellIfPlayedOn(int roomId, int gameId, const QString& name);
-    /// A tournament's seat that has waited for him since he signed in, and of which he wasn't told yet: its
-    /// call may have come before. Null when there is none.
+    /// A tournament's seat that he had already when he signed in and that nobody has offered him since: the
+    /// tournament may have called him before. Null when there is none.
     std::shared_ptr<OnlineGameModel> forgottenSeat() const;
-    /// News were lost, and with them perhaps the only call to a table: the next look makes up for it.
+    /// A poll was lost, and with it perhaps a tournament's only call: the next look makes up for it.
     void missNews();
-    /// How often.
+    /// How many polls were lost.
     int missedNews() const { return m_missedNews; }
-    /// Who doesn't know that he sits there would have a computer play for him, for his chips.
+    /// Leaves a table where he may have been given a seat without knowing it. A computer would play there for
+    /// him, for his chips.
     void giveBack(int roomId, int gameId);
-    /// Nobody could say whether a game goes on without him: it is checked again until his tables are known.
+    /// The lobby couldn't find out whether a game goes on without him: it is asked to try again until
+    /// somebody has got the list of his tables.
     void checkAgain() { m_nextCheck.start(); }
-    /// He has sat down, and so waits at no other table any more. A tournament keeps his place.
+    /// He has sat down, and gives up the seats where he waits elsewhere, but for those in tournaments.
     void leaveOthers();
-    /// He signs out. That goes for a seat to which he is on the way, too.
+    /// He signs out: that goes for a seat to which he is on the way, too.
     void giveUpAll();
-    /// He quits: that goes for the seat to which he is on the way, and for those that he has declined, unless
-    /// their games have begun since the last look. For no other, as he may sit there on another device. Then
-    /// calls `said` once the server has heard of it, at once when there is nothing to say.
+    /// The client ends. He gives up the seat to which he is on the way, and those whose offers he has
+    /// declined, if their games haven't begun. Any other seat may be his on another device. Calls `said` once
+    /// the server has heard of it, at once when there is nothing to say.
     void quit(const QSet<int>& declinedGames, const std::function<void()>& said);
-    /// For every `Leave`: it is sent until it is heard, but not again once he wants that table anew.
+    /// Goes around every `Leave`, which isn't sent again once he wants to be at that table.
     SendAttempt untilHeard(int gameId, const SendAttempt& sendLeave);
-    /// Nobody has heard that he goes, and he will not say it again.
-    void stay(int gameId) { m_left.remove(gameId); }
-    /// That of a plain table.
+    /// The server hasn't taken his `Leave`, and none will follow.
+    void stay(int gameId);
+    /// The `Leave` of a plain table.
     SendAttempt leaving(int roomId, int gameId);
 
 private:
-    static constexpr int AnyTable = 0;
+    /// A table where the player has a seat, had one or may have one.
+    struct Seat {
+        enum Notice {
+            None,        ///< a tournament has still to call him there
+            BeforeLogin, ///< it may have done so before he signed in
+            Known,       ///< he knows that he sits there
+            Called,      ///< he was called to the game, and may have declined
+            Doubtful     ///< he may sit there without knowing it
+        };
+        enum Plan {
+            Stays,
+            Resigned,  ///< he wanted to go, and isn't told when the seat is lost
+            WantsToGo, ///< he goes if a look finds that the game hasn't begun
+            IsLeaving, ///< his `Leave` is out
+            HasLeft    ///< if a later look still finds him there, another `Leave` follows
+        };
+        bool isWaiting() const;
 
+        int roomId = 0;
+        /// As the server has listed it last; null when it isn't among his tables.
+        std::shared_ptr<OnlineGameModel> table = {};
+        Notice notice = None;
+        Plan plan = Stays;
+        /// The last look that went out before the plan: it knows nothing of what came after.
+        int lookBefore = 0;
+    };
     struct Way {
         int roomId = 0;
         int gameId = 0;
@@ -85,38 +115,29 @@ private:
         /// The table at which he waited.
         int from = 0;
     };
-    const OnlineGameModel* find(int gameId) const;
+    void plan(int gameId, Seat::Plan plan);
+    bool anyPlans(Seat::Plan plan) const;
     bool waitsElsewhere() const;
     void watch();
     void look();
     void check();
     void giveUpWay();
-    void leaveUnseen();
+    void leaveAsWished(int look);
+    void giveUpWaiting(int look, bool all);
     void tellIfSaid();
-    /// All seats that wait, or those that he has left: a `Leave` may be lost, or overtaken by his joining.
-    void giveUpWaiting(bool all = true);
     void call(const std::shared_ptr<OnlineGameModel>& table);
 
     GameProxy& m_game;
+    /// By game id.
+    std::map<int, Seat> m_seats;
     Way m_way;
-    /// Null until the server has told of them.
-    ModelList<OnlineGameModel> m_mine;
-    /// The tournaments' seats that waited for him when he signed in.
-    QSet<int> m_forgotten;
-    QSet<int> m_doubted;
-    /// The tables of whose seats he knows: whether he was called there since he went there last.
-    QHash<int, bool> m_known;
-    /// He has gone from there for good. A list may have been made before that.
-    QSet<int> m_left;
-    /// He wanted to go from there, whatever the server tells of it, and hasn't been there since.
-    QSet<int> m_givenUp;
-    /// Seats that get their `Leave` once a look has found that their games haven't begun: room by game.
-    QHash<int, int> m_toLeave;
-    /// Their `Leave` is out.
-    QSet<int> m_leaving;
-    Scheduler::Id m_next = 0;
-    bool m_isLooking = false;
+    /// The server has listed his tables in this session.
+    bool m_isListed = false;
+    bool m_mayMissCall = false;
     int m_missedNews = 0;
+    Scheduler::Id m_next = 0;
+    int m_looks = 0;
+    bool m_isLooking = false;
     std::function<void()> m_said;
     /// The visit for which the other seats are given up with the next look.
     Visit m_settledAt;

@@ -242,37 +242,20 @@ void TournamentProxy::GetOfficialSettings(int officialTourId)
 void TournamentProxy::TakeSeat(int roomId, int tourId, int gameId)
 {
     Log::info(Category, "TakeSeat(): roomId={0}, tourId={1}, gameId={2}", {roomId, tourId, gameId});
-    GameProxy& game = found(m_gameProxy);
-    const Wish wish = game.wishForTable();
-    if (!wish) return;
-    const bool isHis = game.seats.has(gameId);
-    game.seats.goTo(roomId, gameId);
-    const auto failed = [=, this](const CallFailure& failure) {
-        if (failure.kind == CallFailure::Refused || isHis || !failure.hasLeft)
-            return sendsIfLost(TOUR::TOUR_TAKE_SEAT_FAILED)(failure);
-        log(failure);
-        const auto takes = [=, this](const OnlineGameModel& table) {
-            if (table.gameID() == gameId) TakeSeat(roomId, tourId, gameId);
-            return table.gameID() == gameId;
-        };
-        const auto none = [=, this] {
-            // He may have paid for it all the same, if the list was lost as well.
-            found(m_gameProxy).seats.doubt(gameId);
-            if (failure.kind == CallFailure::Fault) notify(TOUR::TOUR_TAKE_SEAT_FAILED);
-        };
-        found(m_gameProxy).lookForSeat(failure, takes, none);
+    const auto failed = [](const CallFailure& failure) {
+        // What was caught could be logged only while it was in flight.
+        if (failure.kind != CallFailure::Caught) log(failure);
+        if (failure.kind == CallFailure::Fault) notify(TOUR::TOUR_TAKE_SEAT_FAILED);
+        failure.report();
+    };
+    const auto send = [=, this](const Responder& heard, int attempt, bool hasSeat) {
+        const TournamentService service(heard, aboutTour(tourId, attempt, roomId));
+        (hasSeat ? service.returnToSeat : service.TakeSeat)(sessionKey(), roomId, tourId, gameId);
     };
     const CallOutcome outcome{.site = site("TakeSeat"),
                               .valid = [this](const SResult& answer) { takeSeat(answer); },
-                              .failed = failed,
-                              .wish = wish,
-                              .complaint = NoSeat,
-                              .doubt = Unreached};
-    const auto send = [=, this](const Responder& heard, int attempt) {
-        const TournamentService service(heard, aboutTour(tourId, attempt, roomId));
-        (isHis ? service.returnToSeat : service.TakeSeat)(sessionKey(), roomId, tourId, gameId);
-    };
-    isHis ? sendRepeatedly(this, outcome, send) : send(heardBy(this, outcome), 0);
+                              .failed = failed};
+    found(m_gameProxy).askForSeat({roomId, gameId, true, outcome, send});
 }
 
 void TournamentProxy::takeSeat(const SResult& answer)
@@ -291,27 +274,15 @@ void TournamentProxy::Leave(int roomId, int tourId, int gameId)
 {
     trace("Leave", {roomId, tourId, gameId});
     GameProxy& game = found(m_gameProxy);
-    const Wish wish = m_wishes.make("leave", game.visit());
-    if (!wish) return;
-    const bool mayStaySeated = bool(game.whereabouts.waitingSeat());
-    game.whereabouts.leave();
-    // Whoever leaves has stopped polling already and waits for this word.
-    const auto left = game.farewell(TOUR::TOUR_LEAVE_SUCCESS);
-    const auto failed = [=, this](const CallFailure& failure) {
-        SeatKeeper& seats = found(m_gameProxy).seats;
-        seats.stay(gameId);
-        if (mayStaySeated) seats.doubt(gameId);
-        if (failure.kind == CallFailure::Fault) left();
+    const auto failed = [=, &game](const CallFailure& failure) {
+        game.seats.stay(gameId);
         failure.report();
-        left();
     };
-    sendRepeatedly(
-        this,
-        {.site = site("Leave"), .valid = [left](const SResult&) { left(); }, .failed = failed, .wish = wish},
-        game.seats.untilHeard(gameId, [=, this](const Responder& heard, int attempt) {
-            TournamentService(heard, aboutTour(tourId, attempt, roomId))
-                .Leave(sessionKey(), roomId, tourId, gameId);
-        }));
+    game.leaveSeat(gameId, TOUR::TOUR_LEAVE_SUCCESS, {.site = site("Leave"), .failed = failed},
+                   [=, this](const Responder& heard, int attempt) {
+                       TournamentService(heard, aboutTour(tourId, attempt, roomId))
+                           .Leave(sessionKey(), roomId, tourId, gameId);
+                   });
 }
 
 /// The held list knows it at once: until the next one comes, its button would register him again.

@@ -107,6 +107,9 @@ inline constexpr Topic<GameInProgressRequest> CHECK_GAME_IN_PROGRESS{
     u"Mahjong.NotifConst.Command.GAME.CHECK_GAME_IN_PROGRESS"};
 /// What that has found out, if the player has left none running.
 inline constexpr Topic<> NO_GAME_IN_PROGRESS{u"Mahjong.NotifConst.Command.GAME.NO_GAME_IN_PROGRESS"};
+/// The player has no seat any more in a game that goes on: a computer has it.
+inline constexpr Topic<std::shared_ptr<OnlineGameModel>> LOST_SEAT{
+    u"Mahjong.NotifConst.Command.GAME.LOST_SEAT"};
 inline constexpr Topic<PlayGameVO> PLAY_A_GAME{u"Mahjong.NotifConst.Command.GAME.PLAY_A_GAME"};
 inline constexpr Topic<GameInProgressRequest> RETURN_OR_PLAY_A_GAME{
     u"Mahjong.NotifConst.Command.GAME.RETURN_OR_PLAY_A_GAME"};

@@ -63,7 +63,7 @@ void offerToGoBack(const TablePtr& game)
     if (call && call->isFor(game->gameID())) return;
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
                      {.med = PopupMediators::RETURN_TO_GAME, .params = QVariant::fromValue(game)});
-    Notifier::need<GameProxy>()->seats.tell(game->gameID());
+    Notifier::need<GameProxy>()->seats.markOffered(game->gameID());
     if (game->tourId()) Notifier::need<TournamentProxy>()->askForName(game->roomID(), game->tourId());
 }
 
@@ -74,25 +74,21 @@ void goBack(const TablePtr& game)
     joinTable(*game);
 }
 
-/// Stays until it is read, on whatever screen he is by then, and offers the way back if there is one.
-void tellOfLostSeat(const GameInProgressRequest& request)
+/// The alert stays until he has read it, on whatever screen he is by then.
+void tellOfLostSeat(const OnlineGameModel& lostSeat, const TablePtr& wayBack)
 {
-    // He may have another game running, which the lobby offers.
-    const bool isTheSame =
-        request.gameToReturn && request.gameToReturn->gameID() == request.lostSeat->gameID();
-    const TablePtr game = isTheSame ? request.gameToReturn : nullptr;
-    const auto answered = [game](const ZAlertEvent& answer) {
-        if (answer.buttonClicked == ZAlert::YES) goBack(game);
+    const auto answered = [wayBack](const ZAlertEvent& answer) {
+        if (answer.buttonClicked == ZAlert::YES) goBack(wayBack);
     };
-    const QString name = shownName(*request.lostSeat);
+    const QString name = shownName(lostSeat);
     ZAlert* alert = ZAlert::show(Res::getStringP("Game.Message.LostSeat", {{"%%gameName%%", name}}), {},
-                                 game ? ZAlert::YES | ZAlert::NO : ZAlert::OK, answered,
+                                 wayBack ? ZAlert::YES | ZAlert::NO : ZAlert::OK, answered,
                                  {Res::getValue("UI.Words.Return"), Res::getValue("UI.Words.Close")});
     alert->setKind(PopupKind::Tells);
     alert->setUntil(Until::Answered);
     // His next session need not tell it again.
     auto& login = LoginState::getInstance();
-    if (login.playedAt.gameId == request.lostSeat->gameID()) login.forgetPlayed();
+    if (login.playedAt.gameId == lostSeat.gameID()) login.forgetPlayed();
 }
 
 }
@@ -147,8 +143,8 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
     // Both sequences have the same body.
     auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
     const auto mine = need<GameProxy>()->seats.learn(answer);
-    // He plays elsewhere by now. Of a seat that he has lost he is told all the same.
-    if (m_visit.expired() && !request.lostSeat) {
+    // He plays elsewhere by now.
+    if (m_visit.expired()) {
         LoginState::getInstance().wantsBackToGame = 0;
         return abandon();
     }
@@ -160,13 +156,34 @@ void GetGameInProgressASCommand::onMyTables(const SResult& answer)
 void GetGameInProgressASCommand::giveUp(double errorId, const QString& why)
 {
     Log::warn(category, "GetGameInProgressASCommand: {0}", {why});
-    const auto request = notification()->body(GAMES::CHECK_GAME_IN_PROGRESS);
-    if (request.lostSeat) tellOfLostSeat(request);
     // A check in the background fails silently; a player who asked to play is waiting and is told.
     if (notification()->name() == GAMES::RETURN_OR_PLAY_A_GAME)
         reportNoTable("GetGameInProgressASCommand", errorId, why);
     else if (const auto games = facade().getProxy<GameProxy>())
         games->seats.checkAgain();
+    abandon();
+}
+
+void TellOfLostSeatCommand::execute(Notification&)
+{
+    GameListService(answers(this, &TellOfLostSeatCommand::onMyTables, &TellOfLostSeatCommand::giveUp))
+        .getMyGames(need<UserProxy>()->sessionKey());
+}
+
+void TellOfLostSeatCommand::onMyTables(const SResult& answer)
+{
+    const TablePtr lostSeat = notification()->body(GAMES::LOST_SEAT);
+    const TablePtr game = gameInProgress(need<GameProxy>()->seats.learn(answer));
+    // Another game that he has running is offered in the lobby.
+    tellOfLostSeat(*lostSeat, game && game->gameID() == lostSeat->gameID() ? game : nullptr);
+    complete();
+}
+
+void TellOfLostSeatCommand::giveUp(double, const QString& why)
+{
+    Log::warn(category, "TellOfLostSeatCommand: {0}", {why});
+    tellOfLostSeat(*notification()->body(GAMES::LOST_SEAT), nullptr);
+    if (const auto games = facade().getProxy<GameProxy>()) games->seats.checkAgain();
     abandon();
 }
 
@@ -180,10 +197,7 @@ void AskEnterGameInProgressASCommand::execute(Notification& notification)
     const bool isNewRun = std::exchange(login.isNewRun, false);
     const auto& played = login.playedAt;
     SeatKeeper& seats = need<GameProxy>()->seats;
-    if (request.lostSeat)
-        tellOfLostSeat(request);
-    else if (request.gameToReturn && wantsBack &&
-             !login.declinedGames.contains(request.gameToReturn->gameID()))
+    if (request.gameToReturn && wantsBack && !login.declinedGames.contains(request.gameToReturn->gameID()))
         goBack(request.gameToReturn);
     else if (request.gameToReturn)
         offerToGoBack(request.gameToReturn);

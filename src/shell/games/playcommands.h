@@ -34,6 +34,18 @@ private:
     Visit m_visit;
 };
 
+/// Tells the player that he has lost his seat in a running game, and offers the way back if there is one.
+class TellOfLostSeatCommand : public AsyncCommand
+{
+    Q_OBJECT
+public:
+    void execute(Notification& notification) override;
+
+private:
+    void onMyTables(const SResult& answer);
+    void giveUp(double errorId, const QString& why);
+};
+
 /// Offers to return to that game.
 class AskEnterGameInProgressASCommand : public AsyncCommand
 {
