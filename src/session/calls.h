@@ -37,11 +37,11 @@ bool reporting(const QString& location, Work&& work)
 
 /// The complaint of calls that ask for a seat.
 inline constexpr Name NoSeat{u"Error.10706"};
-/// The same when he has one there.
+/// The complaint of calls that lead back to a seat that the player has.
 inline constexpr Name NoReturn{u"Failed.Return"};
-/// The same when no answer came, and to try again is all that he can do.
+/// The doubt of calls that can simply be tried again.
 inline constexpr Name Unreached{u"Error.10707"};
-/// The doubt about an item: it may be paid for, and stays until he has read it.
+/// The doubt of calls that use an item, which may be paid for. This alert stays until the player has read it.
 inline constexpr Name MayBeUsed{u"Failed.ItemUnknown"};
 
 /// The places that error reports name for a call: when the server refuses it, when handling its answer
@@ -67,12 +67,12 @@ struct CallSite {
 /// How often a call that repeats itself after a fault is sent again; without a pause.
 inline constexpr int Resends = 2;
 
-/// One stay at a table. It expires when he leaves or sits down at the next one, and what is asked during it
-/// is of no use from then on: GameProxy::visit().
+/// One stay at a table, from GameProxy::visit(). It expires when the player leaves or comes to another table.
+/// Answers to the calls that he made there are dropped from then on.
 using Visit = std::weak_ptr<const void>;
 
-/// Something that the player wants changed. It is out for as long as a call holds it: until each of them is
-/// answered or given up, resends included.
+/// Something that the player wants changed. It is out for as long as any call holds it: until all its calls
+/// are answered or given up, resends included.
 using Wish = std::shared_ptr<const void>;
 
 /// The wishes that go out through one proxy. One tap is one wish:
@@ -85,12 +85,12 @@ using Wish = std::shared_ptr<const void>;
 class Wishes
 {
 public:
-    /// None while the same one is out. One that was made at a table ends with the visit.
+    /// Null while the same wish is out. One that was made at a table ends with the visit.
     Wish make(const QString& key, const std::optional<Visit>& visit = {});
-    /// For what the server is told anew each time, such as the settings. Of those that come while one is out
-    /// the newest waits: `send` runs when the handlers of that one call sendNewer().
+    /// For a state that is sent as a whole, such as the settings. While one is out, the newest of those that
+    /// follow waits: its `send` runs when the handlers of the first call sendNewer().
     Wish makeNewest(const QString& key, std::function<void()> send, const std::optional<Visit>& visit = {});
-    /// False when nothing has come meanwhile.
+    /// False when none waits.
     bool sendNewer(const QString& key);
     bool isOut(const QString& key) const;
 
@@ -117,11 +117,11 @@ struct CallFailure {
     /// False after a fault when the server can't have heard of it.
     bool hasLeft = true;
 
-    /// Set by who has told the player himself, or knows that he need not be told.
+    /// The player has read of it, or need not. Set by handlers to keep `complaint` from being shown.
     mutable bool isTold = false;
 
-    /// Tells the error log: EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION. From there the player hears of
-    /// it, if it concerns him.
+    /// Sends EXCEPTION, ERROR or ERROR_ESTABLISHING_CONNECTION to the error log, which shows the player what
+    /// concerns him.
     void report() const;
     /// True after a fault while the request has resends left.
     bool mayResend() const { return kind == Fault && request && request->requestAttempt < Resends; }
@@ -137,28 +137,31 @@ struct CallOutcome {
     OnFailure failed = &CallFailure::report;
     /// Hears every answer first, good or not.
     OnAnswer arrived = {};
-    /// For a call that is made at a table: nothing of this is heard once the visit is over. Calls that lead
-    /// to a table have none.
+    /// For a call that is made at a table: once this visit is over, none of these handlers runs. Calls that
+    /// lead to a table have none.
     std::optional<Visit> visit = {};
     /// What the call is to change. It has ended when the handlers run, unless other calls hold it too.
     Wish wish = {};
     /// For a call that the player set off: the resource key of what he reads when it fails, if the server's
-    /// error has no words of its own. It is told once, whatever `failed` does.
+    /// error has no text of its own. He reads it once, even if `failed` doesn't report the failure.
     QString complaint = {};
-    /// Hears a good answer of a poll that was given up before; whatever else became of the call is settled.
+    /// For a poll: hears a good answer that comes after the deadline. The call has failed by then, and
+    /// `failed` has run.
     OnAnswer late = {};
-    /// What he reads instead when no answer came, where trying again could do it twice or be refused.
+    /// The resource key of what the player reads in place of `complaint` when no answer came: the server may
+    /// have done what he wanted.
     QString doubt = {};
 
     void settle(const SResult& answer);
     void settle(const SFault& fault);
+    /// The visit is over.
     bool isLate() const { return visit && visit->expired(); }
 
 private:
     void fail(CallFailure failure) const;
 };
 
-/// Who hears the outcomes, for the service's constructor:
+/// Makes the receiver of a call's outcome, for the service's constructor:
 ///
 ///     GuildService(heardBy(this, {.site = CallSite::of(NAME, "LeaveGuild"),
 ///                                 .valid = sends(GUILD::GUILD_LEAVE_SUCCESS),
@@ -175,7 +178,7 @@ Responder heardBy(Receiver* receiver, CallOutcome outcome)
 /// Makes one attempt at a call. The request that goes with it has to name the attempt.
 using SendAttempt = std::function<void(const Responder& heard, int attempt)>;
 
-/// Sends a call, and again after a fault. Only the last fault is heard, and none after the visit:
+/// Sends a call, and again after a fault. Its handlers hear only the last fault:
 ///
 ///     sendRepeatedly(this, outcome, [=, this](const Responder& heard, int attempt) {
 ///         GameService(heard, requestFor(roomId, gameId, attempt)).gameSnapshot(key(), roomId, gameId);

@@ -4,8 +4,8 @@
 
 namespace mj {
 
-/// Where the player is, and what he owes the table there. GameProxy tells it of each coming and going, the
-/// waiting room of what the server says about him; everybody else only asks.
+/// Where the player is, and what ties him to the table there. GameProxy notes each coming and going here, the
+/// waiting room what the server says about him; everybody else only reads it.
 class Whereabouts
 {
 public:
@@ -23,25 +23,24 @@ public:
     /// One of Enum::GameUserStatus; -1 until the server has said what he is at this table.
     int status() const { return m_status; }
     bool hasSeat() const;
-    /// The table that keeps his seat for a game to come, also when he goes, until it gets a `Leave`. Null at
-    /// all others, and at a running game.
+    /// The table, if he may have a seat there and its game hasn't begun. The seat stays his until a `Leave`.
     std::shared_ptr<OnlineGameModel> waitingSeat() const;
-    /// The game that goes on without him when he goes, until a computer has his seat. Null for a practice
-    /// game, which waits.
+    /// The table, if he plays there and the game would go on without him. A practice game wouldn't.
     std::shared_ptr<OnlineGameModel> playedGame() const;
-    /// A game runs before him, or its results have still to open.
+    /// He plays or watches a game, and its results haven't opened yet.
     bool isAtGame() const;
+    /// The results have opened.
     void seeEnd() { m_hasSeenEnd = true; }
     bool isAt(int gameId) const { return m_table && m_table->gameID() == gameId && m_place != Leaving; }
 
     void join(const std::shared_ptr<OnlineGameModel>& table);
     void watch(const std::shared_ptr<OnlineGameModel>& table);
-    /// He may be given a seat from now on, even if no answer ever says so.
+    /// He has asked for a seat here. It may become his even if the answer is lost.
     void askForSeat() { m_mayHaveSeat = true; }
-    /// The server has said what he is.
+    /// The server has said what he is here: one of Enum::GameUserStatus.
     void become(int status);
-    /// The state of the table, one of States::Game. Where he may have a seat, a game that has begun doesn't
-    /// go back to before it: nothing that is told later may have him give it up.
+    /// The state of the table, one of States::Game. Where he may have a seat, a game that has begun never
+    /// counts as waiting again: an old answer that says so would have his seat given up.
     int gameState() const { return m_gameState; }
     void followGame(int state);
     /// He has seen the game begin, and needs no snapshot to know how it stands.
@@ -51,7 +50,8 @@ public:
     bool isStarting() const { return m_isStarting; }
     void askForStart(bool isAsked) { m_isStarting = isAsked; }
     void leave() { m_place = Leaving; }
-    /// The table has sent him away, and he has been told. It may refuse him from now on.
+    /// He has lost his seat, and an alert has said so. If the table refuses his next poll, he need not hear
+    /// it again.
     void dismiss() { m_isDismissed = true; }
     bool isDismissed() const { return m_isDismissed; }
     void goAway() { *this = {}; }
@@ -68,7 +68,7 @@ private:
     bool m_hasSeenStart = false;
     bool m_hasSeenEnd = false;
     bool m_isDismissed = false;
-    /// `Join` may seat whomever it lets in; who has come by `Watch` has to ask.
+    /// Always so after a `Join`; after a `Watch` only once he has asked for a seat.
     bool m_mayHaveSeat = false;
 };
 
