@@ -664,21 +664,24 @@ TEST_F(Moves, APlayerIsAskedBeforeHeLeavesARunningGame)
     EXPECT_EQ(heard.take(), "EXIT_GAME");
 }
 
-TEST_F(Moves, APlaceInATournamentIsKeptUnlessItIsGivenUp)
+TEST_F(Moves, WhoLeavesATournamentsWaitingRoomIsAskedAndGivesUpHisSeat)
 {
     Notifier::facade().addProxy(std::make_shared<TournamentProxy>());
     open();
     settings->TourId = 3;
-    Heard heard({COMMAND::GAMES::EXIT_GAME, SYSTEM::SHOW_BUBBLE_TIP});
+    Heard heard({COMMAND::GAMES::EXIT_GAME});
     view.raise(GameViewAction::LEAVE_GAME_CLICK);
-    EXPECT_EQ(view.dialog, "");
-    EXPECT_EQ(heard.take(), "SHOW_BUBBLE_TIP EXIT_GAME");
-    view.raise(GameViewAction::GIVE_UP_PLACE);
-    EXPECT_EQ(view.dialog, "leave Garden tournament");
-    EXPECT_EQ(view.costOfLeaving, Res::getValue("Game.Dialog.Leave.LosesPlace"));
+    EXPECT_EQ(view.dialog, "leave  tournament");
+    EXPECT_EQ(view.costOfLeaving, "Leave the waiting room? You may lose your seat and your entry fee.");
     EXPECT_EQ(server.count("Tournament.Leave"), 0);
+    EXPECT_EQ(heard.take(), "");
     view.raise(GameViewAction::LEAVE_TOUR_GAME);
+    step();
     EXPECT_EQ(server.count("Tournament.Leave"), 1);
+    EXPECT_EQ(heard.take(), "EXIT_GAME");
+    server.forgetCalls();
+    step(60000);
+    EXPECT_EQ(server.count("GameList.GetMyGames"), 0) << "the seat isn't kept for him";
 }
 
 TEST_F(Moves, ATournamentHasSeatedHimBeforeTheTableTellsIt)
@@ -686,9 +689,9 @@ TEST_F(Moves, ATournamentHasSeatedHimBeforeTheTableTellsIt)
     open();
     settings->TourId = 3;
     game->whereabouts.join(game->_joinedGame);
-    Heard heard({COMMAND::GAMES::EXIT_GAME, SYSTEM::SHOW_BUBBLE_TIP});
+    Heard heard({COMMAND::GAMES::EXIT_GAME});
     view.raise(GameViewAction::LEAVE_GAME_CLICK);
-    EXPECT_EQ(heard.take(), "SHOW_BUBBLE_TIP EXIT_GAME");
+    EXPECT_EQ(view.dialog, "leave  tournament");
 
     game->whereabouts.followGame(States::Game::PLAYING);
     view.raise(GameViewAction::LEAVE_GAME_CLICK);

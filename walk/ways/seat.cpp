@@ -62,9 +62,9 @@ void calledToARound(Walk& walk, TablePlayer& player)
 /// The question of the waiting room ends with it.
 void theGameBegins(Walk& walk, TablePlayer& player)
 {
-    walk.click("btnGiveUp");
+    walk.click("btnLeave");
     walk.expect("btnYes");
-    walk.picture("give-up-the-place");
+    walk.picture("leave-the-rounds-waiting-room");
     player.await("the hands", [] { return TablePlayer::hand().size() >= 13; });
     walk.expectGone("btnYes");
     walk.picture("the-round-begins");

@@ -47,7 +47,6 @@ void asTournaments(Walk& walk, WaitingGame& room)
     tour->EntryFeeCurrencyId = tour->PrizeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
     const auto show = [&](const char* picture) {
         room.setTourModel(std::make_shared<TournamentModel>(tour));
-        room.setProperty("hasPlace", true);
         walk.picture(picture);
     };
     show("sit-and-go");
@@ -61,7 +60,6 @@ void asTournaments(Walk& walk, WaitingGame& room)
     walk.expect("startTimerBox");
     tour->RefOfficialTourId = 4;
     show("official");
-    room.setProperty("hasPlace", false);
     room.setTourModel(nullptr);
     room.setShowJoinAsSpectatorConfirmation(true);
     walk.picture("watch-question");

@@ -19,6 +19,7 @@ TableDialog {
             width: root.contentWidth - buttons.width - parent.spacing
             DialogText {
                 objectName: "warnMessage"
+                visible: text !== ""
                 topPadding: 0
                 bottomPadding: 0
                 maximumLineCount: 2

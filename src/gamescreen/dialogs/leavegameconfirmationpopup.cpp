@@ -7,8 +7,9 @@ namespace mj {
 void LeaveGameConfirmationPopup::setGameName(const QString& name)
 {
     m_gameName = name;
-    m_warnMessage =
-        StringUtil::replace2(Res::getValue("Game.Dialog.Leave.Confirmation"), {{"%%gameName%%", name}});
+    m_warnMessage = name.isEmpty()
+                        ? QString()
+                        : Res::getStringP("Game.Dialog.Leave.Confirmation", {{"%%gameName%%", name}});
     Q_EMIT gameNameChanged();
 }
 

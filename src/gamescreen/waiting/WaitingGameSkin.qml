@@ -170,12 +170,6 @@ Item {
             // A button that comes pushes the others aside, and may get a tap that was meant for them.
             onPositioningComplete: root.host.arrive()
             PushButton {
-                objectName: "btnGiveUp"
-                visible: root.host.hasPlace && !footer.asks
-                text: Ui.texts.value("Game.Waiting.GiveUp")
-                onClicked: root.host.act(root.host.GIVE_UP)
-            }
-            PushButton {
                 objectName: "btnInvite"
                 visible: root.host.canInvite && !footer.asks
                 text: Ui.texts.value("UI.Words.Invite")

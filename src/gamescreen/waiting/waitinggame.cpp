@@ -194,7 +194,6 @@ void WaitingGame::displayJoinedUsers(const QList<std::shared_ptr<GameUserInfoMod
     for (qsizetype i = 0; i < m_rows.size(); ++i)
         if (shown.value(i) != m_rows[i]) static_cast<View*>(m_rows[i])->arrival.begin();
     m_freeSeats = m_game ? std::max(0, int(m_game->maxPlayers()) - int(m_takenSeats.size())) : 0;
-    m_hasPlace = imSeated && m_game && m_game->tourId();
     for (QObject* row : std::as_const(m_rows)) {
         auto* renderer = static_cast<PlayerWaitingRenderer*>(row);
         renderer->setHasMenu(isHost() && !menuOf(*renderer->user()).isEmpty());

@@ -43,8 +43,6 @@ class WaitingGame : public mj::PopupView
     Q_PROPERTY(QList<QObject*> gridDP READ gridDP NOTIFY usersChanged)
     /// -1 until the users are known.
     Q_PROPERTY(int freeSeats READ freeSeats NOTIFY usersChanged)
-    /// He sits at a tournament's table. Leaving keeps his place there.
-    Q_PROPERTY(bool hasPlace MEMBER m_hasPlace NOTIFY usersChanged)
     /// The open menu's {label, data}; empty while it is closed.
     Q_PROPERTY(QVariantList actMenu READ actMenu NOTIFY menuChanged)
     /// What the winds of the menu are for; empty when it has none.
@@ -55,7 +53,6 @@ public:
     VIEW_ACTION(TAKE_PLACE, "takePlace")
     VIEW_ACTION(REQUEST, "request")
     VIEW_ACTION(INVITE, "invite")
-    VIEW_ACTION(GIVE_UP, "giveUp")
     VIEW_ACTION(JAS_JOIN, "jasJoin")
     VIEW_ACTION(JAS_CANCEL, "jasCancel")
     /// {name}
@@ -130,7 +127,6 @@ private:
     QList<QObject*> m_rows;
     int m_freeSeats = -1;
     QStringList m_takenSeats;
-    bool m_hasPlace = false;
     std::shared_ptr<GameUserInfoModel> m_selected;
     QVariantList m_menu;
     QString m_menuHeading;

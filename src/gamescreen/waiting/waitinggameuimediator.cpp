@@ -2,7 +2,6 @@
 
 #include "models/requests/popuprequests.h"
 #include "models/user/user.h"
-#include "play/controller/gameviewactions.h"
 #include "session/tournament/tournamentproxy.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
@@ -25,7 +24,6 @@ WaitingGameUIMediator::WaitingGameUIMediator(View* viewComponent, const QString&
         const QString name = bot.toMap().value("name").toString();
         if (!name.isEmpty()) gameProxy().joinUser(joinedGame().roomID(), joinedGame().gameID(), name);
     });
-    onAction(WaitingGame::GIVE_UP, [this] { view<View>()->act(GameViewAction::GIVE_UP_PLACE); });
     onAction(WaitingGame::JAS_JOIN, [this] {
         removeJoinAsSpectator();
         // He was asked because he is no spectator yet: without this his yes would lead nowhere.

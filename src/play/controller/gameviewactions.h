@@ -13,8 +13,6 @@ inline constexpr Name VOICE_CHAT_CLICK{u"voiceChatClick"};
 inline constexpr Name LEAVE_GAME_CLICK{u"leaveGameClick"};
 inline constexpr Name LEAVE_GAME{u"leaveGame"};
 inline constexpr Name LEAVE_TOUR_GAME{u"leaveTourGame"};
-/// That in a tournament, before its game has begun.
-inline constexpr Name GIVE_UP_PLACE{u"giveUpPlace"};
 /// A map: {action "put"}, {action "confirm", value "yes" or "no"} or {action "ch3", value 0 to 3}.
 inline constexpr Name CHARLESTONE_CHOOSED{u"charlestoneChoosed"};
 /// A map: {tileId, chow 1 to 3}.

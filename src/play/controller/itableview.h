@@ -150,7 +150,7 @@ public:
     virtual void showKongSelfChooser(const QList<int>& /*tileIds*/) {}
     virtual void showKongCustomChooser(const QList<KongOption>& /*rows*/) {}
     virtual bool closeKongChooser() { return false; }
-    /// What leaving costs, if it costs something.
+    /// The loss is what leaving costs, if it costs something. Without a name it is the whole question.
     virtual void showLeaveConfirmation(const QString& /*gameName*/, bool /*isTourGame*/ = false,
                                        const QString& /*loss*/ = {})
     {

@@ -293,14 +293,13 @@ void QelGameMediator::handleLeaveGameClick()
     // A tournament has seated him before the table tells it.
     const bool hasSeat =
         imPlayer() || (isTournament && gameProxy().whereabouts.place() == Whereabouts::OnTheWay);
-    const bool keepsPlace = hasSeat && isTournament && isBeforeGame();
-    if (keepsPlace) notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, Res::getValue("Game.Waiting.PlaceKept"));
-    if (!hasSeat || keepsPlace)
+    if (!hasSeat)
         notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
     else if (gameIsEnded() && !gameProxy().whereabouts.isAtGame())
         LeaveGame();
     else
-        gui().showLeaveConfirmation(shownName(joinedGame()), isTournament && !gameIsEnded(), costOfLeaving());
+        gui().showLeaveConfirmation(isTournament && isBeforeGame() ? "" : shownName(joinedGame()),
+                                    isTournament && !gameIsEnded(), costOfLeaving());
 }
 
 bool QelGameMediator::isBeforeGame() const
@@ -311,8 +310,10 @@ bool QelGameMediator::isBeforeGame() const
 QString QelGameMediator::costOfLeaving() const
 {
     const OnlineGameModel& game = joinedGame();
-    // The waiting room can be left for nothing, until he starts the game, and so can a game that has ended.
-    if (gameIsEnded() || (isBeforeGame() && !gameProxy().whereabouts.isStarting())) return {};
+    if (gameIsEnded()) return {};
+    if (isBeforeGame() && game.tourId() > 0) return Res::getValue("Game.Dialog.Leave.LosesPlace");
+    // Any other waiting room can be left for nothing, until he starts the game.
+    if (isBeforeGame() && !gameProxy().whereabouts.isStarting()) return {};
     if (game.isPractice()) return Res::getValue("Game.Dialog.Leave.LosesPractice");
     if (game.entryFee() <= 0 || game.tourId() > 0) return Res::getValue("Game.Dialog.Leave.LosesSeat");
     const NumberFormatter& amount =

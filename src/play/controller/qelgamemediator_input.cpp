@@ -119,10 +119,6 @@ void QelGameMediator::onGuiActionClick(ActionEvent& event)
         LeaveGame();
     } else if (action == LEAVE_TOUR_GAME) {
         LeaveGameTour();
-    } else if (action == GIVE_UP_PLACE) {
-        const auto tournament = tourProxy().joinedTournament();
-        gui().showLeaveConfirmation(tournament ? tournament->Name() : joinedGame().name(), true,
-                                    Res::getValue("Game.Dialog.Leave.LosesPlace"));
     } else if (action == BAR_UPDATED) {
         if (gameTable && event.target()) gameTable->displayPlayerInfo(data.toString(), event.target());
     } else if (action == VOICE_CHAT_CLICK) {
