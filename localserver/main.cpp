@@ -29,7 +29,9 @@ int main(int argc, char** argv)
     options.addHelpOption();
     options.addOption({"state", "Where accounts and the certificate are kept.", "folder", "localserver"});
     options.addOption({"port", "0 takes any free one; the file \"ready\" tells which.", "number"});
-    options.addOption({"strange", "Do what a server may and this one usually doesn't, chosen by this number.",
+    options.addOption({"strange",
+                       "Do what a server may and this one usually doesn't, chosen by this number, or have "
+                       "the habits of these names.",
                        "seed", qEnvironmentVariable("MAHJONG_STRANGE", "0")});
     options.process(application);
 

@@ -1,9 +1,10 @@
 #include "localserver/strange.h"
 
+#include "localserver/game/match.h"
 #include "localserver/methods.h"
-#include "localserver/play/teller.h"
 #include "localserver/refusal.h"
 #include "localserver/world.h"
+#include "remote/records/dealsnapshotdto.h"
 #include "remote/records/gamemessagesdto.h"
 #include "settings/vocabulary/movetypes.h"
 
@@ -21,9 +22,21 @@ static bool isOneIn(int count, QRandomGenerator& chance)
     return chance.bounded(count) == 0;
 }
 
+Strange::Strange(const QStringList& habits)
+    : m_seed(1)
+    , m_isMoody(false)
+    , m_isForgetful(false)
+{
+    for (const QString& name : habits)
+        m_habits.append(&Habit::of(name));
+}
+
 Strange::Strange(quint32 seed)
     : m_seed(seed)
+    , m_isMoody(true)
 {
+    for (const Habit& habit : Habit::all())
+        if (habit.isChosen && isOneIn(3, chanceOf("habits"))) m_habits.append(&habit);
     QRandomGenerator& chance = chanceOf({});
     m_isForgetful = isOneIn(2, chance);
     if (isOneIn(2, chance)) return;
@@ -41,7 +54,7 @@ QRandomGenerator& Strange::chanceOf(const QString& name)
 bool Strange::loses(const QString& name)
 {
     // Nobody would get to a table if all could fail.
-    if (!name.startsWith("Game") && !name.startsWith("Tournament")) return false;
+    if (!m_isMoody || (!name.startsWith("Game") && !name.startsWith("Tournament"))) return false;
     QRandomGenerator& chance = chanceOf(name);
     if (!isOneIn(SpoiledOneIn, chance)) return false;
     if (isOneIn(2, chance)) return true;
@@ -51,14 +64,32 @@ bool Strange::loses(const QString& name)
 QVariant Strange::call(const Methods& methods, World& world, const QString& name,
                        const QVariantList& arguments)
 {
-    if (callsKongWrong(world, name, arguments)) return {};
+    if (callsWrong(world, name, arguments)) return {};
+    const QString visit = arguments.value(0).toString() + arguments.value(2).toString();
+    if (name == "Game.Gam" && m_arrived.remove(visit) && has("refused-poll"))
+        throw Refusal(Refusal::Unknown, "Not now.");
+    if (name == "Game.Join" && has("late-return"))
+        if (Table& table = world.lobby.table(arguments[2].toInt()); table.match() && table.match()->isOver())
+            return QVariant::fromValue<RecordPtr>(
+                table.gameFor(world.users.ofSession(arguments[0].toString())));
+    if (name == "Game.Gam" && has("breaks")) interrupt(world.lobby.table(arguments[2].toInt()));
+    retell(world, name, arguments);
     const QVariant result = methods.call(world, name, arguments);
-    if (name == "Game.Gam") tell(*recordOf<GameMessagesDTO>(result), arguments);
+    retell(world, name, arguments);
+
+    if (name == "Game.Gam" && m_isMoody) tell(*recordOf<GameMessagesDTO>(result), arguments);
     if (name == "Game.GameSnapshot") {
         const auto snapshot = recordOf<GameSnapshotDTO>(result);
-        int& covered = m_covered[arguments[0].toString() + arguments[2].toString()];
+        m_arrived.insert(visit);
+        int& covered = m_covered[visit];
         if (covered == 0) covered = snapshot->LastPeek;
-        describe(*snapshot);
+        if (m_isMoody) describe(*snapshot);
+    }
+    for (const Habit* habit : m_habits) {
+        if (habit->snapshot && name == "Game.GameSnapshot")
+            habit->snapshot(*recordOf<GameSnapshotDTO>(result));
+        if (habit->state && name == "Game.GetGameState") habit->state(*recordOf<GameStateDTO>(result));
+        if (habit->result && name == "Game.DealSnapshot") habit->result(*recordOf<DealSnapshotDTO>(result));
     }
     return result;
 }
@@ -66,17 +97,62 @@ QVariant Strange::call(const Methods& methods, World& world, const QString& name
 int Strange::delayMs(const QString& name)
 {
     QRandomGenerator& chance = chanceOf(name);
-    return isOneIn(DelayedOneIn, chance) ? chance.bounded(LongestDelayMs) : 0;
+    return m_isMoody && isOneIn(DelayedOneIn, chance) ? chance.bounded(LongestDelayMs) : 0;
 }
 
-/// A self-drawn kong that was taken may still be called wrong; the turn goes on.
-bool Strange::callsKongWrong(World& world, const QString& name, const QVariantList& arguments)
+/// Calls a declaration wrong that it could take, once for each question. The turn goes on, and the tile in
+/// the slot is offered again.
+bool Strange::callsWrong(World& world, const QString& name, const QVariantList& arguments)
 {
-    if (name != "Game.MakeMove" || arguments.value(3) != Say::KONG_SELF.str() || !isOneIn(4, chanceOf(name)))
-        return false;
+    const QString move = arguments.value(3).toString();
+    if (name != "Game.MakeMove" || move == Say::PUT_TILE || move == Say::PASS) return false;
+    const bool isKong = move == Say::KONG_SELF;
+    const QHash<QString, QString> words{{Say::CHOW_1, MoveTypes::WRONG_MOVE::CHOW1},
+                                        {Say::CHOW_2, MoveTypes::WRONG_MOVE::CHOW2},
+                                        {Say::CHOW_3, MoveTypes::WRONG_MOVE::CHOW3},
+                                        {Say::PUNG, MoveTypes::WRONG_MOVE::PUNG},
+                                        {Say::KONG, MoveTypes::WRONG_MOVE::KONG},
+                                        {Say::KONG_SELF, MoveTypes::WRONG_MOVE::KONG},
+                                        {Say::MAHJONG, MoveTypes::WRONG_MOVE::MAHJONG},
+                                        {Say::MAHJONG_SELF, MoveTypes::WRONG_MOVE::MAHJONG_SELF}};
+    if (!words.contains(move)) return false;
+    if (!has("wrong-moves") && !(m_isMoody && isKong && isOneIn(4, chanceOf(name)))) return false;
+
     const User& user = world.users.ofSession(arguments[0].toString());
-    world.lobby.table(arguments[2].toInt()).tell(Msg::WRONG_MOVE, user.id(), MoveTypes::WRONG_MOVE::KONG);
+    Table& table = world.lobby.table(arguments[2].toInt());
+    if (!table.match() || !table.match()->isPlayedBy(user)) return false;
+    const Board& board = table.match()->board();
+    const Hand& hand = board.hands[table.match()->play().teller().seatOf(user.id())];
+    const int turn = arguments.value(5).toInt();
+    if (!hand.isAwaited || !hand.offers.contains(move) || (turn != 0 && turn != board.turn)) return false;
+    // An American hand is dead after a false mahjong.
+    if (board.variant.isAmerican() && move.startsWith(Say::MAHJONG.str())) return false;
+    int& question = m_calledWrong[arguments[0].toString() + arguments[2].toString()];
+    if (std::exchange(question, board.question) == board.question) return false;
+    table.tell(Msg::WRONG_MOVE, user.id(), words[move]);
+    if (board.phase == Board::Phase::Window) table.stream().repeat(user.id(), Msg::USER_CAN_MAKE_MOVE);
     return true;
+}
+
+/// Once in each deal somebody takes a coffee break while others are asked.
+void Strange::interrupt(Table& table)
+{
+    if (!table.match() || table.match()->board().awaited().isEmpty() || !isOneIn(6, chanceOf("breaks")))
+        return;
+    const int deal = table.match()->dealNumber();
+    if (std::exchange(m_breaks[table.id()], deal) != deal) table.deal().takeBreak(*table.players().first());
+}
+
+void Strange::retell(World& world, const QString& name, const QVariantList& arguments) const
+{
+    if (m_habits.isEmpty() ||
+        !QStringList{"Game.Join", "Game.Watch", "Game.GetGameState", "Game.GameSnapshot", "Game.Gam"}
+             .contains(name))
+        return;
+    world.lobby.table(arguments[2].toInt()).stream().retell([this](QList<Stream::Entry>& news) {
+        for (const Habit* habit : m_habits)
+            if (habit->news) habit->news(news);
+    });
 }
 
 void Strange::tell(GameMessagesDTO& news, const QVariantList& arguments)

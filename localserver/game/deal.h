@@ -20,6 +20,8 @@ public:
     virtual void passBy(User& user, int autoPassMode) = 0;
     /// What an item shows or does, such as {Wall: "11|12|"}.
     virtual QVariantMap apply(User& user, int item) = 0;
+    /// Somebody takes a coffee break. While a deal is played it goes on, and nobody's time runs out.
+    virtual void takeBreak(const User& user) = 0;
 
     /// What a snapshot has no room for follows it in the viewer's stream.
     virtual std::shared_ptr<GameSnapshotDTO> snapshot(const User& viewer) = 0;

@@ -136,6 +136,7 @@ void Match::afterMove()
         m_sheet.roundsAfter(outcome) >= game.RoundsCount || (game.PlayTimeSec > 0 && playSecondsLeft() == 0);
     const int leader = m_sheet.enter(board(), outcome, m_isOver);
     forgetReadiness();
+    m_breakLeftMs = 0;
     if (!m_isOver) return tell().all(Msg::END_DEAL);
     if (board().bets)
         tell().all(Msg::CHANGE_USER_POINTS, m_sheet.windOf(leader), board().bets * Outcome::RiichiBet);
@@ -171,7 +172,7 @@ void Match::drop()
 
 QVariantMap Match::apply(User& user, int item)
 {
-    const int seat = seatOf(user);
+    seatOf(user);
     const bool isBreak = item == Enum::GameItem::COFFEE_BREAK;
     const bool fits =
         isBreak ? !m_hadBreak && !m_isOver && !m_table.game().TourId : item == Enum::GameItem::OPEN_WALL;
@@ -182,13 +183,18 @@ QVariantMap Match::apply(User& user, int item)
     m_house.users.save();
 
     if (isBreak) {
-        m_hadBreak = true;
-        m_breakLeftMs = CoffeeBreakMs;
-        tell().all(Msg::COFFEE_BREAK, seat);
+        takeBreak(user);
         return {};
     }
     const TileList& wall = board().wall.tiles();
     return {{"Wall", wall.isEmpty() ? "" : textOf(TileList(wall.rbegin(), wall.rend()), '|') + '|'}};
+}
+
+void Match::takeBreak(const User& user)
+{
+    m_hadBreak = true;
+    m_breakLeftMs = CoffeeBreakMs;
+    tell().all(Msg::COFFEE_BREAK, tell().seatOf(user.id()));
 }
 
 std::shared_ptr<GameSnapshotDTO> Match::snapshot(const User& viewer)

@@ -26,6 +26,7 @@ public:
     void replaceFlowers(User& user, int count) override;
     void passBy(User& user, int autoPassMode) override;
     QVariantMap apply(User& user, int item) override;
+    void takeBreak(const User& user) override;
     std::shared_ptr<GameSnapshotDTO> snapshot(const User& viewer) override;
     std::shared_ptr<DealSnapshotDTO> result(int deal) const override;
     RecordList<GameUserPointsDTO> totalPoints() const override { return m_sheet.totals(board()); }

@@ -42,8 +42,10 @@ void Match::tick()
         chair.silenceMs += TickMs;
     if (m_breakLeftMs > 0) {
         m_breakLeftMs -= TickMs;
-        if (m_breakLeftMs <= 0) nextDeal();
-        return;
+        if (board().phase == Board::Phase::Over) {
+            if (m_breakLeftMs <= 0) nextDeal();
+            return;
+        }
     }
     m_playedMs += TickMs;
 
@@ -127,7 +129,7 @@ void Match::attendComputer(int seat)
 void Match::attendPerson(int seat)
 {
     Chair& chair = chairAt(seat);
-    if (board().rules.isPractice || waitsForReturn(chair)) return;
+    if (board().rules.isPractice || m_breakLeftMs > 0 || waitsForReturn(chair)) return;
     chair.clock.run(board(), seat, m_table.game().TimeLimit, TickMs);
     if (!chair.clock.isOut()) return;
     if (chair.clock.charge()) tell().all(Msg::TIME_BANK, seat, chair.clock.bankText());

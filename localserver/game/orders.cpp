@@ -69,8 +69,11 @@ void Orders::take(const QString& name, const QString& value)
     } else if (name == "seed") {
         seed = quint32(numberIn(value));
     } else if (name == "strange") {
-        const int seed = numberIn(value);
-        strange = seed ? std::make_shared<Strange>(seed) : nullptr;
+        bool isSeed = false;
+        const quint32 seed = value.toUInt(&isSeed);
+        strange = !isSeed ? std::make_shared<Strange>(words)
+                  : seed  ? std::make_shared<Strange>(seed)
+                          : nullptr;
     } else if (name == "computers" && (value == "passive" || value == "keen")) {
         arePassive = value == "passive";
     } else if (name == "lobby" && (value == "still" || value == "alive")) {

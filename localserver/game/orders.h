@@ -20,7 +20,7 @@ namespace mj::server {
 ///     silent=s w         the computers at these winds do nothing; no wind ends that
 ///     lobby=still        nothing moves at the tables without people; "alive" ends that
 ///     strange=7          the server does what it may and usually doesn't (see Strange), with this seed;
-///                        0 ends that
+///                        0 ends that; names in place of a number give it just those habits (see Habit)
 /// These serve once, and several wait in their order:
 ///     move=s pung        the computer at that wind makes this move as soon as it may; "e put_tile 15"
 ///     table=RoundsCount:0,TimeLimit:5   fields of the next waiting table that somebody joins

@@ -21,12 +21,35 @@ void Stream::postTo(int viewer, int type, int userId, const QString& text)
     m_entries.append({nextId(), type, userId, Clock::dateTime(), false, {}, viewer, text});
 }
 
+void Stream::repeat(int viewer, int type)
+{
+    const auto last = std::find_if(m_entries.rbegin(), m_entries.rend(), [=](const Entry& entry) {
+        return entry.type == type && entry.insider == viewer;
+    });
+    if (last != m_entries.rend()) postTo(viewer, type, viewer, QString(last->ownText));
+}
+
+void Stream::retell(const std::function<void(QList<Entry>&)>& change)
+{
+    QList<Entry> news = m_entries.mid(firstAfter(std::exchange(m_lastRetold, m_lastId)));
+    m_entries.resize(m_entries.size() - news.size());
+    change(news);
+    int id = m_lastId - Step / 2 * int(news.size());
+    for (Entry& entry : news)
+        entry.id = id += Step / 2;
+    m_entries += news;
+}
+
+qsizetype Stream::firstAfter(int id) const
+{
+    const auto isOld = [=](const Entry& entry) { return entry.id <= id; };
+    return std::partition_point(m_entries.begin(), m_entries.end(), isOld) - m_entries.begin();
+}
+
 RecordList<GameMessageDTO> Stream::after(int id, int viewer) const
 {
     auto messages = RecordList<GameMessageDTO>::empty();
-    const auto isOld = [=](const Entry& entry) { return entry.id <= id; };
-    for (auto entry = std::partition_point(m_entries.begin(), m_entries.end(), isOld);
-         entry != m_entries.end(); ++entry) {
+    for (auto entry = m_entries.begin() + firstAfter(id); entry != m_entries.end(); ++entry) {
         const bool isInsider = viewer && viewer == entry->insider;
         if (!entry->isPublic && !isInsider) continue;
         const auto message = std::make_shared<GameMessageDTO>();

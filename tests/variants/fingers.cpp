@@ -9,6 +9,7 @@
 #include "localserver/play/offers.h"
 #include "play/controller/gameviewactions.h"
 #include "play/controller/qelgamemediator.h"
+#include "session/game/gameproxy.h"
 #include "settings/vocabulary/events.h"
 #include "table/space/spacemobileflex.h"
 
@@ -97,6 +98,21 @@ QString Fingers::promptFault() const
     const bool mayDiscard =
         m_controller.meMustPut() && !m_controller.waitingForNextMove() && !m_controller.charlestoneIsActive();
     return m_board.phase == Phase::Turn && !mayDiscard ? "he is not asked to discard" : "";
+}
+
+QString Fingers::turnFault(bool seesClock) const
+{
+    using Waits = ShownTurn::Waits;
+    const ShownTurn& shown = m_controller._qelGameGUI->turn();
+    const bool waitsForMove =
+        shown.waits == Waits::ForPlayer || shown.waits == Waits::ForClaims || shown.waits == Waits::ForAll;
+    if (m_board.phase == Phase::Over) return waitsForMove ? "somebody is to move when all is over" : "";
+    if (m_board.phase != Phase::Turn) return {};
+    const int mover = m_play.teller().userAt(m_board.mover);
+    const QString side = Notifier::need<GameProxy>()->getPlayerByID(mover)->location();
+    if (shown.waits != Waits::ForPlayer || shown.side != side)
+        return QString("the game waits for [%1] and should for [%2]").arg(shown.side, side);
+    return shown.isMine && seesClock && !shown.time.isKnown() ? "he sees no clock" : "";
 }
 
 void Fingers::move()

@@ -26,6 +26,8 @@ public:
 
     /// What is wrong with what the client asks of him, going by what the server does; empty when nothing is.
     QString promptFault() const;
+    /// Whether somebody else seems to be to move than is, or he lacks the clock that he should see.
+    QString turnFault(bool seesClock) const;
     /// Mostly what a computer would do, else anything that is on offer. For a prompt without fault.
     void move();
     /// Taps one of his tiles and some word, whatever is asked.

@@ -173,6 +173,8 @@ QStringList differences(const Space& table, const GameProxy& game, const server:
     for (int wind = server::East; wind < match.board().variant.seats; ++wind) {
         const int userId = match.play().teller().userAt(wind);
         const GameUserPtr player = game.getPlayerByID(userId);
+        if (!player || !table.getPlayerBySide(player->location()))
+            return {QString("%1 has no seat").arg(server::windLetter(wind))};
         check.compare("wind", player->realside(), server::windLetter(wind));
         if (userId == viewer) check.compare("own side", player->location(), "s");
         check.checkSeat(player->location(), wind, userId == viewer);

@@ -69,6 +69,7 @@ protected:
                 letRun(chance.bounded(2) * chance.bounded(4000));
                 m_isPlaying = true;
                 ++entries;
+                m_questionAtReturn = question();
                 look(trouble);
             }
             // Now and then he lets his time run out.
@@ -159,9 +160,11 @@ private:
         const int question = match().board().question;
         waitFor(
             "the time-out", [&] { return !isAwaited() || match().board().question != question; },
-            2 * LongestWaitMs);
+            5 * LongestWaitMs);
     }
 
+    /// Who comes back isn't told how much is left of his time.
+    std::pair<int, int> question() { return {match().dealNumber(), match().board().question}; }
     void look(Heard& trouble)
     {
         waitFor("the client to show everything", [&] { return isOut() || hasShownAll(); });
@@ -175,7 +178,9 @@ private:
         pass(600);
         if (controller() && hasShownAll()) {
             faults << cuts(*controller()->gameTable);
-            if (!isSpectator) faults << fingers().promptFault();
+            if (!isSpectator)
+                faults << fingers().promptFault()
+                       << fingers().turnFault(!hasFaults() && question() != m_questionAtReturn);
         }
         if (trouble.has(NotifConst::ERRORS::ERROR) && !isStrange())
             faults << trouble.body(NotifConst::ERRORS::ERROR).message();
@@ -190,6 +195,7 @@ private:
     /// He comes to the table as often as he isn't there.
     bool m_isPlaying = false;
     QHash<QString, int> m_spoiledAt;
+    std::pair<int, int> m_questionAtReturn;
 };
 
 std::vector<Sitting> sittings()
@@ -243,3 +249,46 @@ TEST_P(WholeGames, KeepTheTableEqualToTheServers)
 
 INSTANTIATE_TEST_SUITE_P(Variants, WholeGames, testing::ValuesIn(sittings()),
                          [](const auto& info) { return nameOf(info.param).toStdString(); });
+
+namespace {
+
+/// A game with each of the habits that other servers may have.
+class OtherHabits : public WholeGames
+{
+};
+
+std::vector<Sitting> players()
+{
+    std::vector<Sitting> all;
+    for (const VariantRules* rules : WholeClient::variants())
+        all.push_back({rules, Role::Player});
+    return all;
+}
+
+}
+
+TEST_P(OtherHabits, AreUnderstood)
+{
+    const bool isLong = qEnvironmentVariableIsSet("MAHJONG_SOAK");
+    const int first = std::max(1, qEnvironmentVariableIntValue("MAHJONG_SEED"));
+    signIn();
+    const QString only = qEnvironmentVariable("MAHJONG_HABIT");
+    for (const server::Habit& habit : server::Habit::all()) {
+        if (!habit.concerns(*server::Variant::of(GetParam().rules->gameType))) continue;
+        if (only.isEmpty() ? !habit.isChosen : !only.split(' ').contains(habit.name)) continue;
+        for (int seed = first; seed < first + (isLong ? 10 : 1); ++seed) {
+            server.order(QString("strange=%1").arg(habit.name));
+            // A short deal is enough to see how it is told.
+            if (!isLong) server.order("length=10");
+            try {
+                playGame(seed, isLong ? 60 : 10);
+            } catch (const std::exception& e) {
+                FAIL() << "MAHJONG_SEED=" << seed << ", " << habit.name << ": " << e.what() << "\nafter\n"
+                       << witness->played.join('\n').toStdString();
+            }
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Variants, OtherHabits, testing::ValuesIn(players()),
+                         [](const auto& info) { return info.param.rules->label; });
