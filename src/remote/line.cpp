@@ -48,11 +48,14 @@ void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
     const Delivery::Lane lane = errand->delivery.lane;
     const bool isToRepeat = lane == Delivery::Reads && outcome.line == Outcome::Broken && !errand->isRepeated;
     if (isToRepeat || lane == Delivery::Play) {
-        // Its next attempt is not to be lost as well.
+        // The next attempt is not to be lost as well: it waits for a way, and takes no connection that is
+        // kept.
         hold();
-        if (isToRepeat)
-            m_waiting.append(
-                std::make_shared<Errand>(Errand{errand->request, errand->delivery, errand->done, true}));
+        if (isToRepeat) {
+            Errand again{errand->request, errand->delivery, errand->done, true};
+            again.delivery.lane = Delivery::Own;
+            m_waiting.append(std::make_shared<Errand>(again));
+        }
         lookForAWay();
     }
     if (!isToRepeat) errand->done(outcome);

@@ -10,6 +10,7 @@
 #include <QCoreApplication>
 #include <QMetaEnum>
 #include <QNetworkAccessManager>
+#include <QNetworkProxy>
 #include <QNetworkReply>
 #include <QSslConfiguration>
 
@@ -114,6 +115,24 @@ QSslConfiguration Network::tls()
     return tls;
 }
 
+void Network::reach(const QUrl& server, QObject* attempt, std::function<void()> reached)
+{
+    constexpr int HttpsPort = 443;
+    const Lane::Connection connection = Lane::newConnection();
+    // Qt gives this a scheme of its own, for which no proxy would be found.
+    connection->setProxy(QNetworkProxyFactory::proxyForQuery(QNetworkProxyQuery(server)).value(0));
+    const auto finish = [=, reached = std::move(reached)](QNetworkReply* reply) {
+        reply->deleteLater();
+        attempt->deleteLater();
+        if (reply->error() != QNetworkReply::NoError) return;
+        Lane::of(Delivery::Play).keep(server, connection);
+        guarded("Network", "reached()", reached);
+    };
+    QObject::connect(connection.get(), &QNetworkAccessManager::finished, attempt, finish,
+                     Qt::SingleShotConnection);
+    connection->connectToHostEncrypted(server.host(), quint16(server.port(HttpsPort)), tls());
+}
+
 QString Network::withoutQuery(const QString& address)
 {
     return address.section('?', 0, 0).section('#', 0, 0);
@@ -124,6 +143,8 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
 {
     QNetworkRequest secured = request;
     secured.setSslConfiguration(tls());
+    // With HTTP/2 Qt tries one address family only, and some networks swallow IPv6.
+    secured.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
     // A redirect would take the body along to whichever host it names.
     if (method != "GET")
         secured.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
@@ -132,11 +153,19 @@ void Network::send(const QByteArray& method, const QNetworkRequest& request, con
     Lane* lane = isOfDevice || delivery.lane == Delivery::Own ? nullptr : &Lane::of(delivery.lane);
     const bool isAlone = !lane || delivery.lane == Delivery::Talk;
     const auto leave = [=, done = std::move(done), progress = std::move(progress)] {
-        const Lane::Connections connections = isAlone ? Lane::newConnections() : lane->connections();
-        QNetworkReply* reply = start(*connections, method, secured, body, delivery.isRepeatable);
+        const Lane::Connection kept = isAlone ? nullptr : lane->kept(request.url());
+        const Lane::Connection connection = kept ? kept : Lane::newConnection();
+        QNetworkRequest leaving = secured;
+        leaving.setAttribute(Lane::MayBreak, kept && delivery.lane == Delivery::Reads);
+        QNetworkReply* reply = start(*connection, method, leaving, body, delivery.isRepeatable);
         const auto answer = std::make_shared<Answer>();
         const auto end = [=](const Answer& outcome) {
-            if (lane && !outcome.wasGivenUp) lane->left(connections, outcome.isLate);
+            if (!isOfDevice && !outcome.wasGivenUp) {
+                const bool isSound = outcome.status > 0 && !outcome.isLate;
+                if (!isSound) Lane::distrust(request.url());
+                if (isSound && !isAlone) lane->keep(request.url(), connection);
+                if (lane) lane->left();
+            }
             guarded("Network", "done()", [&] { done(outcome); });
         };
         watch(reply, answer, delivery, progress, [=] {

@@ -50,6 +50,9 @@ public:
     /// The same for what holds keys or passwords: only over a secure connection, and to no other address.
     static void sendSecure(const QByteArray& method, const QNetworkRequest& request, const QByteArray& body,
                            Done done, const Delivery& delivery = {});
+    /// Opens a connection as the game's requests do, for the next of them. The attempt ends with its object,
+    /// which is deleted when it has failed or succeeded.
+    static void reach(const QUrl& server, QObject* attempt, std::function<void()> reached);
     /// An address without its query, which may hold keys.
     static QString withoutQuery(const QString& address);
 

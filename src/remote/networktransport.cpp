@@ -7,13 +7,12 @@
 
 #include <QNetworkReply>
 #include <QPointer>
-#include <QTcpSocket>
+#include <QRandomGenerator>
 
 namespace mj {
 
 namespace {
 
-constexpr int HttpsPort = 443;
 /// On a line that takes longer there and back, no request would be connected in time either. Others are under
 /// way meanwhile.
 constexpr double ProbeMs = 8000;
@@ -62,13 +61,12 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
 {
     QNetworkRequest post(m_endpoint);
     post.setHeader(QNetworkRequest::ContentTypeHeader, "application/x-amf");
-    // It puts all requests into one connection, which a late answer doesn't end.
-    post.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
-    const auto hear = [=, this, alive = QPointer(&m_probes)](const Network::Answer& answer) {
+    const auto hear = [=, this, alive = QPointer(&m_attempts)](const Network::Answer& answer) {
         const Answerer answerer = answererOf(answer);
         // Nor does the game stand behind who takes a request and hangs up.
         const bool isBroken = answer.timesSent > 0 && !answer.isLate;
         if (alive && (answerer != Answerer::Nobody || isBroken)) m_isTaken = answerer != Answerer::Game;
+        if (alive) pauseAfter(answer);
         const Outcome outcome = outcomeOf(answer);
         if (!answer.wasGivenUp || outcome.isLate) done(outcome);
     };
@@ -77,13 +75,29 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
 
 void NetworkTransport::probe(std::function<void()> found)
 {
-    auto* socket = new QTcpSocket(&m_probes);
-    QObject::connect(socket, &QAbstractSocket::connected, socket,
-                     [=, this, found = std::move(found)] { m_isTaken ? ask(found) : found(); });
-    QObject::connect(socket, &QAbstractSocket::connected, socket, &QObject::deleteLater);
-    QObject::connect(socket, &QAbstractSocket::errorOccurred, socket, &QObject::deleteLater);
-    Scheduler::after(socket, ProbeMs, [socket] { socket->deleteLater(); });
-    socket->connectToHost(m_endpoint.host(), quint16(m_endpoint.port(HttpsPort)));
+    if (m_pauseMs > 0) return Scheduler::now() < m_pauseEnds ? void() : ask(found);
+    auto* attempt = new QObject(&m_attempts);
+    Scheduler::after(attempt, ProbeMs, [attempt] { attempt->deleteLater(); });
+    Network::reach(m_endpoint, attempt, [=, this, found = std::move(found)] {
+        for (QObject* other : m_attempts.children())
+            other->deleteLater();
+        m_isTaken ? ask(found) : found();
+    });
+}
+
+void NetworkTransport::pauseAfter(const Network::Answer& answer)
+{
+    constexpr int ServiceUnavailable = 503;
+    constexpr double StepMs = 1000, LongestMs = 3000;
+    if (answer.status != ServiceUnavailable) {
+        m_pauseMs = m_pauseEnds = 0;
+        return;
+    }
+    // Requests that were under way together are refused together, and count as one.
+    if (Scheduler::now() < m_pauseEnds) return;
+    m_pauseMs = std::min(m_pauseMs + StepMs, LongestMs);
+    // At random, or all players would come back at the same moment.
+    m_pauseEnds = Scheduler::now() + m_pauseMs * (1 + QRandomGenerator::global()->generateDouble()) / 2;
 }
 
 void NetworkTransport::ask(const std::function<void()>& found)
@@ -91,7 +105,7 @@ void NetworkTransport::ask(const std::function<void()>& found)
     if (std::exchange(m_isAsking, true)) return;
     const Delivery delivery{
         .lane = Delivery::Play, .isRepeatable = true, .deadlineMs = ProbeMs, .silenceMs = ProbeMs};
-    send(knock(), delivery, [=, this, alive = QPointer(&m_probes)](const Outcome& outcome) {
+    send(knock(), delivery, [=, this, alive = QPointer(&m_attempts)](const Outcome& outcome) {
         if (!alive) return;
         m_isAsking = false;
         if (outcome.line == Outcome::Stands) found();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "remote/network.h"
 #include "remote/remotetransport.h"
 
 #include <QUrl>
@@ -20,12 +21,17 @@ public:
 private:
     /// Finds the game only by its own answer.
     void ask(const std::function<void()>& found);
+    /// An overloaded server is asked less and less often.
+    void pauseAfter(const Network::Answer& answer);
 
     QUrl m_endpoint;
-    QObject m_probes;
+    QObject m_attempts;
     /// Somebody else has answered last, or hung up: to reach him proves nothing.
     bool m_isTaken = false;
     bool m_isAsking = false;
+    /// 0 when the server isn't overloaded.
+    double m_pauseMs = 0;
+    double m_pauseEnds = 0;
 };
 
 }

@@ -6,6 +6,7 @@
 #include "remote/networktransport.h"
 #include "remote/records/gameindexdto.h"
 #include "remote/records/usersettingsdto.h"
+#include "remote/services/echoservice.h"
 #include "remote/services/gameservice.h"
 #include "remote/services/userservice.h"
 #include "remote/webserver.h"
@@ -125,6 +126,28 @@ TEST_F(Channel, SendsRecordsUnderTheNamesByWhichTheyCame)
         ASSERT_TRUE(until([&] { return caller.heard() == heard; }));
     }
     EXPECT_EQ(names, (QByteArrayList{"UserSettingsDTO", "Some.Space.UserSettingsDTO"}));
+}
+
+// Qt reads only what it has asked for itself.
+TEST_F(Channel, HearsCompressedAnswers)
+{
+    const auto answer = gateway([](const RemotingMessage&) {
+        const auto message = std::make_shared<AcknowledgeMessage>();
+        message->body = FakeServer::result("Good morning");
+        return message;
+    });
+    WebServer server([&](const WebServer::Request& request) {
+        EXPECT_TRUE(request.headers.contains("deflate")) << request.headers.constData();
+        const QByteArray page = answer(request);
+        const QByteArray body = page.mid(page.indexOf("\r\n\r\n") + 4);
+        return WebServer::ok(qCompress(body).mid(4), "200 OK\r\nContent-Encoding: deflate");
+    });
+    server.beTrusted();
+    use(server);
+    EchoService(caller.responder()).ping();
+    ASSERT_TRUE(until([&] { return caller.heard() == 1; }));
+    ASSERT_EQ(caller.answers.size(), 1) << caller.faults.first().faultString.toStdString();
+    EXPECT_EQ(caller.answers[0].result(), "Good morning");
 }
 
 TEST_F(Channel, TellsNobodyUnknown)

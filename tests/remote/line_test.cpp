@@ -17,6 +17,7 @@
 #include "support/fixture.h"
 #include "support/heard.h"
 
+#include <QNetworkProxy>
 #include <QPointer>
 #include <QSslSocket>
 
@@ -40,7 +41,11 @@ protected:
         GameService(responder("poll"), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
     }
     void move() { GameService(responder("move")).makeMove("key", 1, 2, "put_tile", 3, 4); }
-    void list() { GameListService(responder("list")).getMyGames("key"); }
+    void list(int times = 1)
+    {
+        for (int i = 0; i < times; ++i)
+            GameListService(responder("list")).getMyGames("key");
+    }
     void answerAStranger() { ChatService(responder("talk")).postPrivateMessage("key", 7, "No"); }
     void buy() { UserService(responder("purchase")).purchaseChips("key", 5); }
 
@@ -178,6 +183,63 @@ TEST_F(LineToTheServer, ThatHangsCostsOneAttempt)
     relay.mend();
     step(Line::TryMs);
     EXPECT_EQ(ended(1), "poll");
+}
+
+TEST_F(LineToTheServer, MayForgetConnectionsThatRest)
+{
+    list(5);
+    EXPECT_EQ(ended(5), "list, list, list, list, list");
+    for (int i = 0; i < 40; ++i) {
+        poll();
+        if (i % 39 == 0) move();
+        EXPECT_EQ(ended(i % 39 == 0 ? 2 : 1), i % 39 == 0 ? "move, poll" : "poll");
+        letPass(1000);
+        relay.forget(30000);
+    }
+    EXPECT_EQ(server.connections, 5 + 2) << "the polls keep the move's fresh";
+    list(5);
+    EXPECT_EQ(ended(5), "list, list, list, list, list");
+}
+
+TEST_F(LineToTheServer, IsLookedForByAllOnceAPollHasMissedIt)
+{
+    list(3);
+    poll();
+    EXPECT_EQ(ended(4), "list, list, list, poll");
+    const double from = Scheduler::now();
+    relay.forget();
+    list();
+    poll();
+    EXPECT_EQ(ended(2, 16), "list, no poll");
+    EXPECT_LT(Scheduler::now() - from, 10000);
+    list();
+    poll(1);
+    EXPECT_EQ(ended(2), "list, poll") << "the others that rested are dead as well";
+}
+
+TEST_F(LineToTheServer, IsFoundAgainThroughTheProxyOfItsRequests)
+{
+    struct Proxies : QNetworkProxyFactory {
+        explicit Proxies(quint16 port)
+            : way(QNetworkProxy::HttpProxy, "localhost", port)
+        {
+        }
+        QList<QNetworkProxy> queryProxy(const QNetworkProxyQuery& query) override
+        {
+            return {query.protocolTag() == "https" ? way : QNetworkProxy(QNetworkProxy::NoProxy)};
+        }
+        QNetworkProxy way;
+    };
+    QNetworkProxyFactory::setApplicationProxyFactory(new Proxies(relay.serverPort()));
+    RemoteChannel::setTransport(std::make_unique<NetworkTransport>(QUrl("https://far.test/gateway")));
+    poll();
+    EXPECT_EQ(ended(1), "poll");
+    relay.cut();
+    poll();
+    letPass(10000);
+    relay.mend();
+    EXPECT_EQ(ended(1, 1), "poll");
+    QNetworkProxyFactory::setApplicationProxyFactory(nullptr);
 }
 
 TEST_F(LineToTheServer, BringsTheNewsOfAPollThatWasGivenUp)
@@ -353,6 +415,22 @@ TEST_F(LineToTheServer, IsWaitedForWhileAFrontTakesRequestsAndHangsUp)
     EXPECT_EQ(endedSoFar(), "");
     EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
     hangsUp = false;
+    EXPECT_EQ(ended(1, 1), "poll");
+}
+
+TEST_F(LineToTheServer, IsSparedWhileTheServerIsOverloaded)
+{
+    instead = WebServer::ok("<html>", "503 Service Unavailable");
+    poll();
+    EXPECT_EQ(ended(1), "no poll");
+    poll(1);
+    arrived.clear();
+    const double from = Scheduler::now();
+    EXPECT_TRUE(until([&] { return Scheduler::now() - from > 60000; }, {.speed = 16}));
+    EXPECT_LE(arrived.size(), 40);
+    EXPECT_GE(arrived.size(), 5);
+    EXPECT_EQ(server.connections, 1);
+    instead = {};
     EXPECT_EQ(ended(1, 1), "poll");
 }
 

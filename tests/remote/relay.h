@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/scheduler.h"
+
 #include <QPointer>
 #include <QTcpServer>
 #include <QTcpSocket>
@@ -36,8 +38,16 @@ public:
     void hang()
     {
         close();
-        for (QTcpSocket* socket : findChildren<QTcpSocket*>())
-            socket->disconnect();
+        forget();
+    }
+    /// Connections that have rested for so long carry nothing any more, and nobody is told.
+    void forget(double restMs = 0)
+    {
+        for (QTcpSocket* client : findChildren<QTcpSocket*>(Qt::FindDirectChildrenOnly)) {
+            if (Scheduler::now() - client->property("usedAt").toDouble() < restMs) continue;
+            client->disconnect();
+            client->findChild<QTcpSocket*>()->disconnect();
+        }
     }
     void mend()
     {
@@ -59,8 +69,14 @@ private:
     {
         auto* server = new QTcpSocket(client);
         server->connectToHost(QHostAddress::LocalHost, m_server);
-        connect(client, &QIODevice::readyRead, server, [=] { server->write(client->readAll()); });
-        connect(server, &QIODevice::readyRead, client, [=] { client->write(server->readAll()); });
+        const auto pass = [=](QTcpSocket* from, QTcpSocket* to) {
+            client->setProperty("usedAt", Scheduler::now());
+            const QByteArray bytes = from->readAll();
+            // As a proxy it is told first where to lead.
+            bytes.startsWith("CONNECT ") ? from->write("HTTP/1.1 200 OK\r\n\r\n") : to->write(bytes);
+        };
+        connect(client, &QIODevice::readyRead, server, [=] { pass(client, server); });
+        connect(server, &QIODevice::readyRead, client, [=] { pass(server, client); });
         connect(server, &QAbstractSocket::disconnected, client, [=, this] {
             if (endsWithTheServer) client->disconnectFromHost();
         });

@@ -14,9 +14,10 @@ WebServer::WebServer(Handler handler)
 {
     const QString key = m_folder.filePath("key"), certificate = m_folder.filePath("certificate");
     QProcess openssl;
-    openssl.start("openssl", {"req", "-x509", "-newkey", "ec", "-pkeyopt", "ec_paramgen_curve:prime256v1",
-                              "-nodes", "-days", "2", "-subj", "/CN=localhost", "-addext",
-                              "subjectAltName=DNS:localhost", "-keyout", key, "-out", certificate});
+    openssl.start("openssl",
+                  {"req", "-x509", "-newkey", "ec", "-pkeyopt", "ec_paramgen_curve:prime256v1", "-nodes",
+                   "-days", "2", "-subj", "/CN=localhost", "-addext",
+                   "subjectAltName=DNS:localhost,DNS:far.test", "-keyout", key, "-out", certificate});
     openssl.waitForFinished();
     QFile file(key);
     if (!file.open(QIODevice::ReadOnly)) qFatal("no key for the test server");
