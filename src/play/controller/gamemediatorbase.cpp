@@ -116,7 +116,7 @@ void GameMediatorBase::initialize()
 
 void GameMediatorBase::handleEnterGameJoined(const GameHandover& handover)
 {
-    // What was heard together with the waiting room is in its list, or else in the snapshot.
+    // Messages that came while the waiting room was open are in its list, or else in the snapshot.
     m_queue.clear();
     if (gameProxy().isStarted()) m_queue.append(handover.movesArray);
     onEnterJoinGame();
@@ -208,7 +208,7 @@ void GameMediatorBase::handleGAMFailed()
     GameProxy& games = gameProxy();
     const int gameId = joinedGame().gameID();
     notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
-    // He is called back if it goes on with him.
+    // If the game goes on with him, he is offered his seat again.
     games.seats.doubt(gameId);
 }
 
@@ -225,7 +225,7 @@ void GameMediatorBase::beginMove(const QString& move, int tileId, bool isOfSecon
     m_sentMove.begin(move, tileId, m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move),
                      isOfSecondHand);
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
-    // The finger is still on the glass.
+    // What the tap called isn't to change under the finger.
     Scheduler::nextFrame(this, [this] { displayMoveNow(); });
 }
 
@@ -267,7 +267,7 @@ void GameMediatorBase::handleMakeMoveFailed(const MoveAnswer& answer)
 {
     const auto& asked = answer.requested;
     if (!asked) return Log::warn(Category, "handleMakeMoveFailed(): There is no requested object!");
-    // Of a pass nothing is told before all its tiles are there.
+    // No message tells of a passed tile before the whole pass is there.
     const bool isOfPass = charlestoneIsActive() && asked->move == MoveTypes::GAME::PUT_TILE;
     if (!m_sentMove.doubt(answer, !isOfPass, gameProxy().gamIsInProgress))
         return makeMoveFailed(asked->move, asked->tile, asked->turn, answer.error.get());
@@ -316,7 +316,7 @@ void GameMediatorBase::makeMoveFailed(const QString& move, int, int, const Error
 void GameMediatorBase::goOnAfterMove()
 {
     displayMoveNow();
-    // Of the tiles of a pass each has its answer, and none is to be taken for one of the next move.
+    // Each tile of a pass has an answer of its own, and none is to be taken for that of the next move.
     if (!makingMove()) m_queue.resume(MessageQueue::Move);
 }
 

@@ -21,7 +21,8 @@ class TournamentProxy;
 /// The layers above override handlers and call the one below themselves.
 ///
 /// gamemediatorbase.cpp has its life and the moves; look-ahead, messages, tiles and snapshot each have a
-/// gamemediatorbase_<subject>.cpp. Delayed calls that it owns end when it is dropped.
+/// gamemediatorbase_<subject>.cpp. Delayed calls that it owns end when it is dropped. In all of them "he" is
+/// the local player or spectator.
 class GameMediatorBase : public MediatorBase
 {
     Q_OBJECT
@@ -40,7 +41,7 @@ public:
 
     /// The messages that wait to be played.
     const MessageQueue::Messages& movesArray() const { return m_queue.messages(); }
-    /// One switch for all that shows something; the wait for the answer to a move is apart from it.
+    /// For whoever shows something first; the queue waits for the answer to a move by itself.
     void pauseProcessMoves() { m_queue.pause(MessageQueue::Show); }
     void resumeProcessMoves() { m_queue.resume(MessageQueue::Show); }
     bool processMovesPaused() const { return m_queue.isPaused(); }
@@ -49,13 +50,13 @@ public:
 
     /// Whom the game waits for, what the local player may do and until when.
     const Turn& turn() const { return m_turn; }
-    // The same as far as the look-ahead has come.
+    // The same after all messages that were looked ahead.
     int moveNowPeek() const { return m_turn.ahead().peek; }
     /// One of the names in MoveNow.
     const QString& moveNowType() const { return m_turn.ahead().type; }
     int moveNowPlayerId() const { return m_turn.ahead().playerId; }
     int moveNowTileId() const { return m_turn.ahead().tileId; }
-    /// -1 until somebody has had to act.
+    /// -1 before the first turn.
     int userIdMoveNow() const { return moveNowType().isNull() ? -1 : moveNowPlayerId(); }
     /// His move is on its way to the server.
     bool makingMove() const { return m_turn.isSending(); }
@@ -66,7 +67,7 @@ public:
     virtual void setLocalDealState(const QString& state);
     bool charlestoneIsActive() const { return m_charlestoneIsActive; }
     void setCharlestoneIsActive(bool isActive);
-    /// Known from the look-ahead, before the table shows it.
+    /// As soon as the message has arrived, before the table shows it.
     bool gameIsEnded() const { return m_gameIsEnded; }
     /// The last option that the server confirmed, -1 before the first.
     int autoPassOption() const { return m_autoPassOption; }
@@ -77,7 +78,7 @@ Q_SIGNALS:
 
 protected:
     static constexpr uint MoveCameTooLate = GameProxy::MoveCameTooLate;
-    /// The same for a tile that the player can't throw.
+    /// The server's error for a tile that the player can't throw.
     static constexpr uint TileRefused = 518;
 
     /// Like on(), for a member function. What it throws goes to the error log, with `where`, the topic and
@@ -127,8 +128,8 @@ protected:
     // A game that runs already
 
     virtual void setGameSnapshot(const GameSnapshotModel& snapshot);
-    /// A message before the snapshot tells what that leaves out: the number of the turn and what is on offer.
-    /// Not every server sends them again.
+    /// Reads in a message from before the snapshot what the snapshot leaves out: the number of the turn and
+    /// what is on offer. Not every server sends these again.
     virtual void recall(const GameMessageModel& message);
     virtual void processGameSnapshotTile(const TileDescrModel& tile);
     /// One of Enum::DealState.
@@ -136,35 +137,36 @@ protected:
 
     // The player's moves
 
-    /// Does nothing while another move of the turn is out. Several that belong together share a wish.
+    /// Does nothing while another move of the turn is out, unless both share a wish, as the tiles of a pass
+    /// do.
     void callMakeMove(const QString& move, int tileId = 0, const Wish& wish = {},
                       GameProxy::Sends sends = {});
-    /// For his second hand; the queue goes on meanwhile.
+    /// For his second hand; the queue plays on while the move is out.
     void callMakeMove_Clone(const QString& move, int tileId = 0);
     void callMakeMoveSide(const QString& side, const QString& move, int tileId = 0);
     virtual void makeMoveSuccess(const QString& move, int tile, int turn);
-    /// Without an error no answer came.
+    /// The error is null when no answer came.
     virtual void makeMoveFailed(const QString& move, int tile, int turn, const ErrorResultDTO* error);
-    /// His count of flowers was lost or refused.
+    /// The call that tells his count of flowers was lost or refused.
     virtual void replaceFlowersFailed(const FailedCall&) {}
     const SentMove& sentMove() const { return m_sentMove; }
 
-    // The look-ahead: what is known as soon as a message has arrived
+    // The look-ahead: what is taken from a message when it arrives, long before it is played
 
     virtual void preGameAction(const GameMessageModel& message);
     virtual void preStartDeal(int dealNumber, int userId);
     virtual void preEndDeal(const GameMessageModel& message);
     virtual void preEndGame();
-    /// The local player has no part in the deal any more.
+    /// For a hand that is dead.
     void endOffers() { m_turn.endOffers(); }
     /// He has nothing left to do in this turn.
     void skipTurn() { m_turn.skip(); }
-    /// Refreshes nothing.
+    /// The next displayMoveNow() shows it.
     virtual void setMoveNow(int peek, const QString& type, int playerId = 0, int tileId = 0);
-    /// The time of whom the message makes the game wait for.
+    /// The player whom the game waits for from this message on has so many seconds.
     void setTimer(const GameMessageModel& message, int seconds);
     void resumeMyClock(const GameMessageModel& message);
-    /// The time that runs is his, if perhaps not his alone.
+    /// He is among those whose time runs.
     bool isMyClock() const;
     /// Shows the turn as it is; runs after each message and each change of the player's own moves.
     virtual void displayMoveNow() {}
@@ -196,7 +198,7 @@ protected:
     virtual void said(int /*userId*/, const QString& /*text*/) {}
     virtual void autoSaid(int /*userId*/, const QString& /*move*/) {}
     virtual void waitForReconnectArr(const QStringList& entries);
-    /// A player who has left keeps his seat, and a computer plays for him until he is back.
+    /// A player who has left the table keeps his seat, and a computer plays for him until he is back.
     virtual void notePresence(int userId, bool isHere);
     virtual void actionSystemPrivateMessage(const GameMessageModel& message);
     virtual void onCoffeeBreakMove(int userId);
@@ -267,7 +269,7 @@ protected:
     int dealState = 0;
     /// The server's number of the turn; goes with every move.
     int dealTurn = 0;
-    /// Tiles that have gone to the discards in this deal, as far as the look-ahead has come.
+    /// Tiles that have gone to the discards in this deal, after all messages that were looked ahead.
     int preDiscardsCount = 0;
     /// The last message received when the game was entered, -1 before.
     int skipPeek = -1;
@@ -325,7 +327,7 @@ private:
     void rotatePlayers();
 
     MessageQueue m_queue;
-    /// The end of the last time that the game has waited for him to come back.
+    /// When the game has last ended to wait for him to come back.
     double m_waitedUntil = 0;
     Turn m_turn;
     SentMove m_sentMove{myUserID};
@@ -338,12 +340,12 @@ private:
     int m_numOfUserSides = 0;
     /// The messages up to this one are part of the snapshot: they only tell what is on offer.
     int m_snapshotPeek = NoSnapshot;
-    /// The totals that he was told on his return may have had a change before it is played.
+    /// The totals that came with his return may hold changes whose messages are still to be played.
     bool m_totalsRunAhead = false;
-    /// As far as they have told it.
+    /// The last of these that was recalled.
     int m_recalledPeek = 0;
     MessageQueue::Messages m_recalled;
-    /// As far as the look-ahead has come: the players only get their tiles.
+    /// After all messages that were looked ahead the players are still getting their tiles.
     bool m_isDealing = false;
     bool m_charlestoneIsActive = false;
     bool m_gameIsEnded = false;

@@ -28,7 +28,7 @@ void GameMediatorBase::preGameAction(const GameMessageModel& message)
             setTimer(message, MoveTimeout::PracticeSeconds);
         return;
     }
-    // Who defines a joker while others are to move changes nothing about their time.
+    // A player may define his joker in another's turn, which gives that one no new time.
     if (next.peek != message.id() && !next.isTurnOf(message.userId())) return;
     if (const auto seconds = MoveTimeout::after(message.type(), stMoveTime, preDiscardsCount))
         setTimer(message, *seconds);
@@ -37,7 +37,7 @@ void GameMediatorBase::preGameAction(const GameMessageModel& message)
 void GameMediatorBase::setTimer(const GameMessageModel& message, int seconds)
 {
     double msAgo = gameProxy().newsAge.msOf(message);
-    // The game may have begun to wait for him before it asked him.
+    // While the game waited for him to come back, his time didn't run.
     if (isMyClock()) msAgo = std::min(msAgo, Scheduler::now() - m_waitedUntil);
     m_turn.giveTime(message.id(), MoveTimeout(seconds, msAgo));
 }
@@ -95,13 +95,13 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     case END_GAME:
         return preEndGame();
     case TIME_BANK:
-        // The second field is what is left of it.
+        // The first field is the whole bank, the second what is left of it.
         return gameProxy().getPlayerByID(user)->setTimeBank(
             MessageText::integer(MessageText::fields(message.message()).value(1)));
     }
 }
 
-/// The game has waited for him, from the message on until it heard his poll or had waited long enough.
+/// The game has waited for him to come back, from this message on until his next poll or as long as it says.
 void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
 {
     for (const QString& entry : MessageText::items(message.message())) {
@@ -111,7 +111,7 @@ void GameMediatorBase::resumeMyClock(const GameMessageModel& message)
         const double began = Scheduler::now() - gameProxy().newsAge.msOf(message);
         const double heard = std::max(began, Scheduler::now() - RemoteChannel::pollMs());
         const double ended = std::min(began + longestMs, heard);
-        // What several messages tell counts once.
+        // Several messages may tell of the same wait.
         const double pauseMs = std::max(0.0, ended - std::max(began, m_waitedUntil));
         m_waitedUntil = std::max(m_waitedUntil, ended);
         if (isMyClock()) m_turn.giveTime(message.id(), m_turn.ahead().time.pausedFor(pauseMs));

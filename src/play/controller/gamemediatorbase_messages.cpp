@@ -137,7 +137,7 @@ void GameMediatorBase::actionUserSide(const GameMessageModel& message)
 void GameMediatorBase::takeNewSeats()
 {
     const auto& players = gameProxy().players();
-    // While two have one wind, there is more to come.
+    // While two players have the same wind, another message is still to come.
     for (const GameUserPtr& player : players)
         if (gameProxy().getPlayerByRealside(player->realside()) != player) return;
     m_numOfUserSides = 0;
@@ -176,7 +176,7 @@ void GameMediatorBase::waitForReconnectArr(const QStringList& entries)
 void GameMediatorBase::newDeal(int dealNumber)
 {
     dealIsEnded = false;
-    // The changes at the end of a deal come together: the asking never ends between them.
+    // After so many messages none is left whose change the totals knew before it was played.
     if (processMovePeek() - m_snapshotPeek > RecalledIds) m_totalsRunAhead = false;
     m_results.newRatingArray.clear();
     m_results.dealPoints.clear();

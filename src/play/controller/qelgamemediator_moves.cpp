@@ -37,7 +37,7 @@ void QelGameMediator::generateActionButtons()
 void QelGameMediator::setMoveNow(int peek, const QString& type, int playerId, int tileId)
 {
     GameMediatorBase::setMoveNow(peek, type, playerId, tileId);
-    // As soon as it is known: what is chosen now would come too late.
+    // The table has still to show the new turn, but a choice for the old one would come too late.
     gui().closeWith(Until::Move);
 }
 
@@ -178,7 +178,7 @@ void QelGameMediator::preEndDeal(const GameMessageModel& message)
 void QelGameMediator::preEndGame()
 {
     GameMediatorBase::preEndGame();
-    // From now on it costs nothing.
+    // From now on it costs nothing to leave.
     gui().closeLeaveConfirmation();
     notify(NotifConst::COMMAND::REMOVE_VOICE_CHAT_POPUP);
     gui().stopGameTimer();
@@ -356,7 +356,7 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
     if (gameTable && move == MoveTypes::GAME::PUT_TILE) gameTable->playerClearPrepareToThrowFlag();
     if (error && error->id() == TileRefused) tileClicked = nullptr;
     const bool isLate = error && error->id() == MoveCameTooLate;
-    // A pass has had its effect all the same.
+    // Who passes too late has lost nothing.
     if (!isLate || move != MoveTypes::GAME::PASS) {
         QString text = error ? Res::getValue("Error." + QString::number(error->id())) : Res::UNDEF.str();
         if (text == Res::UNDEF) text = Res::getValue("Failed.Move");
@@ -370,7 +370,8 @@ void QelGameMediator::makeMoveFailed(const QString& move, int tile, int turn, co
     GameMediatorBase::makeMoveFailed(move, tile, turn, error);
 }
 
-/// A claim that another's better one beat is no late one: only when nobody gets the tile was it the time.
+/// A refused claim was too late only if nobody gets the tile; else another player's better claim has beaten
+/// it.
 void QelGameMediator::explainLateClaim(int messageType)
 {
     if (m_lateClaimNotice.isEmpty() || !SentMove::endsClaims(messageType)) return;

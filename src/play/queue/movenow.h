@@ -5,7 +5,7 @@
 
 namespace mj {
 
-/// Whom the game waits for, from one message on.
+/// What the game waits for, from one message on.
 struct MoveNow {
     /// The player's discard waits for claims.
     static constexpr Name SLOT{u"slot"};

@@ -25,7 +25,7 @@ void Turn::reach(int message)
 {
     while (!m_coming.isEmpty() && m_coming.first().first <= message) {
         const MoveNow next = m_coming.takeFirst().second;
-        // A claim that is over already and the moment between two turns would only flicker.
+        // A claim that has ended meanwhile and the moment between two turns would only flicker.
         if (!m_coming.isEmpty() &&
             (next.type == MoveNow::SLOT ||
              (next.type == MoveNow::DISABLE && m_coming.first().second.type == MoveNow::PLAYER)))
@@ -41,10 +41,10 @@ void Turn::reach(int message)
 void Turn::awaitReturn(int userId, int seconds)
 {
     m_absent.removeIf([userId](const Absence& absence) { return absence.userId == userId; });
-    // Who reads this is here.
+    // The local player has come back, or he wouldn't have got the message.
     if (userId == m_me || seconds <= 0) return;
     m_absent.append({userId, MoveTimeout(seconds)});
-    // Only his clock stands still meanwhile.
+    // His own clock stands still until he is back.
     if (m_now.isTurnOf(userId)) m_now.time = {};
 }
 
@@ -58,12 +58,12 @@ void Turn::accept(const QString& move)
 {
     using namespace MoveTypes::GAME;
     --m_sent;
-    // The second hand's moves don't hold the table up, so it may have gone on.
+    // The table plays on while a move of the second hand is out, so the turn may have ended.
     if (isAside(move) || m_sentAt != m_now.peek) return;
     if (move != READY && move != PASS) {
         m_movedAt = m_sentAt;
     } else {
-        // After these a player still has to discard.
+        // The player still has to discard.
         m_offers.clear();
         m_offerIsKnown = true;
     }
@@ -77,7 +77,8 @@ void Turn::refuse(const QString& move, bool wasTooLate)
         m_movedAt = m_sentAt;
     } else {
         takeBack();
-        // Nor do the others that went out with it end his part.
+        // The tiles that were passed with a refused one may still be accepted, but they aren't the whole
+        // pass.
         m_sentAt = -1;
     }
 }

@@ -5,15 +5,15 @@
 
 namespace mj {
 
-/// The one story of the play: whom the game waits for, what the local player may do and until when, as far as
-/// the table has come in playing the messages. All that shows a turn or takes a move asks this object, and
-/// keeps nothing of its own.
+/// Whom the game waits for, what the local player may do and until when, as far as the table has come in
+/// playing the messages. All that shows a turn or takes a move asks this object, and keeps nothing of its
+/// own.
 ///
-/// The controller feeds it. While it looks ahead, expect(), giveTime() and update() say what a message will
-/// change; reach() makes that the present when the table plays the message. So a clock counts from the moment
-/// when the news came, and is seen when the table is there. offer() says what the server lets the player
-/// declare. His moves go through send(), and accept() or refuse(): while one is under way nothing is on
-/// offer, and after a refusal the same is on offer again.
+/// The controller feeds it. As soon as a message has arrived, expect(), giveTime() and update() say what it
+/// will change; reach() makes that the present when the table plays the message. So a clock counts from the
+/// arrival of its message, and is seen when the table has come there. offer() says what the server lets the
+/// player declare. The local player's moves go through send(), and accept() or refuse(): while one is under
+/// way nothing is on offer, and after a refusal the same is on offer again.
 class Turn
 {
 public:
@@ -23,7 +23,7 @@ public:
     };
 
     Turn() = default;
-    /// For a spectator without a user id.
+    /// A spectator has the user id 0.
     Turn(int myUserId, bool autoPass)
         : m_me(myUserId)
     {
@@ -32,11 +32,11 @@ public:
 
     // What the messages say
 
-    /// It holds from the message of its peek on; with a peek of 0 it holds at once.
+    /// From the message of its peek on the game waits for this; with a peek of 0 it does at once.
     void expect(const MoveNow& next);
-    /// Who is expected has this time, seen from this message on.
+    /// From this message on the player whom the game waits for is seen to have this time.
     void giveTime(int message, const MoveTimeout& time) { from(message).time = time; }
-    /// This message tells more about what is expected.
+    /// This message says what is on offer: a claim isn't shown before it.
     void update(int message) { from(message); }
     void reach(int message);
     void offer(int userId, const QStringList& names)
@@ -45,62 +45,64 @@ public:
         m_offerIsKnown = true;
     }
     void endOffers() { m_offers.clear(); }
-    /// He has come into a running turn. What is on offer in it is unknown until somebody tells him.
+    /// The player has come to the table during a turn: what is on offer in it is unknown until an offer().
     void joinIn() { m_offerIsKnown = false; }
-    /// The game stands still until he is back or the play goes on. With 0 seconds he is back.
+    /// The game waits so long for this user to come back; with 0 seconds he is back.
     void awaitReturn(int userId, int seconds);
 
     // What becomes of the player's moves
 
-    /// It answers nothing that was asked.
+    /// A move that may be made at any time and ends nobody's turn.
     static bool isAside(const QString& move);
     void send();
     void accept(const QString& move);
     void refuse(const QString& move, bool wasTooLate);
-    /// What was accepted was wrong: he has to move again.
+    /// The accepted move was wrong: the player has to move again.
     void takeBack();
-    /// He has nothing to do in this turn, or did it before he came back.
+    /// The player has nothing to do in this turn, or did it before he came back to the table.
     void skip() { m_movedAt = m_now.peek; }
-    /// Until all that went out together is answered.
+    /// Moves that were sent are still unanswered.
     bool isSending() const { return m_sent > 0; }
-    /// The newest message still says what the last move was an answer to.
+    /// No message has ended the turn in which the last move was sent.
     bool isMoveInTime() const { return ahead().peek == m_sentAt; }
-    /// This turn's move was accepted, and the next turn has not come yet.
+    /// The move of this turn was accepted, and the next turn has not come yet.
     bool hasMoved() const { return m_movedAt == m_now.peek; }
 
     // The story
 
     const MoveNow& now() const { return m_now; }
-    /// What the newest message says. As soon as it differs, the present is over, and nothing can be done in
-    /// it.
+    /// The same after all messages that have arrived. When it is another turn, the present one is over, and
+    /// no move can be made in it.
     const MoveNow& ahead() const { return m_coming.isEmpty() ? m_now : m_coming.last().second; }
     bool isOver() const { return ahead().peek != m_now.peek; }
     /// The game waits for the local player.
     bool isMine() const;
-    /// He is to discard, or to choose the tiles of a pass.
+    /// The player is to discard, or to choose the tiles of a pass.
     bool mustPut() const { return isMine() && (m_now.type == MoveNow::PLAYER || m_now.type == MoveNow::ALL); }
-    /// He may declare something, or pass.
+    /// The player may declare something, or pass.
     bool maySay() const { return isMine() && (m_now.type == MoveNow::PLAYER || m_now.type == MoveNow::SLOT); }
-    /// What he may declare, in the order of the buttons. To a claim that nobody has told him of he can pass.
+    /// What the player may declare, in the order of the buttons. While it is unknown he can pass on a
+    /// discard.
     QStringList offered() const;
-    /// What else he may try while nobody has told him.
+    /// What else he may try while it is unknown.
     QStringList tries() const;
-    /// Whose return the game waits for; null for nobody's.
+    /// The user for whose return the game waits; null when it waits for nobody's.
     const Absence* absence() const { return m_absent.isEmpty() ? nullptr : &m_absent.last(); }
 
 private:
-    /// What holds from a message on, to be changed: at first the same as before it.
+    /// What the game waits for from this message on, to be changed. At first it is the same as before.
     MoveNow& from(int message);
 
     int m_me = 0;
     MoveNow m_now;
-    /// What was looked ahead, by the message with which it comes.
+    /// What the game will wait for, by the message with which that comes.
     QList<std::pair<int, MoveNow>> m_coming;
     OfferedMoves m_offers;
     QList<Absence> m_absent;
     bool m_offerIsKnown = true;
     int m_sent = 0;
-    /// The peeks of the turns in which the last move was sent, and the last one ended the player's part.
+    /// The peek of the turn in which the last move was sent, and of the last one in which the player has
+    /// nothing left to do.
     int m_sentAt = -1;
     int m_movedAt = -1;
 };

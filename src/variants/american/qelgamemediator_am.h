@@ -60,7 +60,7 @@ private:
     void removeDeadHandConfirmation();
 
     void selectForCharlestone(GameTile& tile);
-    /// The last pass may take fewer tiles than he has heard.
+    /// The last pass takes the smaller of two counts, and he hasn't heard both.
     bool lastCountIsOpen() const;
     int passedCount() const;
     /// So many tiles are to go in this pass.
@@ -76,9 +76,10 @@ private:
     void finishCharlestones();
     void animateCharlestone();
 
-    /// What is said of dead hands, until the next deal.
+    /// The bubbles about dead hands, by side, until the next deal.
     QMap<QString, QString> m_deadHandNotices;
-    /// Why another one that was called dead isn't: for that, the hand that is shown next is.
+    /// What the next notice of a dead hand is to begin with: who has called it, or why the one that he called
+    /// isn't dead.
     QString m_refutation;
     /// Pending while another tap would be the second of the one that asked for a joker.
     quint64 m_justRedeemed = 0;
@@ -92,7 +93,7 @@ private:
     bool m_hasPut = false;
     /// He has come back and not heard since how many tiles these have chosen for the last pass.
     QStringList m_untoldCounts;
-    /// Those that the server has taken. It shows them only when all are there.
+    /// The tiles of this pass that the server has taken. It shows them only when all are there.
     QList<int> m_passed;
     /// Those among them that had no answer. If such a tile was taken, the next one like it would be, too,
     /// until the pass is complete: so they go again only after all others.

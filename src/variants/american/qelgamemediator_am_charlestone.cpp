@@ -15,7 +15,7 @@ namespace {
 constexpr int ReceivedTilesMs = 1200;
 constexpr int ArrowsMs = 3000;
 constexpr const char* AllSides[] = {"s", "e", "w", "n"};
-/// Theirs is the last pass.
+/// They pass tiles to each other in the last pass.
 const QStringList ThePair{Enum::Side::SOUTH, Enum::Side::NORTH};
 
 QString answerOf(int count)
@@ -49,7 +49,7 @@ void QelGameMediator_AM::setDealState(int state)
 void QelGameMediator_AM::recall(const GameMessageModel& message)
 {
     GameMediator_AM::recall(message);
-    // What is recalled may reach back into the deal before.
+    // The recalled messages may reach back into the deal before.
     if (message.type() == MoveTypes::ID::START_CHARLESTONES) {
         numOfTilesForCharlestone3 = 3;
         m_untoldCounts = ThePair;
@@ -64,7 +64,7 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     m_passed.clear();
     m_unanswered.clear();
     table().clearChoosedForCharlestoneFlag();
-    // What was told of the players in the step before has stood long enough.
+    // The players' answers in the step before have stood long enough.
     hideHint();
     // Opened anew: a tap that was meant for the question before must not answer this one.
     gui().closeCharlestone();
@@ -115,7 +115,7 @@ void QelGameMediator_AM::updateCharlestonControlPopupContent()
     const int size = passSize(*step);
     if (!step->isQuestion() && passedCount() >= size) {
         skipTurn();
-        // That no tiles go is told, and the last pass may still take more.
+        // Without tiles to pass the panel says so, and before all counts are known it may be more.
         if (imPlayer() && size > 0 && !lastCountIsOpen()) return closeCharlestonePopup();
     }
     const auto prompt = imPlayer() ? step->prompt(table().choosedForCharlestone_count(), passedCount(),
@@ -206,15 +206,15 @@ void QelGameMediator_AM::makeMoveFailed(const QString& move, int tile, int turn,
         m_unanswered << tile;
         return makeMoveSuccess(move, tile, turn);
     }
-    // He had the tile, and the time, when it first left.
+    // The server has taken the first send, and finds neither the tile nor the time for the second.
     const bool isGone = error && (error->id() == TileRefused || error->id() == MoveCameTooLate);
     if (charlestoneIsActive() && sentMove().wasRepeated() && isGone) return makeMoveSuccess(move, tile, turn);
     GameMediator_AM::makeMoveFailed(move, tile, turn, error);
     goOnChoosing();
 }
 
-/// What was refused or not heard can be said again, once all that went out with it is answered. Who came back
-/// during the last pass may have to pass more; its end says when it was enough.
+/// When all tiles that went out together are answered, he can pass others for those that were refused, and
+/// those without an answer go again. Who came back during the last pass may have to pass more.
 void QelGameMediator_AM::goOnChoosing()
 {
     if (!charlestoneIsActive() || turn().isSending()) return;
@@ -300,7 +300,7 @@ void QelGameMediator_AM::animateCharlestone()
 
 void QelGameMediator_AM::fromConcealedToMeldedCharlestone(const QString& side, const QList<int>& tileIds)
 {
-    // The hint tells of his pass before.
+    // The hint at his seat is about the step before.
     hideHint(side);
     for (const int tileId : tileIds) {
         playSound(Audio::Sounds::Game::TILE);
