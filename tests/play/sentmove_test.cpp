@@ -57,7 +57,7 @@ const Happening repeatRefused = failure(NoSuchTile, 1, true);
 const Happening sentAgain = [](SentMove& sent) {
     EXPECT_EQ(sent.fate(true), Fate::GoesAgain);
     sent.settle(Fate::GoesAgain);
-    sent.begin(sent.move(), sent.tile(), sent.isClaim(), sent.isOfSecondHand());
+    sent.begin(sent.move(), sent.tile(), 0, sent.isClaim(), sent.isOfSecondHand());
 };
 
 }
@@ -126,7 +126,7 @@ TEST(SentMoveTest, IsTakenOrNotOrGoesAgain)
     for (const auto& one : cases) {
         SCOPED_TRACE(one.line);
         SentMove sent(Ann);
-        sent.begin(one.move, one.tile, one.kind == Claim, one.kind == SecondHand);
+        sent.begin(one.move, one.tile, 0, one.kind == Claim, one.kind == SecondHand);
         for (const Happening& event : one.events)
             event(sent);
         EXPECT_EQ(sent.fate(one.wait == Awaited), one.fate);

@@ -222,7 +222,7 @@ void GameMediatorBase::callGetTotalPoints()
 void GameMediatorBase::beginMove(const QString& move, int tileId, bool isOfSecondHand)
 {
     m_turn.send();
-    m_sentMove.begin(move, tileId, m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move),
+    m_sentMove.begin(move, tileId, dealTurn, m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move),
                      isOfSecondHand);
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
     // What the tap called isn't to change under the finger.
@@ -295,8 +295,8 @@ void GameMediatorBase::settleMove()
     }
     // Of a pass several tiles may be out.
     while (makingMove())
-        fate == SentMove::Fate::Taken ? makeMoveSuccess(sent.move(), sent.tile(), dealTurn)
-                                      : makeMoveFailed(sent.move(), sent.tile(), dealTurn, sent.refusal());
+        fate == SentMove::Fate::Taken ? makeMoveSuccess(sent.move(), sent.tile(), sent.turn())
+                                      : makeMoveFailed(sent.move(), sent.tile(), sent.turn(), sent.refusal());
 }
 
 void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
@@ -305,11 +305,12 @@ void GameMediatorBase::makeMoveSuccess(const QString& move, int, int)
     goOnAfterMove();
 }
 
-void GameMediatorBase::makeMoveFailed(const QString& move, int, int, const ErrorResultDTO* error)
+void GameMediatorBase::makeMoveFailed(const QString& move, int, int turn, const ErrorResultDTO* error)
 {
     Log::warn(Category, "makeMoveFailed(): makingMove={0} makingMoveType={1} error={2}",
               {makingMove(), move, error ? error->toString() : "null"});
-    m_turn.refuse(move, error && error->id() == MoveCameTooLate);
+    // With an older number than that of the turn nothing is said about the time.
+    m_turn.refuse(move, error && error->id() == MoveCameTooLate && turn == dealTurn);
     goOnAfterMove();
 }
 

@@ -188,7 +188,6 @@ protected:
     virtual void actionDealThrownDice(const GameMessageModel& message);
     virtual void actionEndTakeBlock(int /*userId*/) {}
     virtual void actionStartDeal(const GameMessageModel& message);
-    virtual void actionDealTurn(int turn);
     virtual void actionUserIdMoveNow(const GameMessageModel&) {}
     virtual void userCanMakeMove(int userId, const QString& moves);
     /// One button serves both kinds of win.
@@ -267,7 +266,7 @@ protected:
     QString currentMakeMove = "";
     bool dealIsEnded = false;
     int dealState = 0;
-    /// The server's number of the turn; goes with every move.
+    /// The server's number of the turn, after all messages that were looked ahead; goes with every move.
     int dealTurn = 0;
     /// Tiles that have gone to the discards in this deal, after all messages that were looked ahead.
     int preDiscardsCount = 0;

@@ -70,7 +70,10 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
         expect(moveNowPlayerId());
         return preStartDeal(currentDealNumber(), user);
     case USER_ID_MOVE_NOW:
-        if (!m_turn.ahead().isTurnOf(number)) expect(number);
+        if (!m_turn.ahead().isTurnOf(number)) return expect(number);
+        return m_turn.insist();
+    case DEAL_TURN:
+        if (std::exchange(dealTurn, number) != number) m_turn.insist();
         return;
     case FROM_WALL_TO_CONCEALED:
     case FROM_DEADWALL_TO_CONCEALED:

@@ -79,7 +79,6 @@ void GameMediatorBase::dispatch(const GameMessageModel& message)
     case GAME_STATE: return gameProxy().setCurrentGameState(number);
     case USER_SIDE: return actionUserSide(message);
     case DEAL_THROWN_DICE: return actionDealThrownDice(message);
-    case DEAL_TURN: return actionDealTurn(number);
     case WON_USD: return noteWinnings(m_results.wonUSDArray, message);
     case WON_CHIP: return noteWinnings(m_results.wonCHIPSArray, message);
     case COFFEE_BREAK: return onCoffeeBreakMove(user);
@@ -208,11 +207,6 @@ void GameMediatorBase::actionStartDeal(const GameMessageModel&)
     setLocalDealState(LOCAL_DEAL_ACTIVE);
 }
 
-void GameMediatorBase::actionDealTurn(int turn)
-{
-    dealTurn = turn;
-}
-
 void GameMediatorBase::userCanMakeMove(int userId, const QString& moves)
 {
     const QString offered = convertMJStoMJ(moves);
@@ -234,12 +228,10 @@ void GameMediatorBase::actionMakeMove(int, const QString& move)
     m_turn.endOffers();
 }
 
-/// A wrong kong leaves him his turn. After a wrong claim others have theirs, and a wrong mahjong ends his
-/// deal.
-void GameMediatorBase::actionWrongMove(int userId, const QString& move)
+/// After a wrong claim a new offer says whether he may make another.
+void GameMediatorBase::actionWrongMove(int userId, const QString&)
 {
-    if (move == MoveTypes::WRONG_MOVE::KONG && userId == myUserID && m_turn.now().isTurnOf(userId))
-        m_turn.takeBack();
+    if (userId == myUserID && m_turn.now().isTurnOf(userId)) m_turn.takeBack();
 }
 
 // Its end

@@ -1,5 +1,7 @@
 #include "play/controller/gamemediatorbase.h"
 
+#include "play/queue/messagetext.h"
+
 #include "base/log.h"
 #include "models/game/gamesnapshotmodel.h"
 #include "settings/vocabulary/enum.h"
@@ -108,8 +110,9 @@ void GameMediatorBase::recall(const GameMessageModel& message)
 {
     using namespace MoveTypes::ID;
     const int type = message.type();
-    if (type == NEW_DEAL) actionDealTurn(0);
-    if (type == DEAL_TURN || type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
+    if (type == NEW_DEAL) dealTurn = 0;
+    if (type == DEAL_TURN) dealTurn = MessageText::integer(message.message());
+    if (type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
     if (type == NEW_DEAL || type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
     // He may have lost his seat since the table let him in. After an older loss he has come back.
     const int arrival = joinedGame().LastPeak() > 0 ? joinedGame().LastPeak() : skipPeek;

@@ -22,10 +22,11 @@ bool SentMove::endsClaims(int messageType)
         messageType);
 }
 
-void SentMove::begin(const QString& move, int tile, bool isClaim, bool isOfSecondHand)
+void SentMove::begin(const QString& move, int tile, int turn, bool isClaim, bool isOfSecondHand)
 {
     m_move = move;
     m_tile = tile;
+    m_turn = turn;
     m_isClaim = isClaim;
     m_isOfSecondHand = isOfSecondHand;
     m_isTold = false;

@@ -19,7 +19,7 @@ public:
     {
     }
 
-    void begin(const QString& move, int tile, bool isClaim, bool isOfSecondHand);
+    void begin(const QString& move, int tile, int turn, bool isClaim, bool isOfSecondHand);
     /// All that came with one poll, which may be nothing.
     void hear(const ModelList<GameMessageModel>& messages);
     /// Its call has failed. False when there is no doubt that it wasn't taken, or no message would settle one
@@ -32,6 +32,8 @@ public:
 
     const QString& move() const { return m_move; }
     int tile() const { return m_tile; }
+    /// The number of the turn that went with it.
+    int turn() const { return m_turn; }
     bool isOfSecondHand() const { return m_isOfSecondHand; }
     bool isClaim() const { return m_isClaim; }
     bool isDoubted() const { return m_pollsToCome >= 0; }
@@ -51,6 +53,7 @@ private:
     int m_me;
     QString m_move;
     int m_tile = 0;
+    int m_turn = 0;
     bool m_isClaim = false;
     bool m_isOfSecondHand = false;
     bool m_isTold = false;

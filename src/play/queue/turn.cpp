@@ -21,6 +21,14 @@ void Turn::expect(const MoveNow& next)
     (next.peek ? from(next.peek) : m_now) = next;
 }
 
+void Turn::offer(int userId, const QStringList& names)
+{
+    // The first one of a turn may come after a quick discard.
+    if (std::abs(userId) == m_me && (std::exchange(m_wasAsked, true) || m_wasRefused)) takeBack();
+    m_offers.offer(userId, names);
+    m_offerIsKnown = true;
+}
+
 void Turn::reach(int message)
 {
     while (!m_coming.isEmpty() && m_coming.first().first <= message) {
@@ -33,6 +41,7 @@ void Turn::reach(int message)
         if (next.peek != m_now.peek) {
             m_absent.clear();
             m_offerIsKnown = true;
+            m_wasAsked = false;
         }
         m_now = next;
     }
@@ -52,6 +61,7 @@ void Turn::send()
 {
     ++m_sent;
     m_sentAt = m_now.peek;
+    m_wasRefused = false;
 }
 
 void Turn::accept(const QString& move)
@@ -75,6 +85,7 @@ void Turn::refuse(const QString& move, bool wasTooLate)
     if (isAside(move)) return;
     if (wasTooLate) {
         m_movedAt = m_sentAt;
+        m_wasRefused = true;
     } else {
         takeBack();
         // The tiles that were passed with a refused one may still be accepted, but they aren't the whole
@@ -86,6 +97,11 @@ void Turn::refuse(const QString& move, bool wasTooLate)
 void Turn::takeBack()
 {
     if (hasMoved()) m_movedAt = -1;
+}
+
+void Turn::insist()
+{
+    if (m_wasRefused && !isOver()) takeBack();
 }
 
 QStringList Turn::offered() const

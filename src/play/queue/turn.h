@@ -39,11 +39,7 @@ public:
     /// This message says what is on offer: a claim isn't shown before it.
     void update(int message) { from(message); }
     void reach(int message);
-    void offer(int userId, const QStringList& names)
-    {
-        m_offers.offer(userId, names);
-        m_offerIsKnown = true;
-    }
+    void offer(int userId, const QStringList& names);
     void endOffers() { m_offers.clear(); }
     /// The player has come to the table during a turn: what is on offer in it is unknown until an offer().
     void joinIn() { m_offerIsKnown = false; }
@@ -59,6 +55,8 @@ public:
     void refuse(const QString& move, bool wasTooLate);
     /// The accepted move was wrong: the player has to move again.
     void takeBack();
+    /// The turn still waits for the player. If his move was refused as too late, he can make it now.
+    void insist();
     /// The player has nothing to do in this turn, or did it before he came back to the table.
     void skip() { m_movedAt = m_now.peek; }
     /// Moves that were sent are still unanswered.
@@ -100,11 +98,14 @@ private:
     OfferedMoves m_offers;
     QList<Absence> m_absent;
     bool m_offerIsKnown = true;
+    /// The player has had an offer in this turn.
+    bool m_wasAsked = false;
     int m_sent = 0;
     /// The peek of the turn in which the last move was sent, and of the last one in which the player has
     /// nothing left to do.
     int m_sentAt = -1;
     int m_movedAt = -1;
+    bool m_wasRefused = false;
 };
 
 }

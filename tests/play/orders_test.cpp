@@ -1,0 +1,76 @@
+#include "attable.h"
+
+namespace mj {
+
+namespace {
+
+/// The messages of a game come in other orders than our own server's.
+using Orders = AtTable;
+
+TEST_F(Orders, AWrongMoveOrANewOfferGivesThePlayerHisPartBack)
+{
+    dealt("11^12^13^25^25");
+    play({"turn 2", "101:draws 219", "101:may mahjong_self"});
+    say("mahjong");
+    step();
+    EXPECT_EQ(view.story(), "");
+    play({"101:says wrong_mahjong_self", "101:WRONG_MOVE wrong_mahjong_self"});
+    EXPECT_EQ(view.story(), "move s mine 20");
+    tap(11);
+    step();
+    EXPECT_EQ(sent(), "mahjong_self 0, put_tile 11");
+
+    play({"101:throws 11", "101:unclaimed 11", "turn 3", "102:draws 101", "102:throws 25",
+          "101:may pass|pung|mahjong"});
+    say("mahjong");
+    step();
+    play({"101:says wrong_mahjong", "101:WRONG_MOVE wrong_mahjong"});
+    EXPECT_EQ(offered(), "") << "others may claim the tile";
+    play({"101:may pass|pung"});
+    EXPECT_EQ(offered(), "pass pung");
+    EXPECT_EQ(view.story(), "claim s mine 20");
+    say("pung");
+    EXPECT_EQ(sent(), "mahjong 0, pung 0");
+}
+
+TEST_F(Orders, AnOfferThatIsLaterThanAQuickDiscardAsksForNoOther)
+{
+    dealt();
+    play({"turn 2", "101:draws 219"});
+    tap(219);
+    step();
+    play({"101:may kong_self|mahjong_self"});
+    EXPECT_EQ(view.story() + offered(), "");
+}
+
+TEST_F(Orders, TheNumberOfTheTurnHoldsAsSoonAsItHasArrived)
+{
+    dealt();
+    arrive({"101:draws 219", "turn 7"});
+    while (!controller->meMustPut())
+        step(10);
+    tap(219);
+    EXPECT_EQ(server.calls().last().arguments.last().toInt(), 7);
+}
+
+TEST_F(Orders, AMoveThatWasRefusedAsTooLateIsAskedForAnew)
+{
+    dealt();
+    for (const char* word : {"turn 2", "101:USER_ID_MOVE_NOW 101", "101:may "}) {
+        play({"101:draws 219"});
+        answer("Game.MakeMove", FakeServer::error(521));
+        tap(219);
+        step();
+        EXPECT_EQ(view.story(), "") << word;
+        play({word});
+        EXPECT_TRUE(view.story().starts_with("move s mine")) << word;
+        tap(219);
+        step();
+        EXPECT_EQ(sent(), "put_tile 219, put_tile 219") << word;
+        play({"101:throws 219", "101:unclaimed 19"});
+    }
+}
+
+}
+
+}
