@@ -71,6 +71,48 @@ TEST_F(Orders, AMoveThatWasRefusedAsTooLateIsAskedForAnew)
     }
 }
 
+TEST_F(Orders, WhoeverIsNamedAfterTheStartHasTheTimeThatRuns)
+{
+    enter();
+    play({"deal 1", "dice 123", "101:draws 11^12", "102:draws 101", "103:draws 101", "104:draws 101",
+          "START_DEAL"});
+    step(5000);
+    play({"USER_ID_MOVE_NOW 101"});
+    const int left = controller->turn().now().time.secondsLeft();
+    EXPECT_TRUE(view.story().starts_with("move s mine")) << view.story();
+    EXPECT_TRUE(left > 45 && left <= 55) << left;
+}
+
+TEST_F(Orders, ACoffeeBreakLengthensTheTimeAndTakesNoMove)
+{
+    dealt("11^25^25");
+    play({"101:draws 219"});
+    play({"102:COFFEE_BREAK"});
+    EXPECT_EQ(view.story(), "move s mine 200");
+    tap(219);
+    step();
+    play({"101:throws 219", "101:unclaimed 19", "102:draws 101", "102:throws 25", "101:may pass|pung"});
+    play({"103:COFFEE_BREAK"});
+    EXPECT_EQ(view.story(), "claim s mine 200");
+    say("pung");
+    EXPECT_EQ(sent(), "put_tile 219, pung 0");
+    step();
+    play({"102:unclaimed 25", "END_DEAL", "104:COFFEE_BREAK"});
+    EXPECT_EQ(view.story(), "break w 180") << "the next deal waits for him";
+}
+
+TEST_F(Orders, ACoffeeBreakInASnapshotTakesNoMove)
+{
+    lies(Ann, 11, "concealed");
+    snapshot->UserIdMoveNow = Ann;
+    snapshot->CoffeeBreakSecLeft = 90;
+    comeBack();
+    step();
+    EXPECT_EQ(view.story(), "move s mine");
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 11");
+}
+
 }
 
 }

@@ -678,6 +678,47 @@ TEST_F(American, AHandIsSortedFromFlowersToJokers)
               (QList<int>{62, 11, 12, 13, 14, 25, 43, 54, 51, 53, 52, 81, 81}));
 }
 
+TEST_F(American, TheCharlestonLeavesTheFirstMoveToTheDealer)
+{
+    play({"CHARLESTONE_1_RIGHT"});
+    play({"USER_ID_MOVE_NOW 102"});
+    EXPECT_EQ(view.story(), "pass s mine 60");
+    for (const int tile : {11, 12, 13})
+        tap(tile);
+    view.press(Qt::Key_E);
+    EXPECT_EQ(sent(), "put_tile 11, put_tile 12, put_tile 13");
+    step();
+    play({"102:CHARLESTONES_END"});
+    EXPECT_EQ(view.story(), "move s mine 39") << "the last tiles have joined the hands";
+    tap(14);
+    EXPECT_EQ(sent(), "put_tile 14");
+}
+
+TEST_F(American, ADefinedJokerLeavesTheHandThoughNobodyHasFreedIt)
+{
+    skipTheCharleston();
+    play({"101:DEFINE_JOKER 454"});
+    tap(454);
+    view.raise(GameViewAction::ACT_MENU_SELECTED, "discardJoker");
+    step();
+    play({"101:throws 81"});
+    EXPECT_EQ(hand(), (QList<int>{11, 12, 13, 14, 25, 43, 81}));
+    play({"101:unclaimed 81", "101:draws 281", "101:DEFINE_JOKER 454^451", "101:throws 81"});
+    EXPECT_EQ(hand().size(), 7) << "the server has thrown for him";
+}
+
+TEST_F(American, AVerdictInTheLastTurnKillsOneHand)
+{
+    skipTheCharleston();
+    for (const char* verdict : {"103:DEADHAND_YES 101", "103:DEADHAND_NO 104|Two pungs"}) {
+        view.bubbles.clear();
+        play({verdict, "START_SHOW_TILE", "101:SHOW_TILE 11^12", "102:SHOW_TILE 31", "103:SHOW_TILE 32",
+              "104:SHOW_TILE 33", "END_SHOW_TILE"});
+        EXPECT_EQ(view.bubbles.size(), 1) << verdict;
+        EXPECT_TRUE(hand("e").contains(31)) << verdict;
+    }
+}
+
 }
 
 }

@@ -207,6 +207,33 @@ TEST_F(Flowers, LeaveThePlayerHisTurnWhenItComesInOnePollWithTheirEnd)
     EXPECT_TRUE(controller->meMustPut());
 }
 
+TEST_F(Flowers, LeaveTheFirstMoveToTheDealer)
+{
+    play({"104:REPLACE_FLOWERS start", "104:REPLACE_FLOWERS_SIDE n", "USER_ID_MOVE_NOW 101"});
+    EXPECT_EQ(view.story(), "move w 90") << "he is still asked";
+    play({"104:FLOWERS_COUNT 1", "104:REPLACE_FLOWER", "104:lays 61", "104:FROM_DEADWALL_TO_CONCEALED 101",
+          "102:REPLACE_FLOWERS_SIDE s"});
+    EXPECT_EQ(view.story(), "move e 10");
+    play({"102:REPLACE_FLOWERS end"});
+    EXPECT_EQ(view.story(), "move s mine 60");
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 11");
+}
+
+TEST_F(Flowers, LeaveTheFirstMoveToTheDealerAlsoAfterAReturn)
+{
+    Notifier::facade().dropMediator(controller->name());
+    for (const int tile : {11, 12})
+        lies(Ann, tile, "concealed");
+    snapshot->DealStateId = Enum::DealState::REPLACE_FLOWERS;
+    snapshot->UserIdMoveNow = Dee;
+    comeBack();
+    step();
+    EXPECT_EQ(view.story(), "move w");
+    play({"REPLACE_FLOWERS end"});
+    EXPECT_TRUE(view.story().starts_with("move s mine")) << view.story();
+}
+
 }
 
 }

@@ -166,6 +166,8 @@ protected:
     /// The player whom the game waits for from this message on has so many seconds.
     void setTimer(const GameMessageModel& message, int seconds);
     void resumeMyClock(const GameMessageModel& message);
+    /// The player at the east, after all messages that were looked ahead. He has the first turn of a deal.
+    int dealer() const;
     /// He is among those whose time runs.
     bool isMyClock() const;
     /// Shows the turn as it is; runs after each message and each change of the player's own moves.
@@ -312,6 +314,9 @@ private:
 
     void lookAhead(const GameMessageModel& message);
     void noteWhoMoves(const GameMessageModel& message);
+    /// Between two deals the game waits for who takes a coffee break; else the time that runs is longer by
+    /// it.
+    void takeBreak(int peek, int userId, int seconds);
 
     void actionJoin(const GameMessageModel& message);
     void actionLeaveGameUser(const GameMessageModel& message);
@@ -335,6 +340,8 @@ private:
     QString m_localDealState = LOCAL_DEAL_INACTIVE;
     int m_currentDealNumber = 0;
     int m_autoPassOption = -1;
+    /// The last player who was announced for the east.
+    int m_dealer = 0;
     /// Seat winds that were announced and are not shown yet.
     int m_numOfUserSides = 0;
     /// The messages up to this one are part of the snapshot: they only tell what is on offer.

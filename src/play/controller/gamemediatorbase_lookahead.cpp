@@ -69,9 +69,15 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
         m_isDealing = false;
         expect(moveNowPlayerId());
         return preStartDeal(currentDealNumber(), user);
-    case USER_ID_MOVE_NOW:
-        if (!m_turn.ahead().isTurnOf(number)) return expect(number);
-        return m_turn.insist();
+    case USER_ID_MOVE_NOW: {
+        if (m_turn.ahead().isTurnOf(number)) return m_turn.insist();
+        const MoveTimeout running = m_turn.ahead().time;
+        expect(number);
+        return m_turn.giveTime(peek, running);
+    }
+    case USER_SIDE:
+        if (message.message() == Enum::Side::EAST) m_dealer = user;
+        return;
     case DEAL_TURN:
         if (std::exchange(dealTurn, number) != number) m_turn.insist();
         return;
@@ -92,7 +98,7 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     case WAIT_RECONNECT:
         return resumeMyClock(message);
     case COFFEE_BREAK:
-        return m_turn.expect({peek, MoveNow::BREAK, user, 0, MoveTimeout(CoffeeBreakSeconds)});
+        return takeBreak(peek, user, CoffeeBreakSeconds);
     case END_DEAL:
         return preEndDeal(message);
     case END_GAME:
@@ -102,6 +108,21 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
         return gameProxy().getPlayerByID(user)->setTimeBank(
             MessageText::integer(MessageText::fields(message.message()).value(1)));
     }
+}
+
+void GameMediatorBase::takeBreak(int peek, int userId, int seconds)
+{
+    const MoveNow& now = m_turn.ahead();
+    const bool isTurn = now.type != MoveNow::DISABLE && now.type != MoveNow::BREAK;
+    if (!isTurn && m_localDealState == LOCAL_DEAL_INACTIVE)
+        m_turn.expect({peek, MoveNow::BREAK, userId, 0, MoveTimeout(seconds)});
+    else
+        m_turn.giveTime(peek, now.time.longerBy(seconds));
+}
+
+int GameMediatorBase::dealer() const
+{
+    return m_dealer ? m_dealer : gameProxy().getPlayerByRealside(Enum::Side::EAST)->userId();
 }
 
 /// The game has waited for him to come back, from this message on until his next poll or as long as it says.

@@ -76,8 +76,7 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         m_isDealing = snapshot.playersTiles().isEmpty();
         setDealState(snapshot.dealStateId());
         if (dealState >= Enum::DealState::FORCED_FINISH) preEndDeal(GameMessageModel());
-        if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0)
-            m_turn.expect({0, MoveNow::BREAK, 0, 0, MoveTimeout(seconds)});
+        if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0) takeBreak(0, 0, seconds);
         displayMoveNow();
         setCurrentDealNumber(snapshot.CurrentDeal());
         notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());

@@ -73,6 +73,13 @@ MoveTimeout MoveTimeout::pausedFor(double ms) const
     return later;
 }
 
+MoveTimeout MoveTimeout::longerBy(int seconds) const
+{
+    MoveTimeout longer = *this;
+    if (isKnown()) longer.m_seconds += seconds;
+    return longer;
+}
+
 double MoveTimeout::msOver() const
 {
     return Scheduler::now() - m_started - m_seconds * 1000.0;

@@ -25,6 +25,7 @@ public:
 
     /// The same after it has stood still for so long.
     MoveTimeout pausedFor(double ms) const;
+    MoveTimeout longerBy(int seconds) const;
 
     bool isKnown() const { return m_seconds >= 0; }
     int seconds() const { return m_seconds; }

@@ -12,13 +12,14 @@ bool Turn::isAside(const QString& move)
 
 MoveNow& Turn::from(int message)
 {
+    if (!message) return m_now;
     if (m_coming.isEmpty() || m_coming.last().first != message) m_coming.append({message, ahead()});
     return m_coming.last().second;
 }
 
 void Turn::expect(const MoveNow& next)
 {
-    (next.peek ? from(next.peek) : m_now) = next;
+    from(next.peek) = next;
 }
 
 void Turn::offer(int userId, const QStringList& names)

@@ -32,9 +32,11 @@ public:
 
     // What the messages say
 
-    /// From the message of its peek on the game waits for this; with a peek of 0 it does at once.
+    // What a message changes is seen from that message on, and at once for message 0.
+
+    /// From the message of its peek on the game waits for this.
     void expect(const MoveNow& next);
-    /// From this message on the player whom the game waits for is seen to have this time.
+    /// The player whom the game waits for has this time.
     void giveTime(int message, const MoveTimeout& time) { from(message).time = time; }
     /// This message says what is on offer: a claim isn't shown before it.
     void update(int message) { from(message); }

@@ -21,10 +21,10 @@ void GameMediator_AM::preGameAction(const GameMessageModel& message)
     if (type == START_CHARLESTONES) preStartCharlestones();
     if (type == REDEEM_JOKER_START) m_moveNowIsFrozen = true;
     if (type == REDEEM_JOKER_END || type == NEW_DEAL) m_moveNowIsFrozen = false;
+    // All are to choose, whoever has the first turn.
+    if (type == USER_ID_MOVE_NOW && moveNowType() == MoveNow::ALL) return;
     if (CharlestoneStep::ofMessage(type)) setMoveNow(message.id(), MoveNow::ALL, moveNowPlayerId());
-    if (type == CHARLESTONES_END)
-        setMoveNow(message.id(), MoveNow::PLAYER,
-                   message.userId() > 0 ? message.userId() : moveNowPlayerId());
+    if (type == CHARLESTONES_END) setMoveNow(message.id(), MoveNow::PLAYER, dealer());
     VariantMediator::preGameAction(message);
     // The first turn comes after the Charleston.
     if (type == START_DEAL) setMoveNow(message.id(), MoveNow::DISABLE, moveNowPlayerId());
@@ -66,7 +66,7 @@ void GameMediator_AM::dispatch(const GameMessageModel& message)
     case REDEEM_JOKER_EXCHANGE_MELDED_ON_SLOT: return exchangeMeldedOnSlot(sideOf(user), number);
     case DEAL_TURN:
     case MAKE_MOVE:
-        deadHandClimed = false;
+        calledHand = 0;
         return;
     case DEADHAND_YES: return deadHand(true, user, text);
     case DEADHAND_NO: return deadHand(false, user, text);
@@ -138,20 +138,23 @@ void GameMediator_AM::changeJokers(const GameMessageModel& message, void (GameMe
     }
 }
 
-void GameMediator_AM::deadHand(bool, int, const QString&)
+void GameMediator_AM::deadHand(bool upheld, int targetId, const QString& text)
 {
-    deadHandClimed = true;
+    calledHand = upheld ? targetId : MessageText::integer(MessageText::fields(text).value(0));
 }
 
 void GameMediator_AM::showTileArr(const QString& side, const QList<int>& tileIds)
 {
-    VariantMediator::showTileArr(side, deadHandClimed ? QList<int>(tileIds.size(), ClosedAndRed) : tileIds);
-    if (deadHandClimed) handIsDead(side);
+    const auto shown = gameProxy().getPlayerBySide(side);
+    const bool isDead = shown && shown->userId() == calledHand;
+    VariantMediator::showTileArr(side, isDead ? QList<int>(tileIds.size(), ClosedAndRed) : tileIds);
+    if (isDead) handIsDead(side);
+    calledHand = 0;
 }
 
 void GameMediator_AM::actionEndShowTile()
 {
-    deadHandClimed = false;
+    calledHand = 0;
 }
 
 }

@@ -52,8 +52,9 @@ protected:
     int numOfTilesForCharlestone3 = 3;
     bool redeemInProgress = false;
     int redeemDefinedJokerFullID_Clicked = -1;
-    /// What is shown now is a dead hand, until the play goes on.
-    bool deadHandClimed = false;
+    /// The player whose hand is dead if it is the next one to be shown: the one who was called dead, or the
+    /// one who has called him in vain. 0 when the play has gone on.
+    int calledHand = 0;
 
 private:
     void changeJokers(const GameMessageModel& message, void (GameMediator_AM::*change)(int, int));

@@ -205,6 +205,22 @@ void QelGameMediator_AM::exchangeMeldedOnSlot(const QString& side, int fullId)
     table().from_melded_to_slot(side, fullId);
 }
 
+/// In the slot a joker stands for no other tile, whether or not the server has told first that it is free.
+void QelGameMediator_AM::fromConcealedToSlot(int userId, int tileId)
+{
+    const TileRow hand = table().getPlayerBySide(sideOf(userId))->concealedArray();
+    const bool isSent = userId == myUserID && sentMove().move() == GAME::PUT_TILE;
+    const auto isDefined = [](const GameTile* tile) { return tile->state() == GTile::STATES::DEFINED_JOKER; };
+    const auto rank = [&](const GameTile* tile) {
+        if (!isDefined(tile)) return tile->id() == Tiles::JOKER ? 2 : 0;
+        return isSent && tile->fullId() == sentMove().tile() ? 3 : 1;
+    };
+    const auto thrown = std::ranges::max_element(hand, {}, rank);
+    if (tileId == Tiles::JOKER && thrown != hand.end() && isDefined(*thrown))
+        undefineJoker(userId, (*thrown)->fullId());
+    GameMediator_AM::fromConcealedToSlot(userId, tileId);
+}
+
 void QelGameMediator_AM::fromSlotToMelded(int userId, int tileId, bool)
 {
     const QString side = sideOf(userId);
@@ -266,7 +282,7 @@ void QelGameMediator_AM::handIsDead(const QString& side)
     if (m_deadHandNotices.contains(side)) return;
     QString notice = Res::getStringP(isMine ? "Game.Message.Am.myHandIsDead" : "Game.Message.Am.handIsDead",
                                      {{"%%playerName%%", player->userName()}});
-    if (deadHandClimed && !m_refutation.isEmpty()) {
+    if (player->userId() == calledHand && !m_refutation.isEmpty()) {
         gui().removeBubble(m_refutation);
         notice.prepend(std::exchange(m_refutation, {}) + '\n');
     }

@@ -24,6 +24,7 @@ protected:
     void hotKeyPressed(int keyCode, bool mustSay, bool mustPut) override;
     void playerActionMove_kong() override;
 
+    void fromConcealedToSlot(int userId, int tileId) override;
     void fromSlotToMelded(int userId, int tileId, bool plainMode = false) override;
     void fromSlotToConcealed(int userId, int tileId) override;
     void exchangeMeldedOnSlot(const QString& side, int fullId) override;

@@ -27,7 +27,9 @@ void GameMediator_CO::preGameAction(const GameMessageModel& message)
     using namespace MoveTypes::ID;
     switch (message.type()) {
     case FROM_WALL_TO_CONCEALED:
+    case FROM_DEADWALL_TO_CONCEALED:
     case FROM_CONCEALED_TO_MELDED:
+    case USER_ID_MOVE_NOW:
         if (m_phaseAhead) return;
         break;
     case REPLACE_FLOWERS_COUNT:
@@ -37,8 +39,10 @@ void GameMediator_CO::preGameAction(const GameMessageModel& message)
         m_phaseAhead = message.message() == "start";
         somebodyReplacedFlower = false;
         if (m_phaseAhead)
-            askForFlowers(message, stMoveTime + (currentDealNumber() <= 1 ? FirstDealExtraSeconds
-                                                                          : LaterDealExtraSeconds));
+            return askForFlowers(message, stMoveTime + (currentDealNumber() <= 1 ? FirstDealExtraSeconds
+                                                                                 : LaterDealExtraSeconds));
+        setMoveNow(message.id(), MoveNow::PLAYER, dealer());
+        if (message.message() == "end") setTimer(message, MoveTimeout::FirstMoveSeconds);
         return;
     case REPLACE_FLOWERS_SIDE:
         return askForFlowers(message,
