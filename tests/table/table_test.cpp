@@ -362,6 +362,41 @@ TEST_F(SpaceTest, ARowThatMakesOrClosesAGapTakesEachTapForTheTileThatTheEyeSaw)
     }
 }
 
+TEST_F(SpaceTest, ARowClosesAfterAClaimWhenItsPlayerHasThrown)
+{
+    draw("s", {11, 12, 13, 14, 15, 16, 17, 18});
+    const auto places = [this](int ms) {
+        Scheduler::advance(ms);
+        QStringList all;
+        for (const GameTile* tile : seat("s").concealedArray()) {
+            const double way = tile->tile3D.position().x - seat("s").concealedArray()[0]->tile3D.position().x;
+            all << QString::number(way / 36.8, 'g', 3);
+        }
+        return all.join(' ').toStdString();
+    };
+    const auto lay = [this](const QList<int>& fullIds) {
+        for (const int fullId : fullIds)
+            table.from_concealed_to_melded("s", fullId, MoveTypes::GAME::CHOW);
+    };
+    lay({13, 14});
+    EXPECT_EQ(places(3000), "0 1 4 5 6 7");
+    table.from_concealed_to_slot("s", 17);
+    EXPECT_EQ(places(1000), "0 1 2 3 4");
+    lay({15, 16});
+    table.from_wall_to_concealed("s", 219);
+    EXPECT_EQ(places(450), "0 1 2 3") << "the drawn tile lies beside the others";
+    lay({12});
+    table.dragNdropEnabled = true;
+    EXPECT_EQ(places(1000), "0 2 3");
+    const GameTile* last = seat("s").concealedArray()[2];
+    const QPointF from = onScreen(last), to = onScreen(seat("s").concealedArray()[0]);
+    table.pointerPressed(from);
+    table.pointerMoved(to);
+    table.pointerReleased(to);
+    EXPECT_EQ(places(1000), "0 1 2");
+    EXPECT_EQ(seat("s").concealedArray()[0], last);
+}
+
 TEST_F(SpaceTest, NoTileIsThrownThatSweepsPastUnderTheFinger)
 {
     draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19, 21, 22, 23, 24});
@@ -866,6 +901,13 @@ TEST_F(SpaceTest, NoFlowerCutsThroughAnythingWhenTheWallIsOpen)
                     table.showTileConcealed(side, id);
             table.playerViewed(viewed, areOpen);
             Scheduler::advance(2000);
+            EXPECT_EQ(std::ranges::count_if(table.wall.allTiles(),
+                                            [](const GameTile* tile) {
+                                                return tile->id() == 21 &&
+                                                       tile->tile3D.position().xRotation == 90;
+                                            }),
+                      80)
+                << "the wall lies open";
             EXPECT_EQ(seat("n").flowersArray()[0]->tile3D.position().z <
                           seat("n").concealedArray()[0]->tile3D.position().z,
                       !areOpen)

@@ -38,12 +38,38 @@ TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
     EXPECT_EQ(view.dialog, "charleston 1 put");
     answerPopup("put");
     EXPECT_EQ(sent(), "put_tile 11, put_tile 13, put_tile 14");
-    play({"101:chooses 11^13^14", "104:chooses 101^101^101", "101:gives 11", "101:gives 13", "101:gives 14",
-          "102:gets 101^101^101", "104:gives 101", "104:gives 101", "104:gives 101", "101:gets 31^32^33",
-          "CHARLESTONE_1_OPPOSITE"});
+    EXPECT_TRUE(space.effects().isEmpty());
+    arrive({"101:chooses 11^13^14", "104:chooses 101^101^101", "101:gives 11", "101:gives 13", "101:gives 14",
+            "102:gets 101^101^101", "104:gives 101", "104:gives 101", "104:gives 101", "101:gets 31^32^33",
+            "CHARLESTONE_1_OPPOSITE"});
+    EXPECT_TRUE(until([this] { return space.effects().size() == 4; })) << "arrows show the way of the pass";
+    playOut();
     EXPECT_EQ(hand(), (QList<int>{12, 25, 31, 32, 33, 43, 81, 81}));
     EXPECT_EQ(hand("e").size(), 6);
     EXPECT_EQ(view.dialog, "charleston 1");
+}
+
+TEST_F(UnderVariant, ACharlestonsTilesLieStillSoonAfterEachQuestion)
+{
+    use<QelGameMediator_AM>(Variants::AM);
+    me->Settings->FlashUI->TileAutoSort = true;
+    dealt("11^12^13^14^25^43^43^43");
+    play({"USER_ID_MOVE_NOW 101", "START_CHARLESTONES", "CHARLESTONE_1_RIGHT"});
+    for (const char* next : {"CHARLESTONE_1_OPPOSITE", "101:CHARLESTONES_END"}) {
+        play({"101:chooses 12^13^14", "104:chooses 101^101^101", "101:gives 12", "101:gives 13",
+              "101:gives 14", "102:gets 101^101^101", "104:gives 101", "104:gives 101", "104:gives 101",
+              "101:gets 12^13^14", next});
+        const auto places = [this](int ms) {
+            step(ms);
+            QList<double> all;
+            for (const GameTile* tile : seatAt().concealedArray())
+                all << tile->tile3D.position().x;
+            return all;
+        };
+        const QList<double> soon = places(450);
+        EXPECT_TRUE(std::ranges::is_sorted(soon)) << next;
+        EXPECT_EQ(soon, places(1500)) << next;
+    }
 }
 
 TEST_F(American, ADoubleTapChoosesATileOfThePassOnce)

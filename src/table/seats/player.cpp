@@ -107,6 +107,8 @@ void Player::addTileConcealed(GameTile* tile, const QString& moveType, int index
     applyEffects(tile);
     if (tile->id() != GTile::CLOSED) m_isClosedHand = false;
 
+    // What a meld has left open.
+    updateCTiles();
     const int place = index < 0 ? concealedCount() : std::min(index, concealedCount());
     tile->setInHandIndex(place);
     m_concealed.insert(place, tile);
@@ -196,10 +198,12 @@ GameTile* Player::retrieveCTileByUid(int uid)
     return tile;
 }
 
-GameTile* Player::retrieveCTileNamed(int fullId)
+GameTile* Player::retrieveCTileNamed(int fullId, bool leavesGap)
 {
-    const GameTile* tile = getConcealedTileLike(fullId);
-    return tile ? retrieveCTileByUid(tile->uID) : retrieveCTileClosed(fullId);
+    const GameTile* named = getConcealedTileLike(fullId);
+    if (!named) return retrieveCTileClosed(fullId);
+    return leavesGap ? take(m_concealed, [named](const GameTile* tile) { return tile == named; })
+                     : retrieveCTileByUid(named->uID);
 }
 
 GameTile* Player::retrieveCTileClosed(int fullId)
@@ -356,9 +360,12 @@ bool Player::numberTile(int index)
 
 void Player::updateCTiles(int startIndex)
 {
-    for (int i = std::max(startIndex, 0); i < concealedCount(); ++i)
-        if (numberTile(i) || startIndex >= 0)
-            m_concealed[i]->invalidateTile("updateCTiles: " + QString::number(m_concealed[i]->fullId()));
+    for (int i = std::max(startIndex, 0); i < concealedCount(); ++i) {
+        GameTile* tile = m_concealed[i];
+        if (!numberTile(i) && startIndex < 0) continue;
+        tile->updateRequired = false;
+        tile->invalidateTile("updateCTiles: " + QString::number(tile->fullId()));
+    }
 }
 
 void Player::updateCTiles_postpone(int startIndex)

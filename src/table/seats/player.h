@@ -58,8 +58,9 @@ public:
 
     GameTile* retrieveCTile(int fullId);
     GameTile* retrieveCTileByUid(int uid);
-    /// As the server names it, whatever has become of its state here; out of any hand.
-    GameTile* retrieveCTileNamed(int fullId);
+    /// As the server names it, whatever has become of its state here; out of any hand. The gap may stay open
+    /// until the row changes next.
+    GameTile* retrieveCTileNamed(int fullId, bool leavesGap = false);
     /// Out of a hand whose faces are hidden: the drawn tile for a highlighted id, else any other, whose place
     /// the drawn one takes.
     GameTile* retrieveCTileClosed(int fullId);

@@ -59,6 +59,8 @@ int PlayerLayout::getTileIndexByX(double x) const
 
 void PlayerLayout::dragTile(GameTile* tile, double x)
 {
+    // What a meld has left open.
+    updateCTiles();
     const int index = getTileIndexByX(x);
     if (index != tile->inHandIndex()) changeCTileIndex2(tile, index);
     MntParams move = placed({0, TH2, startZ - DragNearer * TD}, conc().selected, SCALE());

@@ -120,9 +120,9 @@ GameTile* SpaceMoves::from_concealed_to_slot(const QString& side, int fullId)
     return tile;
 }
 
-GameTile* SpaceMoves::takeForMeld(PlayerLayout& seat, int fullId)
+GameTile* SpaceMoves::takeForMeld(PlayerLayout& seat, int fullId, bool leavesGap)
 {
-    GameTile* tile = seat.retrieveCTileNamed(GameTile::removeMeldedFlag(fullId));
+    GameTile* tile = seat.retrieveCTileNamed(GameTile::removeMeldedFlag(fullId), leavesGap);
     if (!tile) onError(missing(seat.seat(), fullId));
     return tile;
 }
@@ -131,7 +131,9 @@ void SpaceMoves::from_concealed_to_melded(const QString& side, int fullId, const
                                           bool plainMode)
 {
     PlayerLayout* seat = seatAt(side);
-    GameTile* tile = seat ? takeForMeld(*seat, fullId) : nullptr;
+    // Who claims throws next, and no tile may slide away under his finger: his row closes when he has thrown.
+    const bool isOwnClaim = seat == &playerSouth && !moveType.isEmpty();
+    GameTile* tile = seat ? takeForMeld(*seat, fullId, isOwnClaim) : nullptr;
     if (!tile) return;
     tile->needYMult = true;
     tile->changeId(GameTile::removeHilight(fullId));

@@ -60,7 +60,7 @@ private:
     PlayerLayout* seatAt(const QString& side);
     /// Null when the wall has none there.
     GameTile* nextWallTile(bool fromEnd = false);
-    GameTile* takeForMeld(PlayerLayout& seat, int fullId);
+    GameTile* takeForMeld(PlayerLayout& seat, int fullId, bool leavesGap = false);
     GameTile* takeMelded(PlayerLayout& seat, int fullId);
     void discard(GameTile* tile, const QString& side, int fullId, int subType);
 };

@@ -73,6 +73,7 @@ private:
     void onCharlestoneAnswer(const QVariantMap& answer);
     /// False for a key that the Charleston doesn't use.
     bool onCharlestoneKey(int keyCode);
+    void sortAtOnce();
     void closeCharlestonePopup();
     void finishCharlestones();
     void animateCharlestone();

@@ -69,7 +69,7 @@ void QelGameMediator_AM::charlestoneStep(const CharlestoneStep& step)
     // Opened anew: a tap that was meant for the question before must not answer this one.
     gui().closeCharlestone();
     updateCharlestonControlPopupContent();
-    autoSort(myUserID);
+    sortAtOnce();
     if (!step.isQuestion()) table().showCaretSelection();
 }
 
@@ -89,7 +89,14 @@ void QelGameMediator_AM::endCharlestones()
     hideHint();
     table().clearChoosedForCharlestoneFlag();
     closeCharlestonePopup();
+    sortAtOnce();
+}
+
+/// He chooses now, and a tile that slides takes no tap.
+void QelGameMediator_AM::sortAtOnce()
+{
     autoSort(myUserID);
+    table().updateCTilesBySide(Enum::Side::SOUTH);
 }
 
 void QelGameMediator_AM::said(int userId, const QString& text)
