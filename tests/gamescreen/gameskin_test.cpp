@@ -166,6 +166,8 @@ TEST_F(GameSkin, ATilesMenuOpensBesideTheClock)
     window->wait(500);
     const BLMenu& menu = *view.actMenu();
     EXPECT_FALSE(QRectF(menu.x(), menu.y(), menu.width(), menu.height()).intersects(clock));
+    window->click("choice_1");
+    EXPECT_EQ(actions(), "actMenuSelected:1");
 }
 
 TEST_F(GameSkin, BelowAnOpenChooserNoMoveIsOffered)

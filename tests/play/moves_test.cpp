@@ -388,6 +388,11 @@ TEST_F(Moves, WhoHasMadeAClaimWaitsForTheOthers)
     for (const char* word : {"pass", "pung"}) {
         play({"102:throws 25", "101:may pass|pung"});
         EXPECT_EQ(view.story(), "claim s mine 20");
+        step(500);
+        const TilePosition& tile = space.retrieveDiscardSlotTile(true)->tile3D.position();
+        EXPECT_TRUE(std::ranges::any_of(space.effects(), [&](const Sprite& sprite) {
+            return !sprite.target && std::hypot(sprite.centre.x - tile.x, sprite.centre.z - tile.z) < 60;
+        })) << "the light at the tile";
         say(word);
         say("pass");
         step();

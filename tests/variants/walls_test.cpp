@@ -77,6 +77,9 @@ TEST_F(Walls, HongKongMarksDragonsTheWindsThatCountAndTheOwnFlower)
     EXPECT_EQ(marked(), (QList<int>{41, 51, 52, 72}));
     EXPECT_EQ(marked("e"), QList<int>{63});
     EXPECT_EQ(marked("w"), QList<int>{61}) << "laid from the hand";
+    play({"deal 2", "101:sits e", "102:sits s", "103:sits w", "104:sits n", "NEW_DEAL_WIND e", "dice 123",
+          "101:draws 11^41^51^52^53"});
+    EXPECT_EQ(marked(), (QList<int>{41, 51})) << "those of the last deal's winds are gone";
 }
 
 TEST_F(Walls, OweNothingForAFlowerThatLayThereBefore)
