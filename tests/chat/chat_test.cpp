@@ -72,16 +72,42 @@ TEST_F(Chats, KeepTheLobbysMessagesHoweverMuchIsSaidAtTheTables)
     chat->addMessages(posted({1, 2}, 1));
     QList<int> minutes(100);
     std::iota(minutes.begin(), minutes.end(), 3);
-    int room = 1;
     for (const int table : {500, 600, 700}) {
-        chat->changeRoom(std::exchange(room, table), table);
+        chat->changeRoom(table);
+        EXPECT_TRUE(chat->messages()->isEmpty());
         chat->addMessages(posted(minutes, table));
+        chat->addMessages(posted({103}, 1));
+        EXPECT_EQ(chat->messages()->count(), 96) << "what is said elsewhere waits there";
     }
-    const auto& all = chat->messages()->all();
-    const auto isOf = [](int wanted) { return [=](const auto& line) { return line->chatId() == wanted; }; };
-    EXPECT_EQ(std::ranges::count_if(all, isOf(1)), 2);
-    EXPECT_EQ(std::ranges::count_if(all, isOf(700)), 96);
-    EXPECT_EQ(std::ranges::count_if(all, isOf(500)), 0) << "an evening has many tables";
+    for (const auto& [room, lines] : {std::pair(1, 5), {700, 96}, {500, 0}}) {
+        chat->changeRoom(room);
+        EXPECT_EQ(chat->messages()->count(), lines) << "an evening has many tables, but one lobby";
+    }
+}
+
+TEST_F(Chats, CountWhatIsUnreadAnewWhenLinesAreTakenAway)
+{
+    const auto chat = ChatManager::getChat(Chat::Public);
+    QList<uint> grown;
+    QObject::connect(chat.get(), &Chat::unreadGrew, [&](uint before) { grown.append(before); });
+    const auto isEven = [](const IChatMsgModel& line) { return line.id() % 2 == 0; };
+    chat->addMessages(posted({1, 2}, 1));
+    Scheduler::advance(1000);
+    EXPECT_EQ(chat->unreadMessagesCount(), 2u);
+    chat->removeIf(isEven);
+    Scheduler::advance(1000);
+    EXPECT_EQ(chat->unreadMessagesCount(), 1u);
+    chat->addMessages(posted({4}, 1));
+    chat->removeIf(isEven);
+    Scheduler::advance(1000);
+    EXPECT_EQ(chat->unreadMessagesCount(), 1u);
+    EXPECT_EQ(grown, QList{0u}) << "nobody hears of a line that has gone";
+
+    chat->addMessages(posted({6}, 1));
+    chat->changeRoom(500);
+    chat->removeIf(isEven);
+    chat->changeRoom(1);
+    EXPECT_EQ(chat->unreadMessagesCount(), 1u) << "he was ignored at the table";
 }
 
 TEST_F(Chats, TellOfUnreadMessagesASecondAfterTheLastChange)

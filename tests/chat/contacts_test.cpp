@@ -384,7 +384,6 @@ TEST_F(Contacts, AtATableALineLeadsToAPrivateMessageWhenItsToastHasGone)
     toasts();
     ChatUI table;
     table.setChat(ChatManager::getChat(Chat::Public));
-    EXPECT_TRUE(table.chat()->isInRoom(*table.messages()->all().last()));
     table.authorClicked(0, 0, 0);
     choose(dynamic_cast<FloatingMenu&>(*application.popupLayer()->all().last()),
            PlayerActions::PRIVATE_MESSAGE);

@@ -1,4 +1,5 @@
 #include "chat/signedin.h"
+#include "settings/vocabulary/states.h"
 
 using namespace mj;
 
@@ -118,6 +119,49 @@ TEST_F(Rooms, KeepWhatWasBegunInThem)
     EXPECT_EQ(draft.text(), "Who plays with me?");
     enter(500);
     EXPECT_EQ(draft.text(), "Good luck!");
+}
+
+TEST_F(Rooms, OfATableAreLeftWithItsGameButStayInSightUntilThePlayerGoes)
+{
+    says(5, "Eve", "Good evening");
+    atTable(500, true, 0);
+    says(6, "Ann", "Good luck");
+    FormField& draft = ChatManager::getChat(Chat::Public)->draft;
+    draft.setText("good g");
+    heard.take();
+
+    enter(1, {.staysAtTable = true});
+    EXPECT_EQ(heard.take(), "START") << "the last words of the table are still heard";
+    says(6, "Ann", "gg");
+    says(6, "Ann", "left#$#6|Ann|true");
+    EXPECT_EQ(shown(Chat::Public), "Good luck, gg") << "she sits before the results as he does";
+    EXPECT_EQ(draft.text(), "good g");
+    ChatManager::getChat(Chat::Public)->sendMessage("good game");
+    step(1500);
+    step();
+    EXPECT_EQ(posted(), "500: left#$#42|Me|true, join 1, 1: good game");
+    says(6, "Ann", "Another one?");
+    ChatBaseMediator::note({8, "Bob"}, "New message from Bob");
+    EXPECT_EQ(shown(Chat::Public), "Good luck, gg, Another one?, New message from Bob");
+
+    enter(1);
+    EXPECT_EQ(posted(), "");
+    EXPECT_EQ(shown(Chat::Public), "Good evening, Another one?");
+    EXPECT_EQ(draft.text(), "");
+    enter(500);
+    EXPECT_EQ(shown(Chat::Public), "Good luck, gg, New message from Bob");
+    EXPECT_EQ(draft.text(), "good g");
+}
+
+TEST_F(Rooms, TellOfNobodyWhoLeavesWithTheEndOfTheGame)
+{
+    atTable(500, true, 0);
+    says(6, "Ann", "left#$#6|Ann|true");
+    EXPECT_EQ(shown(Chat::Public), "Ann left");
+    joined(50);
+    game->setCurrentGameState(States::Game::COMPLETED);
+    says(7, "Bob", "left#$#7|Bob|true");
+    EXPECT_EQ(shown(Chat::Public), "Ann left") << "the last deal is still being shown";
 }
 
 TEST_F(Rooms, ShowTheClientsOwnLinesToWhoIsOnHisWay)

@@ -91,6 +91,7 @@ TEST_F(Routing, ShowsOnlyTheLastLinesOfALongAnswer)
     auto messages = ModelList<ChatMessageModel>::empty();
     for (int i = 0; i < 1600; ++i) {
         const auto record = std::make_shared<ChatMessageDTO>();
+        record->ChatId = 500;
         record->UserId = i < 3 ? 100 + i : Me;
         record->Message = i < 3 ? QString("joined#$#%1|Ann|false").arg(100 + i) : QString::number(i);
         messages.append(std::make_shared<ChatMessageModel>(record));

@@ -241,12 +241,12 @@ TEST_F(ChatWindow, ShowsOnlyWhatWasSaidInTheRoomWhereHeIs)
 {
     open({560, 640}, "", Chat::Public);
     write(Chat::Public, {"2 Good evening, everybody!"}, 1);
-    view.chat()->changeRoom(1, 500);
+    view.chat()->changeRoom(500);
     write(Chat::Public, {"2 She waits for a dragon"}, 500);
     EXPECT_TRUE(window->waitFor("=She waits for a dragon"));
     EXPECT_FALSE(window->find("=Good evening, everybody!"));
     write(Chat::Public, {"2 It was a dragon"}, 500);
-    view.chat()->changeRoom(500, 1);
+    view.chat()->changeRoom(1);
     EXPECT_TRUE(window->waitFor("=Good evening, everybody!"));
     EXPECT_FALSE(window->find("=She waits for a dragon"));
     drawAfter(50);
@@ -258,7 +258,7 @@ TEST_F(ChatWindow, HoldsStillUnderWhoReadsWhatWasSaidBefore)
 {
     for (const QString style : {"", "inGame"}) {
         open({560, 400}, style, Chat::Public);
-        view.chat()->changeRoom(1, 7);
+        view.chat()->changeRoom(7);
         const QString longer = QString(" so many words that they need more than one line").repeated(3);
         QStringList lines;
         for (int i = 0; i < Chat::MAX_MESSAGES_COUNT; ++i)
@@ -277,14 +277,14 @@ TEST_F(ChatWindow, HoldsStillUnderWhoReadsWhatWasSaidBefore)
             EXPECT_NEAR(place("line93"), before, 1) << style.toStdString() << ' ' << i;
         }
         // Ann is ignored: she has spoken above and below.
-        view.messages()->removeIf([](const IChatMsgModel& message) {
+        view.chat()->removeIf([](const IChatMsgModel& message) {
             return dynamic_cast<const ChatMessageModel&>(message).userId() == 2;
         });
         drawAfter(50);
         EXPECT_NEAR(place("line93"), before, 1) << style.toStdString();
         window.reset();
         application.setStage(nullptr);
-        ChatManager::getChat(Chat::Public)->messages()->removeIf([](const IChatMsgModel&) { return true; });
+        ChatManager::getChat(Chat::Public)->removeIf([](const IChatMsgModel&) { return true; });
     }
 }
 

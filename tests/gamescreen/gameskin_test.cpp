@@ -582,7 +582,7 @@ TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
     const QRectF arrow = sightOf("lookLeft");
     const auto chat = ChatManager::getChat(Chat::Public);
     chat->draft.setText("Begun in the lobby");
-    chat->changeRoom(1, 500);
+    chat->changeRoom(500);
     EXPECT_FALSE((sightOf("btnChat") | arrow).intersects(corner));
     view.setGameChatOn(true);
     EXPECT_EQ(sightOf("lookLeft"), arrow);
@@ -667,6 +667,22 @@ TEST_F(GameSkin, TheChatsSignGoesOnceThePrivateWordsAreReadOfWhichItTells)
     ChatManager::getChat(Mei)->setRead(words);
     Scheduler::advance(1100);
     EXPECT_FALSE(view.chat()->hasUnreadMessages());
+
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(std::make_shared<ChatMessageDTO>())});
+    EXPECT_TRUE(view.chat()->hasUnreadMessages());
+    ChatManager::getChat(Chat::Public)->removeIf([](const IChatMsgModel&) { return true; });
+    EXPECT_FALSE(view.chat()->hasUnreadMessages()) << "he is ignored";
+}
+
+TEST_F(GameSkin, TheChatTurnsToNobodysLineWhenTheTableIsClearedForTheNextGame)
+{
+    view.setGameChatOn(true);
+    window->click("btnChat");
+    window->type("good g");
+    EXPECT_EQ(view.chat()->face(), InGameChat::Writing);
+    view.setShowAvInfo(false);
+    window->wait(50);
+    EXPECT_EQ(view.chat()->face(), InGameChat::Folded);
 }
 
 TEST_F(GameSkin, TheLastWordOfWhoLeavesStaysInSight)
@@ -798,8 +814,8 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
         ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
     };
     say(lobby, "while he waits");
-    ChatManager::getChat(Chat::Public)->changeRoom(lobby, here);
-    EXPECT_FALSE(view.chat()->hasNewMessages() || view.chat()->hasUnreadMessages());
+    ChatManager::getChat(Chat::Public)->changeRoom(here);
+    EXPECT_FALSE(view.chat()->hasUnreadMessages());
     say(lobby, "before");
     view.setGameChatOn(true);
     say(lobby, "meanwhile");

@@ -34,13 +34,14 @@ TEST_F(Messages, ThatTheWaitingRoomHeardTooArePlayedOnce)
     EXPECT_EQ(view.dealNum(), 1);
 }
 
-TEST_F(Messages, OfTheOthersAreStillReadWhenTheGameIsOver)
+TEST_F(Messages, LeadToTheLobbysChatWithTheEndOfTheGame)
 {
     enter();
     Heard heard({MEDIATOR::JOIN_CHAT, GAM::STOP});
     play({"END_DEAL", "END_GAME"});
-    EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 77);
-    EXPECT_EQ(heard.take(), "STOP JOIN_CHAT") << "without the table's poll, the room needs one of its own";
+    EXPECT_EQ(heard.body(MEDIATOR::JOIN_CHAT).chatId, 1);
+    EXPECT_TRUE(heard.body(MEDIATOR::JOIN_CHAT).staysAtTable);
+    EXPECT_EQ(heard.take(), "STOP JOIN_CHAT");
 }
 
 TEST_F(Messages, WaitForTheIntroAlsoWhenAMoveIsAnsweredMeanwhile)

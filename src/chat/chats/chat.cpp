@@ -15,10 +15,26 @@ constexpr int ReadFlagDelay = 1200;
 
 void Chat::addMessages(const QList<ChatMessagePtr>& messages)
 {
-    m_messages.append(messages, MAX_MESSAGES_COUNT);
-    m_uncounted += messages.size();
+    QList<ChatMessagePtr> heard;
+    for (const auto& message : messages) {
+        const int room = roomOf(*message);
+        (room == m_room || room == m_heardRoom ? heard : m_elsewhere[room]).append(message);
+    }
+    m_messages.append(heard, MAX_MESSAGES_COUNT);
+    m_uncounted += heard.size();
     checkUnreadLater();
     raise(ChatEvent::CHAT_MESSAGES_UPDATED, QVariant::fromValue(m_messages.all()));
+}
+
+void Chat::removeIf(const std::function<bool(const IChatMsgModel&)>& isGone)
+{
+    const auto isLineGone = [&](const ChatMessagePtr& message) { return isGone(*message); };
+    for (auto& lines : m_elsewhere)
+        lines.removeIf(isLineGone);
+    const auto& all = m_messages.all();
+    m_uncounted -= std::count_if(all.end() - std::min(m_uncounted, all.size()), all.end(), isLineGone);
+    m_messages.removeIf(isGone);
+    checkUnreadLater();
 }
 
 void Chat::setRead(const ChatMessagePtr& message)
@@ -36,17 +52,21 @@ void Chat::setRead(const ChatMessagePtr& message)
     checkUnreadLater();
 }
 
-void Chat::changeRoom(int from, int to)
+void Chat::changeRoom(int room)
 {
-    m_drafts[from] = draft.text();
-    draft.setText(m_drafts.take(to));
+    if (room == m_room && room == m_heardRoom) return;
+    m_drafts[m_room] = draft.text();
+    draft.setText(m_drafts.take(room));
     m_returned.clear();
-    m_room = to;
+    for (const auto& message : m_messages.all())
+        m_elsewhere[roomOf(*message)].append(message);
     // An evening has many tables.
-    m_messages.removeIf([=](const IChatMsgModel& message) {
-        const int room = message.chatId();
-        return room > Public && room != from && room != to;
+    m_elsewhere.removeIf([=, this](const decltype(m_elsewhere)::iterator& lines) {
+        return lines.key() != Public && lines.key() != m_room && lines.key() != room;
     });
+    m_room = m_heardRoom = room;
+    const auto lines = m_elsewhere.take(room);
+    m_messages.replace(lines.last(std::min<qsizetype>(lines.size(), MAX_MESSAGES_COUNT)));
     Q_EMIT roomChanged();
     // What waits there is no news.
     m_uncounted = 0;
@@ -96,7 +116,7 @@ uint Chat::countUnread(qsizetype newest) const
     const auto first = std::max(all.indexOf(m_lastMessageRead) + 1, all.size() - newest);
     // What was written at the moment of the last one read counts as read with it.
     return uint(std::count_if(all.begin() + first, all.end(), [this](const ChatMessagePtr& message) {
-        return isInRoom(*message) && !message->read() &&
+        return !message->read() &&
                (!m_lastMessageRead || m_lastMessageRead->postTime() != message->postTime());
     }));
 }

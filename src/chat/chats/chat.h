@@ -30,19 +30,19 @@ public:
     uint unreadMessagesCount() const { return m_unreadCount; }
 
     void addMessages(const QList<ChatMessagePtr>& messages);
+    /// Also among what waits in other rooms.
+    void removeIf(const std::function<bool(const IChatMsgModel&)>& isGone);
     /// The newest message that the player has seen. It never goes back.
     void setRead(const ChatMessagePtr& message);
 
     /// What the player has begun to write here, whichever view he writes in and however that closes.
     FormField draft;
-    /// The public chat goes on in another room. What was begun in the one before waits there.
-    void changeRoom(int from, int to);
+    /// The public chat goes on in another room. What was said and begun in the one before waits there.
+    void changeRoom(int room);
+    /// From now on that one is heard, too, until the player goes from where he is.
+    void alsoHear(int room) { m_heardRoom = room; }
+    /// Where he is: the table's, too, while he looks at the results and talks in the lobby's already.
     int room() const { return m_room; }
-    /// The public chat keeps the lines of all rooms, but they are read where they were written.
-    bool isInRoom(const IChatMsgModel& message) const
-    {
-        return message.chatId() <= 0 || message.chatId() == m_room;
-    }
 
     /// Asks for the text to be sent; it comes back with a later poll.
     void sendMessage(const QString& text);
@@ -68,6 +68,11 @@ private:
     void checkUnread();
     /// Among so many of the newest messages.
     uint countUnread(qsizetype newest) const;
+    /// Those of a private chat, and some notices, name none.
+    int roomOf(const IChatMsgModel& message) const
+    {
+        return message.chatId() > 0 ? message.chatId() : m_room;
+    }
 
     const int m_id;
     ChatMessageList m_messages;
@@ -75,8 +80,10 @@ private:
     QString m_returned;
     /// Those of the other rooms.
     QHash<int, QString> m_drafts;
+    QHash<int, QList<ChatMessagePtr>> m_elsewhere;
     /// The lobby's has the public chat's number.
     int m_room = Public;
+    int m_heardRoom = Public;
     uint m_unreadCount = 0;
     /// The messages that have come since.
     qsizetype m_uncounted = 0;

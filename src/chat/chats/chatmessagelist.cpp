@@ -2,6 +2,14 @@
 
 namespace mj {
 
+/// Their rows on the screen, deleted by events posted now, read them to the end.
+static void keepForRows(const QList<ChatMessagePtr>& gone)
+{
+    auto* keeper = new QObject;
+    QObject::connect(keeper, &QObject::destroyed, [gone] {});
+    keeper->deleteLater();
+}
+
 void ChatMessageList::append(const QList<ChatMessagePtr>& messages, int limit)
 {
     if (messages.isEmpty()) return;
@@ -25,10 +33,15 @@ void ChatMessageList::remove(int row, int number)
     beginRemoveRows({}, row, row + number - 1);
     m_messages.remove(row, number);
     endRemoveRows();
-    // Their rows on the screen, deleted by events posted now, read them to the end.
-    auto* keeper = new QObject;
-    connect(keeper, &QObject::destroyed, [gone] {});
-    keeper->deleteLater();
+    keepForRows(gone);
+}
+
+void ChatMessageList::replace(const QList<ChatMessagePtr>& messages)
+{
+    beginResetModel();
+    const auto gone = std::exchange(m_messages, messages);
+    endResetModel();
+    keepForRows(gone);
 }
 
 QVariant ChatMessageList::data(const QModelIndex& index, int role) const

@@ -23,6 +23,7 @@ public:
     /// Drops the oldest ones of each room beyond the limit.
     void append(const QList<ChatMessagePtr>& messages, int limit);
     void removeIf(const std::function<bool(const IChatMsgModel&)>& isGone);
+    void replace(const QList<ChatMessagePtr>& messages);
 
     int rowCount(const QModelIndex& parent = {}) const override { return parent.isValid() ? 0 : count(); }
     QVariant data(const QModelIndex& index, int role) const override;

@@ -109,12 +109,10 @@ QString aboutWordsOf(int userId)
 /// While more words only renew the toast, one line is enough. False when none was written.
 bool noteWords(const User& sender, bool isRenewed)
 {
-    if (Notifier::need<ChatProxy>()->shownChatID() <= ChatBaseMediator::LobbyRoom) return false;
-    const QString text = Res::getStringP("Chat.YouHaveNewMessagesFrom", {{"%%userName%%", sender.name}});
     const auto chat = ChatManager::getChat(Chat::Public);
-    const auto isSame = [&](const ChatMessagePtr& line) {
-        return chat->isInRoom(*line) && line->message() == text;
-    };
+    if (chat->room() <= ChatBaseMediator::LobbyRoom) return false;
+    const QString text = Res::getStringP("Chat.YouHaveNewMessagesFrom", {{"%%userName%%", sender.name}});
+    const auto isSame = [&](const ChatMessagePtr& line) { return line->message() == text; };
     if (isRenewed && std::ranges::any_of(chat->messages()->all(), isSame)) return false;
     ChatBaseMediator::note(sender, text);
     return true;

@@ -16,6 +16,7 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -127,13 +128,14 @@ void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
     ChatProxy& chat = chatProxy();
     const int joinedId = chat.joinedChatID();
     const bool isLeaving = Scheduler::isPending(m_delayedJoin) || Scheduler::isPending(m_nextTry);
+    const auto talk = ChatManager::getChat(Chat::Public);
+    // Before what waited to be said in the old room comes back.
+    request.staysAtTable ? talk->alsoHear(chatId) : talk->changeRoom(chatId);
     // Who comes back while he is on his way to another room has to join anew.
     if (chatId == joinedId && chatId == chat.shownChatID()) {
         Log::warn(Category, "handleJoinChat(): chat {0} is joined already", {chatId});
         return startChatPoll();
     }
-    // Before what waited to be said in the old room comes back.
-    ChatManager::getChat(Chat::Public)->changeRoom(chat.shownChatID(), chatId);
     chat.setShownChatID(chatId);
     Scheduler::cancel(m_nextTry);
     Scheduler::cancel(m_delayedJoin);
@@ -144,6 +146,7 @@ void ChatBaseMediator::handleJoinChat(const JoinChatRequest& request)
     setJoinedCount(isTable ? request.numOfParticipants : 0);
     if (joinedId <= LobbyRoom) return chat.join(chatId);
     if (!isLeaving) postPresence(PublicKind::LEFT, wasAccountant);
+    startChatPoll();
     m_delayedJoin = Scheduler::after(this, RoomChangeDelay, [chatId] { chatProxy().join(chatId); });
 }
 
@@ -211,7 +214,7 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     const QString kind = control.hasFields() ? control.kind() : QString();
     const QStringList parts = control.field(0).split(ControlMessage::BAR);
     // While he is on his way to the next room, the polls go on bringing what is said in the last one.
-    const bool isHere = ChatManager::getChat(Chat::Public)->isInRoom(*message);
+    const bool isHere = message->chatId() == chatProxy().shownChatID();
     // Everybody can write such a text, but only about himself.
     const bool isAboutSender = isHere && parts.value(0).toInt() == message->userId();
     if (kind == PublicKind::VOICE) {
@@ -222,8 +225,10 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
         if (isAboutSender) countSpectator(message->userId(), parts.value(2), true);
     } else if (kind == PublicKind::LEFT) {
         if (!isAboutSender) return;
-        // In the lobby nobody goes, and whoever wrote this there would speak with the system's voice.
-        if (chatProxy().shownChatID() > LobbyRoom && isNoticed(message->userId(), kind))
+        // In the lobby nobody goes, and whoever wrote this there would speak with the system's voice. When
+        // the game is over, everybody's client goes there, though they all still sit before the results.
+        if (chatProxy().shownChatID() > LobbyRoom &&
+            gameProxy().currentGameState() != States::Game::COMPLETED && isNoticed(message->userId(), kind))
             notify(CHAT::PUBLIC_MESSAGE_ADD_TEXT,
                    Res::getStringP("Chat.Left", {{"%%userName%%", message->userName()}}));
         countSpectator(message->userId(), parts.value(2), false);
@@ -260,7 +265,7 @@ void ChatBaseMediator::note(const User& author, const QString& text)
 {
     const auto record = std::make_shared<ChatMessageDTO>();
     record->Id = 0;
-    record->ChatId = chatProxy().shownChatID();
+    record->ChatId = ChatManager::getChat(Chat::Public)->room();
     record->Colour = "FF0000";
     record->UserId = author.id;
     record->UserName = author.name;

@@ -101,7 +101,7 @@ void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<Priva
 
 void ChatPublicBaseMediator::silenceIgnored()
 {
-    ChatManager::getChat(Chat::Public)->messages()->removeIf([](const IChatMsgModel& message) {
+    ChatManager::getChat(Chat::Public)->removeIf([](const IChatMsgModel& message) {
         const auto* line = dynamic_cast<const ChatMessageModel*>(&message);
         return line && IgnoreManager::hasUser(line->userId());
     });

@@ -13,7 +13,6 @@ Item {
     readonly property bool isNotice: row.kind === "system"
     // Those leave it some air: on a phone there is just room for a word and a notice.
     readonly property bool isBelowWords: y > 0 && host.row(index - 1).kind !== "system"
-    visible: message.chatId <= 0 || message.chatId === host.room
     width: parent ? parent.width : 0
     implicitHeight: isNotice ? text.y + text.height : Math.max(Theme.touch, text.y + text.height + Theme.s1)
 

@@ -6,12 +6,13 @@ import Mahjong.Controls
 Item {
     id: root
     required property ChatDGS host
-    readonly property bool isWriting: input.hasFocus
     readonly property real shortLine: Theme.u(96)
     // With all that has been said.
     readonly property real wholeHeight: list.textHeight + input.height
 
     function write() { input.enter() }
+    // The line itself tells nothing when it goes.
+    Component.onDestruction: if (input.hasFocus) host.focusChanged(false)
 
     ChatList {
         id: list
@@ -28,8 +29,8 @@ Item {
     ChatInput {
         id: input
         anchors.bottom: parent.bottom
-        width: root.isWriting ? parent.width : Math.max(root.shortLine, parent.width - Theme.u(64))
-        hasButton: root.isWriting
+        width: hasFocus ? parent.width : Math.max(root.shortLine, parent.width - Theme.u(64))
+        hasButton: hasFocus
         // The table needs the keys, and the room of the on-screen keyboard.
         keepsFocus: false
         isDark: true

@@ -37,8 +37,6 @@ Flickable {
         let isNews = false
         for (let i = rows.count - 1; i >= 0; --i) {
             const line = rows.itemAt(i)
-            if (!line.visible)
-                continue
             const reach = messagesGroup.height - line.y
             const isNotice = host.row(i).kind === "system"
             if (newest === 0 || (!isNotice && !(isNews && line.message.read)))
@@ -55,7 +53,7 @@ Flickable {
             return
         messagesGroup.forceLayout()
         let last = rows.count - 1
-        while (last > 0 && (!rows.itemAt(last).visible || messagesGroup.y + rows.itemAt(last).y >= contentY + height))
+        while (last > 0 && messagesGroup.y + rows.itemAt(last).y >= contentY + height)
             --last
         host.seen(last)
     }
@@ -74,7 +72,7 @@ Flickable {
             onItemAdded: Qt.callLater(root.measure) // qmllint disable type
             onItemRemoved: (index, item) => {
                 const above = Math.max(0, Math.min(item.height, root.contentY - item.y))
-                root.contentY = root.host.keptPlace(root.contentY, item.visible ? above : 0)
+                root.contentY = root.host.keptPlace(root.contentY, above)
             }
         }
     }

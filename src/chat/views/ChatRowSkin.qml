@@ -10,7 +10,6 @@ Loader {
     required property int index
     readonly property chatRow row: host.row(index)
 
-    visible: message.chatId <= 0 || message.chatId === host.room
     width: parent ? parent.width : 0
     sourceComponent: row.kind === "private" ? person : row.kind !== "" ? group : null
 

@@ -12,7 +12,6 @@ ChatDGS::ChatDGS(View* parent)
     : ChatUI(parent)
 {
     connect(this, &ChatUI::chatChanged, this, &ChatDGS::opened);
-    connect(this, &ChatUI::roomChanged, this, &ChatDGS::opened);
     connect(this, &ChatUI::sent, this, &ChatDGS::opened);
 }
 

@@ -31,10 +31,9 @@ void ChatUI::setChat(const std::shared_ptr<Chat>& chat)
     }
     if (chat) {
         chat->listen(ChatEvent::CHAT_MESSAGES_UPDATED, this, [this](Event&) { onChatMessagesUpdated(); });
-        connect(chat.get(), &Chat::roomChanged, this, &ChatUI::roomChanged);
+        connect(chat.get(), &Chat::roomChanged, this, &ChatUI::chatChanged);
     }
     Q_EMIT chatChanged();
-    Q_EMIT roomChanged();
 }
 
 ChatMessageList* ChatUI::messages()
@@ -55,6 +54,7 @@ void ChatUI::send()
 void ChatUI::focusChanged(bool hasFocus)
 {
     m_hasFocus = hasFocus;
+    Q_EMIT focused(hasFocus);
     if (m_chat) m_chat->dispatchUIEvent(hasFocus ? ChatEvent::FOCUS_IN : ChatEvent::FOCUS_OUT);
 }
 

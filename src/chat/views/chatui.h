@@ -15,8 +15,6 @@ class ChatUI : public mj::View
     Q_PROPERTY(mj::ChatMessageList* messages READ messages NOTIFY chatChanged)
     Q_PROPERTY(bool hasChat READ hasChat NOTIFY chatChanged)
     Q_PROPERTY(mj::FormField* messageInput READ messageInputObject NOTIFY chatChanged)
-    /// The room whose lines are shown.
-    Q_PROPERTY(int room READ room NOTIFY roomChanged)
     /// Nobody would read more than that of it.
     Q_PROPERTY(int longestText READ longestText CONSTANT)
     /// A new line moves those before it: then they take no tap yet, which was meant for another.
@@ -34,9 +32,7 @@ public:
     ChatMessageList* messages();
     /// The chat's own draft.
     FormField& messageInput() { return m_chat ? m_chat->draft : m_noDraft; }
-    int room() const { return m_chat ? m_chat->room() : 0; }
     static int longestText() { return ChatRow::LongestText; }
-    bool isWriting() const { return m_hasFocus; }
     /// The line may keep the keys when all has been sent.
     bool hasBegunText() { return m_hasFocus && (m_isComposing || !messageInput().text().isEmpty()); }
     View* lines() const { return m_lines; }
@@ -56,7 +52,7 @@ public:
 
 Q_SIGNALS:
     void chatChanged();
-    void roomChanged();
+    void focused(bool hasFocus);
     void sent();
     /// He wants to go on writing to whom he has chosen.
     void addressed();

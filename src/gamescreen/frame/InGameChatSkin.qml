@@ -7,70 +7,64 @@ import Mahjong.Gamescreen
 Item {
     id: root
     required property InGameChat host
-    readonly property bool isComplete: host.state === "complete"
     readonly property ChatInGameSkin chat: talk.item as ChatInGameSkin
-    readonly property bool isWriting: chat ? chat.isWriting : false
-    // Until somebody writes at this table, the line to write in is all that it shows.
-    readonly property bool isBare: !host.hasNewMessages && !isWriting
-    // On a phone it lies on the neighbour's melds: but for a moment its sign stands for it.
-    readonly property bool isFolded: !chat || (!Ui.isRoomy && !host.isFresh && !isWriting && !isOpening)
-    property bool isOpening: false
     readonly property bool hasRoomLeft: parent ? parent.x > Ui.sideInset : false
     readonly property real margin: Hud.u(2)
     readonly property real readingWidth: Hud.u(164)
     readonly property real lineHeight: Theme.touch + 2 * (Hud.gap + margin)
 
-    implicitWidth: isFolded ? Hud.touch : isBare ? chat.shortLine + 2 * (Hud.gap + margin) : isWriting ? Hud.u(260) : readingWidth
-    implicitHeight: isFolded ? Hud.touch : isBare ? lineHeight + Hud.touch
-                  : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
+    implicitWidth: !chat || host.face === InGameChat.Folded ? Hud.touch
+                 : host.face === InGameChat.Bare ? chat.shortLine + 2 * (Hud.gap + margin)
+                 : host.face === InGameChat.Writing ? Hud.u(260) : readingWidth
+    implicitHeight: !chat || host.face === InGameChat.Folded ? Hud.touch
+                  : host.face === InGameChat.Bare ? lineHeight + Hud.touch : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
 
     HudButton {
         objectName: "btnChat"
-        visible: root.isFolded
+        visible: root.host.face === InGameChat.Folded
         glyph: root.host.hasUnreadMessages ? Chars.comment_dots : Chars.comment
         ink: root.host.hasUnreadMessages ? "#ff7a33" : "#999999"
         onClicked: {
-            if (!root.isComplete)
+            if (root.host.state !== "complete")
                 root.host.maximize()
             root.host.read()
-            // Where there is nothing to read, he wants to write. Only a visible line can be given the keys.
-            if (root.isFolded && root.chat) {
-                root.isOpening = true
+            // Where there is nothing to read, he wants to write.
+            if (root.host.face === InGameChat.Folded && root.chat) {
+                root.host.write()
                 root.chat.write()
-                root.isOpening = false
             }
         }
     }
     Connections {
         target: Touches
         function onPressed(at) {
-            if (!root.isFolded && Touches.isOn(root, at))
+            if (root.host.face !== InGameChat.Folded && Touches.isOn(root, at))
                 root.host.read()
         }
     }
     HudPanel {
         id: panel
         objectName: "chatPanel"
-        visible: !root.isFolded
+        visible: root.host.face !== InGameChat.Folded
         x: root.margin
         y: root.margin
         width: root.width - 2 * x
-        height: (root.isBare ? root.lineHeight : root.height) - 2 * y
+        height: (root.host.face === InGameChat.Bare ? root.lineHeight : root.height) - 2 * y
         ViewSkin {
             id: talk
             anchors.fill: parent
             anchors.margins: Hud.gap
-            view: root.isComplete ? root.host.chatUI : null
+            view: root.host.state === "complete" ? root.host.chatUI : null
         }
     }
     // Under the bare line, at the end of the short one, or beside the panel while the send button stands there.
     HudButton {
         objectName: "closeChat"
-        visible: !root.isFolded
-        x: root.isBare ? (root.hasRoomLeft ? root.width - width : 0)
-         : !root.isWriting ? root.width - root.margin - width
+        visible: panel.visible
+        x: root.host.face === InGameChat.Bare ? (root.hasRoomLeft ? root.width - width : 0)
+         : root.host.face === InGameChat.Reading ? root.width - root.margin - width
          : root.hasRoomLeft ? -width : root.width
-        y: root.isBare ? root.lineHeight : panel.y + panel.height - Hud.gap - (Theme.touch + height) / 2
+        y: root.host.face === InGameChat.Bare ? root.lineHeight : panel.y + panel.height - Hud.gap - (Theme.touch + height) / 2
         glyph: Chars.times
         ink: Theme.ivory
         onClicked: {

@@ -39,7 +39,7 @@ Item {
     }
     // The player goes on with clock, words, hand and the table's chat in sight. What he writes in stays where it is while
     // that comes and goes; closed, it needs no room.
-    readonly property real besideChat: !chat.skin || !chat.skin.isComplete ? 0
+    readonly property real besideChat: !chat.skin || host.chat.state !== "complete" ? 0
         : Hud.gap + Math.max(barIsLeft ? width - chat.x : chat.x + chat.width, Ui.sideInset + chat.skin.readingWidth)
     readonly property real panelsFrom: Math.max(noticesFrom, barIsLeft ? Ui.sideInset + moveBar.width + Hud.gap : besideChat)
     readonly property real panelsTo: Math.min(noticesTo, freeRight - Hud.gap, width - (barIsLeft ? besideChat : 0))
@@ -158,18 +158,18 @@ Item {
     }
     ViewSkin {
         id: chat
-        view: root.host.chat
-        visible: root.host.showAvInfo
+        // Before the game it would draw all that was said in the lobby.
+        view: root.host.showAvInfo ? root.host.chat : null
         readonly property InGameChatSkin skin: item as InGameChatSkin
         // Its button to close stands beside it.
         function isTouched(at) { return at.x > x - Hud.touch && at.x < x + width + Hud.touch && at.y > y && at.y < y + height }
         readonly property real ceiling: igavs.y + igavs.height
         // The corner below is for the neighbour's melds, the own flowers and raised tiles.
-        readonly property bool sparesCorner: root.host.gameIsActive && !(skin && skin.isWriting)
+        readonly property bool sparesCorner: root.host.gameIsActive && root.host.chat.face !== InGameChat.Writing
         readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
         // Between two deals the keys of the results stand above it, and beside it when it is open.
         readonly property bool isBesideKeys: !root.host.gameIsActive && !root.barIsLeft && root.width >= 1.5 * root.height
-                                             && !!skin && !skin.isFolded
+                                             && root.host.chat.face !== InGameChat.Folded
         x: root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset + (isBesideKeys ? Hud.sideKey + Hud.u(2) : 0)
         y: root.host.gameIsActive ? ceiling : floor - height
         width: isBesideKeys ? Math.min(implicitWidth, Hud.u(148)) : implicitWidth

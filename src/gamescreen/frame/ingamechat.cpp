@@ -6,6 +6,7 @@
 
 namespace mj {
 
+/// On a small screen the messages stand for no longer: they hide what lies on the table.
 static constexpr int FreshMs = 8000;
 
 static bool hasUnreadFrom(int userId)
@@ -19,22 +20,27 @@ InGameChat::InGameChat(View* parent)
 {
     setState("normal");
     m_chatUI->setStyleName("inGame");
-    m_chatUI->setChat(ChatManager::getChat(Chat::Public));
+    const auto chat = ChatManager::getChat(Chat::Public);
+    m_chatUI->setChat(chat);
     // Until his own words are there to be read.
-    m_chatUI->chat()->listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this, [this](ChatEvent&) { refresh(); });
-    connect(m_chatUI->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
-    connect(m_chatUI, &ChatUI::roomChanged, this, &InGameChat::roomChanged);
+    chat->listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this, [this](ChatEvent&) { stayOpen(); });
+    connect(chat.get(), &Chat::roomChanged, this, &InGameChat::roomChanged);
+    connect(chat->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
+    connect(chat->messages(), &ChatMessageList::rowsRemoved, this, &InGameChat::messagesRemoved);
     connect(&ChatManager::instance(), &ChatManager::unreadChanged, this, &InGameChat::newsChanged);
+    connect(m_chatUI, &ChatUI::focused, this,
+            [this](bool hasFocus) { setFace(hasFocus ? Writing : restingFace()); });
     // While the menu stood open, the line may have gone out of sight, and there it takes no keys.
-    connect(m_chatUI, &ChatUI::addressed, this, &InGameChat::refresh);
+    connect(m_chatUI, &ChatUI::addressed, this, &InGameChat::stayOpen);
+    connect(&Ui::instance(), &Ui::metricsChanged, this, &InGameChat::updateFace);
 }
 
 /// He has waited in the lobby's room, and what was said there is no news at the table.
 void InGameChat::roomChanged()
 {
-    m_hasNewMessages = false;
     m_unread.clear();
     Scheduler::cancel(std::exchange(m_end, 0));
+    updateFace();
     Q_EMIT newsChanged();
 }
 
@@ -42,14 +48,21 @@ void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
 {
     for (int index = first; index <= last; ++index) {
         const auto line = m_chatUI->publicMessage(index);
-        if (!line || !m_chatUI->chat()->isInRoom(*line) ||
-            (m_isWaiting && m_chatUI->row(index).kind == "system"))
-            continue;
-        m_hasNewMessages = true;
+        // Who comes and goes before the game is no news.
+        if (!line || (!m_isGameActive && m_chatUI->row(index).kind == "system")) continue;
         if (!staysInSight() && !m_chatUI->isOwn(index))
-            m_unread.insert(!line->id() && hasUnreadFrom(line->userId()) ? line->userId() : Chat::Public);
-        refresh();
+            m_unread[line] = !line->id() && hasUnreadFrom(line->userId()) ? line->userId() : Chat::Public;
+        stayOpen();
     }
+}
+
+void InGameChat::messagesRemoved()
+{
+    m_unread.removeIf([this](const decltype(m_unread)::iterator& one) {
+        return !m_chatUI->messages()->all().contains(one.key());
+    });
+    updateFace();
+    Q_EMIT newsChanged();
 }
 
 bool InGameChat::hasUnreadMessages() const
@@ -59,28 +72,51 @@ bool InGameChat::hasUnreadMessages() const
 
 bool InGameChat::staysInSight() const
 {
-    return m_isShown && (Ui::instance().isRoomy() || m_chatUI->isWriting());
+    return m_face == Writing || (m_face != Folded && Ui::instance().isRoomy());
 }
 
-void InGameChat::refresh()
+void InGameChat::setFace(Face face)
+{
+    if (std::exchange(m_face, face) != face) Q_EMIT faceChanged();
+}
+
+InGameChat::Face InGameChat::restingFace() const
+{
+    if (state() != "complete" || !(Ui::instance().isRoomy() || Scheduler::isPending(m_end))) return Folded;
+    return m_chatUI->messages()->isEmpty() ? Bare : Reading;
+}
+
+void InGameChat::updateFace()
+{
+    if (m_face != Writing || state() != "complete") setFace(restingFace());
+}
+
+void InGameChat::stayOpen()
 {
     Scheduler::cancel(m_end);
     m_end = Scheduler::after(this, FreshMs, [this] {
         m_end = 0;
-        Q_EMIT newsChanged();
+        updateFace();
     });
+    updateFace();
     Q_EMIT newsChanged();
 }
 
 void InGameChat::read()
 {
     m_unread.clear();
-    if (m_hasNewMessages) refresh();
+    if (!m_chatUI->messages()->isEmpty()) stayOpen();
+}
+
+void InGameChat::write()
+{
+    if (state() == "complete") setFace(Writing);
 }
 
 void InGameChat::updateState()
 {
     setState(m_isShown ? "complete" : "compact");
+    updateFace();
     if (staysInSight()) m_unread.clear();
     Q_EMIT newsChanged();
 }
@@ -88,6 +124,15 @@ void InGameChat::updateState()
 void InGameChat::setIsShown(bool shown)
 {
     if (std::exchange(m_isShown, shown) != shown) updateState();
+}
+
+void InGameChat::setIsGameActive(bool isActive)
+{
+    if (std::exchange(m_isGameActive, isActive) == isActive) return;
+    if (isActive) return updateState();
+    if (m_face == Writing) return;
+    setState("compact");
+    updateFace();
 }
 
 void InGameChat::setMainViewState(const QString& viewState)
@@ -98,6 +143,8 @@ void InGameChat::setMainViewState(const QString& viewState)
 void InGameChat::maximize()
 {
     actUp(GameViewAction::CHAT_CHANGE_STATE, GameViewAction::MAXIMIZE.str());
+    // It may have stepped aside without being switched off.
+    updateState();
 }
 
 void InGameChat::minimize()

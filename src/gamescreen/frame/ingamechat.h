@@ -7,52 +7,63 @@
 namespace mj {
 
 /// The table's chat: in the state "complete" its messages, in "compact" a button that tells of unread ones.
-/// Its buttons only ask for the other face; the answer comes through setIsShown().
+/// Its buttons only ask for the other state; the answer comes through setIsShown().
 class InGameChat : public mj::View
 {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(mj::ChatDGS* chatUI READ chatUI CONSTANT)
-    Q_PROPERTY(bool hasNewMessages READ hasNewMessages NOTIFY newsChanged)
+    Q_PROPERTY(Face face READ face NOTIFY faceChanged)
     Q_PROPERTY(bool hasUnreadMessages READ hasUnreadMessages NOTIFY newsChanged)
-    Q_PROPERTY(bool isFresh READ isFresh NOTIFY newsChanged)
 public:
+    enum Face {
+        Folded, ///< a button: in "compact", and on a small screen but for a moment
+        Bare,   ///< the line to write in, as nothing was said here
+        Reading,
+        Writing
+    };
+    Q_ENUM(Face)
+
     explicit InGameChat(View* parent = nullptr);
 
     ChatDGS* chatUI() const { return m_chatUI; }
-    /// Written at this table since the player came. The chat also keeps the lines of other rooms.
-    bool hasNewMessages() const { return m_hasNewMessages; }
+    Face face() const { return m_face; }
     /// Written while the messages were out of sight. Private words may have been read elsewhere since.
     bool hasUnreadMessages() const;
-    /// Some were written, or the player has turned to them, within the last seconds. On a small screen the
-    /// messages stand for no longer: they hide what lies on the table.
-    bool isFresh() const { return Scheduler::isPending(m_end); }
     void setIsShown(bool shown);
-    /// Who comes and goes before the game, the player himself from his last table included, is no news.
-    void setIsWaiting(bool isWaiting) { m_isWaiting = isWaiting; }
+    /// At the end of a deal it makes room for the results, until the player asks for it.
+    void setIsGameActive(bool isActive);
     void setMainViewState(const QString& viewState);
 
     Q_INVOKABLE void maximize();
     Q_INVOKABLE void minimize();
     /// The player turns to the messages.
     Q_INVOKABLE void read();
+    /// The line is about to get the keys, which only a visible one can be given.
+    Q_INVOKABLE void write();
 
 Q_SIGNALS:
+    void faceChanged();
     void newsChanged();
 
 private:
     void roomChanged();
     void messagesAdded(const QModelIndex&, int first, int last);
+    void messagesRemoved();
     void updateState();
+    void setFace(Face face);
+    /// When nobody writes.
+    Face restingFace() const;
+    void updateFace();
     bool staysInSight() const;
-    void refresh();
+    void stayOpen();
 
     ChatDGS* m_chatUI;
+    Face m_face = Folded;
     bool m_isShown = true;
-    bool m_isWaiting = false;
-    bool m_hasNewMessages = false;
-    /// Whose messages: Chat::Public, or who has written privately.
-    QSet<int> m_unread;
+    bool m_isGameActive = false;
+    /// By message whose words it is about: Chat::Public, or who has written privately.
+    QHash<ChatMessagePtr, int> m_unread;
     Scheduler::Id m_end = 0;
     QString m_mainViewState;
 };

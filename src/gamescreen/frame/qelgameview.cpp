@@ -44,9 +44,6 @@ QelGameView::QelGameView(View* parent)
     connect(&Ui::instance(), &Ui::metricsChanged, this, dockTheBar);
     dockTheBar();
     connect(this, &ITableView::changed, this, &QelGameView::feedParts);
-    m_chat->listen(ActionEvent::ACTION, this, [this](Event&) {
-        if (std::exchange(m_chatIsFolded, false)) feedParts();
-    });
     feedParts();
 }
 
@@ -73,13 +70,11 @@ void QelGameView::feedParts()
     m_leftMenu->setGrayedOut(leftMenu_grayedOut());
     m_rightMenu->setAlwaysOpened(rightMenu_openMode());
     m_rightMenu->setGrayedOut(rightMenu_grayedOut());
-    if (std::exchange(m_wasActive, gameIsActive()) != gameIsActive()) {
-        m_chatIsFolded = !gameIsActive() && !m_chat->chatUI()->isWriting();
-        // The last words of a deal are read by the time that the results fill the table.
-        if (!gameIsActive()) Scheduler::after(this, 2500, [this] { hideHint(); });
-    }
-    m_chat->setIsShown(gameChatOn() && !m_chatIsFolded);
-    m_chat->setIsWaiting(!gameIsActive());
+    // The last words of a deal are read by the time that the results fill the table.
+    if (std::exchange(m_wasActive, gameIsActive()) && !gameIsActive())
+        Scheduler::after(this, 2500, [this] { hideHint(); });
+    m_chat->setIsShown(gameChatOn());
+    m_chat->setIsGameActive(gameIsActive());
     m_chat->setMainViewState(mainViewState());
 }
 

@@ -197,8 +197,6 @@ private:
     QRectF m_clockPlace;
     bool m_actMenuHasPoint = false;
     bool m_wasActive = false;
-    /// At the end of a deal the chat makes room for the results, until the player asks for it.
-    bool m_chatIsFolded = false;
     Countdown m_startCountdown{this, [this](int seconds) { showStart(seconds); }};
     Timer m_turnTimer{this, 250, [this] { Q_EMIT turnChanged(); }};
 };

@@ -9,6 +9,8 @@ struct JoinChatRequest {
     /// Whether this client counts the spectators: those of seated players do.
     bool imAccountant = false;
     int numOfParticipants = 0;
+    /// The game is over, and the player still looks at its results.
+    bool staysAtTable = false;
 };
 
 /// A set phrase that a player says at the table.

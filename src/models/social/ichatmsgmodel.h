@@ -10,7 +10,6 @@ class IChatMsgModel : public mj::Observable
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString message READ message NOTIFY changed)
-    Q_PROPERTY(int chatId READ chatId CONSTANT)
     HOLDS(bool, read, setRead)
     /// The author's place among the best players, 0 when he has none.
     VALUE(uint, playerRank)

@@ -154,11 +154,11 @@ void GameMediatorBase::onEnterGame()
     reporting(NAME.str() + ".onEnterGame", [this] { resumeProcessMoves(); });
 }
 
-void GameMediatorBase::joinChat(int chatId)
+void GameMediatorBase::joinChat(int chatId, bool staysAtTable)
 {
     Log::debug(Category, "Join Chat id = {0}", {chatId});
     const auto spectators = gameProxy().users.size() - gameProxy().players().size();
-    notify(NotifConst::MEDIATOR::JOIN_CHAT, {chatId, imPlayer(), int(spectators)});
+    notify(NotifConst::MEDIATOR::JOIN_CHAT, {chatId, imPlayer(), int(spectators), staysAtTable});
 }
 
 // The poll

@@ -303,7 +303,7 @@ private:
     /// Now, not with the next beat of the poll.
     void askForNews();
     void stopCallingGAM();
-    void joinChat(int chatId);
+    void joinChat(int chatId, bool staysAtTable = false);
     void beginMove(const QString& move, int tileId, bool isOfSecondHand);
     void goOnAfterMove();
     void play(const GameMessageModel& message);

@@ -285,8 +285,8 @@ void GameMediatorBase::actionEndGame(const GameMessageModel&)
 {
     // "Play again" may ask whether he can afford it.
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
-    // He stays in the table's room until he goes, and without the table's poll the room has its own.
-    joinChat(joinedGame().playerChatID());
+    // All the others go there, too.
+    joinChat(LobbyChat, true);
     if (facade().getProxy<JackpotProxy>()) jackpotProxy().getJackpotInfo();
 }
 

@@ -31,7 +31,7 @@ public:
     /// The room joined last, 0 before the first; 1 is the lobby's.
     int joinedChatID() const { return m_joinedChatID; }
 
-    /// The room that the player sees, whether it is joined yet or not.
+    /// The room in which the player talks, whether it is joined yet or not.
     int shownChatID() const { return m_shownChatID; }
     void setShownChatID(int chatId);
 
