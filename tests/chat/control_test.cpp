@@ -39,6 +39,11 @@ TEST_F(ControlMessages, OfARoom)
         {"left", 2, true, "PUBLIC_MESSAGE_ADD", "", 2}, // a word, no control message
         {"Joined as a guest", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
         {"Ann joined as guest", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
+        {"Who joined as player three?", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
+        {"Ann joined as spectator", 2, true, "", "", 2}, // by another client, and no word of hers
+        {"Ann joined as requester", 2, true, "", "", 2},
+        {"Ann joined as participant", 2, true, "", "", 2},
+        {"Ann joined as player", 2, true, "", "", 2},
         {"", 2, true, "PUBLIC_MESSAGE_ADD", "", 2},
         {"joined#$#5|Ann|false", 2, true, "CHAT_SPECTATORS_COUNT_UPDATED", "500: membersCount#$#3", 3},
         {"joined#$#5|Ann|true", 2, true, "", "", 2},

@@ -163,21 +163,14 @@ TEST_F(AtNotices, AnInvitationThatLeadsNowhereIsNotShown)
     }
 }
 
-TEST_F(AtNotices, AnInvitationToGamesThatHeHasSwitchedOffIsDeclinedUnseen)
+TEST_F(AtNotices, AnInvitationIsShownToWhoHasNeverTickedTheBoxesInTheSettings)
 {
     Notifier::facade().addMediator(std::make_shared<Closer>());
     PartnerSettings::inviteMeTo = std::make_shared<GameTypesBasicCollection>("10|20");
     record->Settings = std::make_shared<UserSettingsDTO>();
     userDataArrive();
-    const auto settings = required(user->playerInfo()->settings());
-    for (const int gameType : {Enum::GameType::HK, Enum::GameType::EC}) {
-        settings->setAcceptInvByType(gameType, false);
-        const bool hasBox = gameType == Enum::GameType::HK;
-        EXPECT_EQ(bool(invite(table(3, gameType))), !hasBox) << gameType;
-        EXPECT_EQ(heard.take(), hasBox ? "REMOVE_POPUP" : "");
-    }
-    settings->setAcceptInvByType(Enum::GameType::HK, true);
-    EXPECT_TRUE(invite(table(3)));
+    ASSERT_FALSE(required(user->playerInfo()->settings())->getAcceptInvByType(Enum::GameType::HK));
+    EXPECT_TRUE(invite(table(3))) << "the server knows whom to leave alone";
 }
 
 TEST_F(AtNotices, AnInvitationToATournamentNamesItsFeeBeforeItCanBeAccepted)

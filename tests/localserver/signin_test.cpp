@@ -116,6 +116,25 @@ TEST(LocalServer, GivesBackWhatIsSaid)
     }
 }
 
+TEST(LocalServer, HandsOnNoInvitationToGamesThatThePlayerHasSwitchedOff)
+{
+    TestServer server;
+    const QString ann = server.signUp("Ann"), bob = server.signUp("Bob");
+    const server::User& invited = *server.world().users.find("Bob");
+    const server::Table& table =
+        *server.world().lobby.tables(Enum::GameMode::Fun, Enum::GameType::EC).first();
+    const QString invitation = QString("sysInv#$#0#$#%1#$#East#$#Come!").arg(table.id());
+    for (const auto& [isWanted, heard] : {std::pair(true, invitation), {false, QString("sysDec#$#")}}) {
+        invited.info->Settings->AcceptInvEc = isWanted;
+        EXPECT_EQ(call("Chat.PostPrivateMessage", {ann, invited.id(), invitation}).error(), 0);
+        for (const QString& session : {ann, bob}) {
+            const auto news = call("Chat.Cgm", {session, 1, 0}).as<ChatMessagesDTO>();
+            ASSERT_TRUE(news && news->Private.size() == 1);
+            EXPECT_EQ(news->Private[0]->Message, heard);
+        }
+    }
+}
+
 TEST(LocalServer, FailsWhenOrdered)
 {
     TestServer server;

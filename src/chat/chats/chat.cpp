@@ -68,7 +68,7 @@ void Chat::changeRoom(int room)
     const auto lines = m_elsewhere.take(room);
     m_messages.replace(lines.last(std::min<qsizetype>(lines.size(), MAX_MESSAGES_COUNT)));
     Q_EMIT roomChanged();
-    // What waits there is no news.
+    // What was left unread there is counted, but not announced again.
     m_uncounted = 0;
     m_unreadCount = countUnread(m_messages.count());
     Q_EMIT hasUnreadMessagesChanged();
@@ -82,7 +82,7 @@ void Chat::sendMessage(const QString& text)
 
 void Chat::returnMessage(const QString& text)
 {
-    // What came back before stays in front, and what he is writing behind.
+    // A text that came back before stays in front, and what the player is writing behind.
     const QString before = draft.text().startsWith(m_returned) ? m_returned : QString();
     const QString begun = draft.text().mid(before.size());
     m_returned = before.isEmpty() ? text : before + ' ' + text;
@@ -123,7 +123,7 @@ uint Chat::countUnread(qsizetype newest) const
 
 void Chat::checkUnread()
 {
-    // One may have been read and another have come.
+    // The number stays the same when one message is read while another comes.
     const uint fresh = countUnread(std::exchange(m_uncounted, 0));
     const uint last = std::exchange(m_unreadCount, countUnread(m_messages.count()));
     if (!fresh && last == m_unreadCount) return;

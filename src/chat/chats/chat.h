@@ -25,7 +25,7 @@ public:
     /// Chat::Public, or the other user's id.
     int id() const { return m_id; }
     ChatMessageList* messages() { return &m_messages; }
-    /// Follows a change of the messages after a second. What came with its read flag set is never news.
+    /// Counted a second after the messages have changed. One that came with its read flag set never counts.
     bool hasUnreadMessages() const { return m_unreadCount > 0; }
     uint unreadMessagesCount() const { return m_unreadCount; }
 
@@ -37,11 +37,11 @@ public:
 
     /// What the player has begun to write here, whichever view he writes in and however that closes.
     FormField draft;
-    /// The public chat goes on in another room. What was said and begun in the one before waits there.
+    /// The public chat goes on in another room. The lines and the draft of the one before wait for the
+    /// player's return.
     void changeRoom(int room);
-    /// From now on that one is heard, too, until the player goes from where he is.
+    /// What is said in that room joins the lines of this one until the next change.
     void alsoHear(int room) { m_heardRoom = room; }
-    /// Where he is: the table's, too, while he looks at the results and talks in the lobby's already.
     int room() const { return m_room; }
 
     /// Asks for the text to be sent; it comes back with a later poll.
@@ -53,7 +53,7 @@ public:
 
 Q_SIGNALS:
     void hasUnreadMessagesChanged();
-    /// With the number of those that had been unread before and still are.
+    /// Unread messages have come, and so many older ones are unread, too.
     void unreadGrew(uint before);
     void roomChanged();
 
@@ -68,7 +68,7 @@ private:
     void checkUnread();
     /// Among so many of the newest messages.
     uint countUnread(qsizetype newest) const;
-    /// Those of a private chat, and some notices, name none.
+    /// Private messages name none.
     int roomOf(const IChatMsgModel& message) const
     {
         return message.chatId() > 0 ? message.chatId() : m_room;
@@ -78,14 +78,14 @@ private:
     ChatMessageList m_messages;
     ChatMessagePtr m_lastMessageRead;
     QString m_returned;
-    /// Those of the other rooms.
+    /// The drafts and the lines of the other rooms.
     QHash<int, QString> m_drafts;
     QHash<int, QList<ChatMessagePtr>> m_elsewhere;
     /// The lobby's has the public chat's number.
     int m_room = Public;
     int m_heardRoom = Public;
     uint m_unreadCount = 0;
-    /// The messages that have come since.
+    /// How many messages have come since the last count.
     qsizetype m_uncounted = 0;
     quint64 m_unreadCheck = 0;
 };

@@ -64,7 +64,7 @@ private:
     /// Toasts of a crowd of strangers that writes at once, and when it began.
     int m_crowdToasts = 0;
     double m_crowdSince = 0;
-    /// Since he came to a table whose chat he hasn't joined yet.
+    /// Who has written privately while the player waits for a game and the table's room isn't joined yet.
     QMap<int, User> m_wroteToWaiting;
     FriendsAndChatSettings m_settings;
 };

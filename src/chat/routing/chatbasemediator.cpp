@@ -18,6 +18,8 @@
 #include "settings/vocabulary/popups.h"
 #include "settings/vocabulary/states.h"
 
+#include <QRegularExpression>
+
 namespace mj {
 
 namespace {
@@ -49,6 +51,13 @@ bool mayBeSeated(const GameProxy& game, int userId)
     return players.isEmpty() || std::any_of(players.begin(), players.end(), [=](const GameUserPtr& player) {
                return int(player->userId()) == userId;
            });
+}
+
+/// Some clients say in words what a table's room is told of who has come.
+bool isArrival(const QString& text)
+{
+    static const QRegularExpression words("\\bjoined as (spectator|requester|participant|player)\\W*$");
+    return words.match(text).hasMatch();
 }
 
 /// The first two numbers of a field; nothing when one is missing or makes no sense.
@@ -235,7 +244,7 @@ void ChatBaseMediator::read(const std::shared_ptr<ChatMessageModel>& message)
     } else if (kind == PublicKind::MEMBERS_COUNT) {
         if (isHere && !m_imAccountant && mayBeSeated(gameProxy(), message->userId()))
             setJoinedCount(control.number(0));
-    } else {
+    } else if (!isArrival(message->message())) {
         notify(CHAT::PUBLIC_MESSAGE_ADD, message);
     }
 }

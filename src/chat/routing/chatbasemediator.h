@@ -80,7 +80,7 @@ protected:
 private:
     void read(const std::shared_ptr<ChatMessageModel>& message);
     void read(const std::shared_ptr<PrivateChatMessageModel>& message);
-    /// Not who is ignored, and everybody else once for the messages that came together.
+    /// Among the messages of one poll each player is noticed once for each kind, and an ignored one never.
     bool isNoticed(int userId, const QString& kind);
     void countSpectator(int userId, const QString& isPlayer, bool isPresent);
     void handleJoinChat(const JoinChatRequest& request);

@@ -42,7 +42,8 @@ ChatPublicBaseMediator::ChatPublicBaseMediator(QObject* view, const QString& nam
 
     ChatManager::instance().listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this,
                                               [](ChatEvent& event) { onChatSendMessage(event); });
-    // The list may come after their first words, and who is put on it has said some.
+    // The list may arrive after the first lines of ignored players, and whoever is put on it later has lines,
+    // too.
     IgnoreManager::instance().listen(IgnoreManagerEvent::IGNORE_LIST_UPDATED, this,
                                      [](Event&) { silenceIgnored(); });
 }
@@ -92,7 +93,7 @@ void ChatPublicBaseMediator::handlePrivateMessageAdd(const std::shared_ptr<Priva
                           {message->message()});
     const bool isIgnored = IgnoreManager::hasUser(party.id);
     if (isMine || isIgnored) message->setRead(true);
-    // A chat may outlive its friendship, and would be seen nowhere.
+    // The chat with a former friend would be listed nowhere.
     const bool isFriendsChat = ChatManager::hasChat(party.id) && FriendsManager::hasUser(party.id);
     if (!isIgnored && !isFriendsChat && !RecentContactsManager::hasUser(party.id))
         RecentContactsManager::add(std::make_shared<User>(party));

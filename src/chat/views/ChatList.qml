@@ -31,8 +31,8 @@ Flickable {
         if (typeof markSeen !== "function")
             return
         messagesGroup.forceLayout()
-        // Who says a last word and leaves is to be heard: until he is read, the notices below him wait. Nor may
-        // they fill the list.
+        // The last words of a player who leaves stay in view above the notice of it, until they are read or the notices
+        // would fill the list.
         let newest = 0
         let isNews = false
         for (let i = rows.count - 1; i >= 0; --i) {

@@ -20,10 +20,10 @@ public:
 
     // What the skin tells
 
-    /// Another chat, or the same one anew, or he has written: it stands at its newest message.
+    /// Goes to the newest message: the chat is another one, is shown anew, or the player has written.
     Q_INVOKABLE void opened();
     Q_INVOKABLE void measured(double contentHeight, double viewportHeight, double newestHeight = 0);
-    /// A message has gone, and with it so much height above what he reads.
+    /// A message has gone, and with it so much height above those in view.
     Q_INVOKABLE double keptPlace(double position, double goneHeight);
     Q_INVOKABLE void dragStarted() { m_isScrolling = true; }
     Q_INVOKABLE void dragEnded(double position);

@@ -54,7 +54,7 @@ Q_SIGNALS:
     void chatChanged();
     void focused(bool hasFocus);
     void sent();
-    /// He wants to go on writing to whom he has chosen.
+    /// The player wants to write to the author whose name has just been put into the draft.
     void addressed();
 
 protected:

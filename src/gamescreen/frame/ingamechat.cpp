@@ -22,7 +22,7 @@ InGameChat::InGameChat(View* parent)
     m_chatUI->setStyleName("inGame");
     const auto chat = ChatManager::getChat(Chat::Public);
     m_chatUI->setChat(chat);
-    // Until his own words are there to be read.
+    // What the player sends is there to be read only with the next poll.
     chat->listen<ChatEvent>(ChatEvent::SEND_MESSAGE, this, [this](ChatEvent&) { stayOpen(); });
     connect(chat.get(), &Chat::roomChanged, this, &InGameChat::roomChanged);
     connect(chat->messages(), &ChatMessageList::rowsInserted, this, &InGameChat::messagesAdded);
@@ -30,12 +30,11 @@ InGameChat::InGameChat(View* parent)
     connect(&ChatManager::instance(), &ChatManager::unreadChanged, this, &InGameChat::newsChanged);
     connect(m_chatUI, &ChatUI::focused, this,
             [this](bool hasFocus) { setFace(hasFocus ? Writing : restingFace()); });
-    // While the menu stood open, the line may have gone out of sight, and there it takes no keys.
+    // While the author's menu was open, the chat may have folded, and a hidden line takes no keys.
     connect(m_chatUI, &ChatUI::addressed, this, &InGameChat::stayOpen);
     connect(&Ui::instance(), &Ui::metricsChanged, this, &InGameChat::updateFace);
 }
 
-/// He has waited in the lobby's room, and what was said there is no news at the table.
 void InGameChat::roomChanged()
 {
     m_unread.clear();
@@ -48,7 +47,7 @@ void InGameChat::messagesAdded(const QModelIndex&, int first, int last)
 {
     for (int index = first; index <= last; ++index) {
         const auto line = m_chatUI->publicMessage(index);
-        // Who comes and goes before the game is no news.
+        // Notices of who comes and goes unfold it only during a deal.
         if (!line || (!m_isGameActive && m_chatUI->row(index).kind == "system")) continue;
         if (!staysInSight() && !m_chatUI->isOwn(index))
             m_unread[line] = !line->id() && hasUnreadFrom(line->userId()) ? line->userId() : Chat::Public;
@@ -143,7 +142,7 @@ void InGameChat::setMainViewState(const QString& viewState)
 void InGameChat::maximize()
 {
     actUp(GameViewAction::CHAT_CHANGE_STATE, GameViewAction::MAXIMIZE.str());
-    // It may have stepped aside without being switched off.
+    // Between two deals it is folded without being switched off.
     updateState();
 }
 

@@ -4,7 +4,6 @@
 #include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/userproxy.h"
-#include "settings/config/partnersettings.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/audiomanager.h"
 #include "settings/vocabulary/notifconst.h"
@@ -56,20 +55,6 @@ InvitationPopUpMediator::InvitationPopUpMediator(View* host, const QVariant& par
     need<GameProxy>()->getSettings(int(m_invitation->roomID), int(m_invitation->gameID));
 }
 
-/// Types without a box in the settings can't be switched off.
-static bool isWanted(int gameTypeId)
-{
-    if (!GameTypeInfo::of(gameTypeId).isPlayable) return false;
-    const auto& boxes = PartnerSettings::inviteMeTo;
-    const auto player = Notifier::need<UserProxy>()->playerInfo();
-    const auto settings = player ? player->settings() : nullptr;
-    if (!boxes || !settings || settings->getAcceptInvByType(gameTypeId)) return true;
-    const QVariantList types = boxes->items();
-    return std::none_of(types.begin(), types.end(), [=](const QVariant& type) {
-        return type.toMap().value("data").toInt() == gameTypeId;
-    });
-}
-
 /// A table can be ready to start and still have a free seat. At one that waits, others may make room.
 static bool isOpen(const OnlineGameModel& table)
 {
@@ -98,8 +83,8 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
         uint(table->gameID()) != m_invitation->gameID)
         return;
     if (!table || !isOpen(*table) || uint(table->gameID()) != m_invitation->gameID ||
-        !isWanted(table->gameTypeId())) {
-        trace("the table is not open or not wanted, or is another one");
+        !table->type().isPlayable) {
+        trace("the table is not open or not playable here, or is another one");
         return closePopup();
     }
     if (m_info) return;
