@@ -465,6 +465,19 @@ TEST_F(Contacts, WhatNobodyReadAtATableWaitsNowhereElse)
     EXPECT_FALSE(publicChat->hasUnreadMessages());
 }
 
+TEST_F(Contacts, ThePublicChatIsMarkedWhileSomethingInItIsUnread)
+{
+    registerChat();
+    TestWindow window(application);
+    panel();
+    says(7, "Ann", "Hello");
+    step(1000);
+    EXPECT_TRUE(window.waitFor("unread1"));
+    ignoredAre({7});
+    step(1000);
+    EXPECT_TRUE(until([&] { return !window.find("unread1"); })) << "her line has gone";
+}
+
 TEST_F(Contacts, APrivateChatOpensThePanelOnItsContact)
 {
     Notifier::notify(NotifConst::VIEW::OPEN_PRIVATE_CHAT, {0, "Ann"});

@@ -171,7 +171,9 @@ TEST_F(Rooms, ShowTheClientsOwnLinesToWhoIsOnHisWay)
     says(5, "Ann", "left#$#5|Ann|true");
     EXPECT_EQ(shown(Chat::Public), "") << "she was not at this table";
     ChatBaseMediator::note({8, "Bob"}, "Bob has invited you");
-    EXPECT_EQ(ChatManager::getChat(Chat::Public)->messages()->all().last()->chatId(), 600);
+    EXPECT_EQ(shown(Chat::Public), "Bob has invited you");
+    enter(1);
+    EXPECT_EQ(shown(Chat::Public), "");
 }
 
 TEST_F(Rooms, HearOnlyWhatIsSaidInThem)

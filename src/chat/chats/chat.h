@@ -68,7 +68,7 @@ private:
     void checkUnread();
     /// Among so many of the newest messages.
     uint countUnread(qsizetype newest) const;
-    /// Private messages name none.
+    /// Private messages and the client's own lines name none.
     int roomOf(const IChatMsgModel& message) const
     {
         return message.chatId() > 0 ? message.chatId() : m_room;

@@ -274,7 +274,6 @@ void ChatBaseMediator::note(const User& author, const QString& text)
 {
     const auto record = std::make_shared<ChatMessageDTO>();
     record->Id = 0;
-    record->ChatId = ChatManager::getChat(Chat::Public)->room();
     record->Colour = "FF0000";
     record->UserId = author.id;
     record->UserName = author.name;
