@@ -116,8 +116,8 @@ void nameDealerInCharleston(News& news)
                      Msg::CHARLESTONE_2_LEFT, Msg::CHARLESTONE_2_OPPOSITE, Msg::CHARLESTONE_2_RIGHT,
                      Msg::CHARLESTONE_3_OPPOSITE},
                     news[i]))
-            news.insert(i + 1, publicCopy(news[i - 1], Msg::USER_ID_MOVE_NOW,
-                                          QString::number(news[i - 1].userId)));
+            news.insert(i + 1,
+                        publicCopy(news[i - 1], Msg::USER_ID_MOVE_NOW, QString::number(news[i - 1].userId)));
 }
 
 void throwPlainJokers(News& news)
@@ -211,8 +211,14 @@ const QList<Habit>& Habit::all()
          .isChosen = false,
          .news = nameDealerLate},
         {.name = "breaks", .isChosen = false},
-        {.name = "charleston-end", .families = {American}, .isChosen = false, .news = endCharlestonForAnother},
-        {.name = "charleston-mover", .families = {American}, .isChosen = false, .news = nameDealerInCharleston},
+        {.name = "charleston-end",
+         .families = {American},
+         .isChosen = false,
+         .news = endCharlestonForAnother},
+        {.name = "charleston-mover",
+         .families = {American},
+         .isChosen = false,
+         .news = nameDealerInCharleston},
         {.name = "plain-jokers", .families = {American}, .isChosen = false, .news = throwPlainJokers},
         {.name = "dead-hands", .families = {American}, .news = closeNoDeadHand},
         {.name = "rare-states", .isChosen = false, .snapshot = describeRareState},

@@ -197,7 +197,7 @@ TEST_F(AtTheCashier, WhatHeBoughtEndsTheOfferThatLedToIt)
     EXPECT_EQ(page<BuyChips>().priceDiscountRate(), 1);
 }
 
-TEST_F(AtTheCashier, AVipIsToldThatPremiumTakesThePlaceOfHisMembership)
+TEST_F(AtTheCashier, AVipIsAskedBeforeHeBuysPremium)
 {
     accountBecomes(0, Enum::Membership::VipMonthly);
     open("405");
@@ -212,7 +212,7 @@ TEST_F(AtTheCashier, AVipIsToldThatPremiumTakesThePlaceOfHisMembership)
         EXPECT_EQ(heard.take(), "");
         ASSERT_EQ(ZAlert::openAlerts().size(), 1);
         EXPECT_EQ(ZAlert::openAlerts().first()->message(),
-                  Res::getValue("Lobby.Cashier.SubscriptionPage.EndsVip"));
+                  Res::getValue("Lobby.Cashier.SubscriptionPage.StillVip"));
         ZAlert::openAlerts().first()->buttonPressed(isSure ? ZAlert::YES : ZAlert::NO);
         step(500);
     }

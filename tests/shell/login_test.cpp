@@ -233,11 +233,14 @@ TEST_F(SignIn, SaysSomethingWhateverTheServerAnswers)
         EXPECT_EQ(alerts(), QStringList("Create new account|" + noServer));
         ZAlert::removeAll();
     }
-    // An error for which there is no text.
-    real.fault("Authentication.Login", "error", 1, 4711);
-    signIn();
-    ASSERT_TRUE(until([] { return !alerts().isEmpty(); }));
-    EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Failed.SignIn")));
+    // Errors for which there is no text.
+    for (const int error : {4711, 501}) {
+        real.fault("Authentication.Login", "error", 1, error);
+        signIn();
+        ASSERT_TRUE(until([] { return !alerts().isEmpty(); }));
+        EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Failed.SignIn")));
+        ZAlert::removeAll();
+    }
 }
 
 TEST(QuickLogin, ReadsOnlyASessionAsOne)

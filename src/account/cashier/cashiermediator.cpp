@@ -34,16 +34,15 @@ void CashierMediator::payInBrowser(const Lot2SellVO& lot, const QString& page, c
     m_justChosen = Scheduler::after(this, DoubleTapMs, [] {});
     Log::debug(CashierMediator::NAME, "payInBrowser(): {0}", {lot.toString()});
     const auto pay = [=] { notify(NotifConst::SYSTEM::OPEN_PAGE, page, query); };
-    if (!endsVip(lot)) return pay();
-    ZAlert::show(Res::getValue("Lobby.Cashier.SubscriptionPage.EndsVip"), {}, ZAlert::YES | ZAlert::NO,
+    if (!isPremiumForVip(lot)) return pay();
+    ZAlert::show(Res::getValue("Lobby.Cashier.SubscriptionPage.StillVip"), {}, ZAlert::YES | ZAlert::NO,
                  [pay](const ZAlertEvent& answer) {
                      if (answer.buttonClicked == ZAlert::YES) pay();
                  })
         ->setLit(ZAlert::NO);
 }
 
-/// Premium doesn't wait until the days of a VIP membership are over: it takes their place.
-bool CashierMediator::endsVip(const Lot2SellVO& lot)
+bool CashierMediator::isPremiumForVip(const Lot2SellVO& lot)
 {
     const auto mine = account();
     return lot.type == Lot2SellType::SUBSCRIPTION && !lot.isVip() && mine &&

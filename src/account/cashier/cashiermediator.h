@@ -18,7 +18,7 @@ public:
 
 private:
     void payInBrowser(const Lot2SellVO& lot, const QString& page, const QString& query);
-    static bool endsVip(const Lot2SellVO& lot);
+    static bool isPremiumForVip(const Lot2SellVO& lot);
 
     quint64 m_justChosen = 0;
 };
