@@ -3,7 +3,7 @@ import Mahjong.Controls
 
 // The way back, at the left of a screen's bar.
 GlyphButton {
-    // For the TapGate: one tap too many only leads elsewhere.
+    // Read by TapGate: one tap too many only leads to another screen.
     readonly property bool isHarmless: true
     objectName: "btnBack"
     text: Chars.angle_left

@@ -4,8 +4,9 @@
 
 namespace mj {
 
-/// What may come to stand for something else, or elsewhere, while a finger is on its way to it: then it takes
-/// no tap before the eye has seen it there. A skin's row without a view of its own makes one its host:
+/// A row whose content or place may change while a finger is on its way to it. After each change of `subject`
+/// it takes no tap until the player has had time to see it. A skin's row without a view of its own makes one
+/// its host:
 ///
 ///     readonly property RowView host: RowView { subject: root.contact.userId + "@" + root.y }
 class RowView : public mj::View

@@ -15,7 +15,7 @@ namespace {
 constexpr double RepeatMs = 700;
 /// Who types has seen by then that the keyboard has gone.
 constexpr double TypingMs = 400;
-/// Who still taps at what has been there for so long means it.
+/// On something that has been there for so long each tap is meant, however quickly it follows others.
 constexpr double InsistMs = 1500;
 /// A finger slips so far and still taps. Left to itself, Qt takes ten pixels for a drag on every screen,
 /// which are half a millimetre on a sharp one.
@@ -51,7 +51,7 @@ bool isRolling(const QQuickItem* item)
     return item;
 }
 
-/// Whether the eye has seen all that the back key may be for.
+/// Whether the screen and all open popups have been there long enough to be seen.
 bool isBackSeen()
 {
     MApplication* app = MApplication::instance();
@@ -75,7 +75,8 @@ TapGate::TapGate(QQuickItem* parent)
 
 bool TapGate::isForWhatHasGone(const QPointF& at) const
 {
-    // The next question is read anew; a screen's buttons have been there all the time.
+    // Another open question is read first. A screen's buttons have been there all the time, and a second tap
+    // would hit them.
     if (m_lastTap.isPast(MApplication::isAsking() ? Arrival::EyeMs : RepeatMs) || !isOnePlace(m_tappedAt, at))
         return false;
     return !m_tapped || !m_tapped->isVisible() || !m_tapped->isEnabled() ||
@@ -105,7 +106,7 @@ bool TapGate::takesTap(const QQuickItem* item, const QPointF& at, const Arrival&
         const Arrival& arrival = view.arrivalAt(at);
         const bool isMeant =
             arrival.isBefore(press) && (!isAgain || arrival.isBefore(m_lastTap) || arrival.isPast(InsistMs));
-        // Some skins also listen beside themselves.
+        // Some skins also hear the presses outside of themselves.
         return (view.takesTap(at) && isMeant) || !skin.contains(skin.mapFromScene(at));
     });
 }
@@ -124,7 +125,7 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
     auto* pointer = static_cast<QPointerEvent*>(event);
     if (!pointer->isBeginEvent() && !pointer->isEndEvent()) return false;
     const QPointF at = pointer->point(0).scenePosition();
-    // The list may still be dragged on.
+    // A list that the press has stopped can still be dragged.
     if (pointer->isBeginEvent()) m_stopsList = isRolling(item);
     if (!takesTap(item, at, m_lastPress) || (pointer->isEndEvent() && m_stopsList && !isList(item)))
         return true;
@@ -153,7 +154,7 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
 {
     if (window() && (event->type() == QEvent::TouchBegin || event->type() == QEvent::TouchUpdate))
         makeWay(*static_cast<QTouchEvent*>(event));
-    // Taps that meet a disabled button or nothing at all follow each other just so.
+    // Taps on a disabled button or on nothing count among the quick ones, too.
     if (event->isPointerEvent()) {
         auto* pointer = static_cast<QPointerEvent*>(event);
         const bool isPress = std::ranges::any_of(pointer->points(), [](const QEventPoint& point) {

@@ -8,13 +8,13 @@
 
 namespace mj {
 
-/// Lies around all skins, and loses each tap and each key for a view that doesn't take it yet: it was meant
-/// for what the eye saw before, and must not reach what lies beneath either. What has come since the finger
-/// went down, however long that is ago, takes no tap when it is lifted. Typing into a field never waits. A
-/// tap on a list that rolls only stops it. Quick taps at one place belong to what the first of them met: the
-/// others are lost when that has gone, and for all that has come since, but for a button that says it
-/// `isHarmless`. Two quick back keys are one. Who types on when the on-screen keyboard goes means nothing
-/// that it has covered.
+/// Lies around all skins and swallows the taps and keys that were meant for something else:
+/// - those for a view that has just appeared, or (of a tap) that has appeared since the finger came down;
+/// - quick taps at one place after the first, if what it met has gone, or for what has appeared since;
+/// - a tap on a rolling list, which only stops it;
+/// - the second of two quick back keys;
+/// - taps where the on-screen keyboard has just been, while the player's move is awaited.
+/// A button with the property `isHarmless` takes quick taps, and typing into a field never waits.
 class TapGate : public QQuickItem
 {
     Q_OBJECT
@@ -42,11 +42,11 @@ private:
     QPointer<QQuickItem> m_tapped;
     QPointF m_tappedAt;
     Arrival m_lastTap;
-    /// The last of those that follow it at once, also of the lost ones.
+    /// The last of the quick taps at its place, whether swallowed or not.
     Arrival m_lastRepeat;
     Arrival m_lastBack;
     Arrival m_lastPress;
-    /// Where the on-screen keyboard was last, and when that place is free of who still types.
+    /// The upper edge that the on-screen keyboard had last, and when taps below it count again.
     double m_keyboardTop = 0;
     Arrival m_uncovered;
 };

@@ -107,7 +107,7 @@ void Player::addTileConcealed(GameTile* tile, const QString& moveType, int index
     applyEffects(tile);
     if (tile->id() != GTile::CLOSED) m_isClosedHand = false;
 
-    // What a meld has left open.
+    // Closes the gap that a claim has left.
     updateCTiles();
     const int place = index < 0 ? concealedCount() : std::min(index, concealedCount());
     tile->setInHandIndex(place);

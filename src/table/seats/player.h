@@ -58,8 +58,8 @@ public:
 
     GameTile* retrieveCTile(int fullId);
     GameTile* retrieveCTileByUid(int uid);
-    /// As the server names it, whatever has become of its state here; out of any hand. The gap may stay open
-    /// until the row changes next.
+    /// As the server names it, whatever has become of its state here; out of any hand. With leavesGap the
+    /// other tiles stay where they are until the row changes next.
     GameTile* retrieveCTileNamed(int fullId, bool leavesGap = false);
     /// Out of a hand whose faces are hidden: the drawn tile for a highlighted id, else any other, whose place
     /// the drawn one takes.

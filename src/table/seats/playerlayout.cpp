@@ -59,7 +59,7 @@ int PlayerLayout::getTileIndexByX(double x) const
 
 void PlayerLayout::dragTile(GameTile* tile, double x)
 {
-    // What a meld has left open.
+    // Closes the gap that a claim has left.
     updateCTiles();
     const int index = getTileIndexByX(x);
     if (index != tile->inHandIndex()) changeCTileIndex2(tile, index);

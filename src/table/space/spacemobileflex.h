@@ -73,7 +73,7 @@ public:
 
     /// The tile that a key throws.
     GameTile* caretTile() const { return playerSouth.getHilightedTile(); }
-    /// Whether it's the drawn tile and came to an empty place; sorted in, it pushes the others aside.
+    /// Whether it is the drawn tile and lies at the end of the hand, where it has pushed no other tile aside.
     bool liesAtRowEnd(const GameTile* tile) const
     {
         return tile == caretTile() && tile == playerSouth.concealedArray().last();

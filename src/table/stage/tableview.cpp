@@ -25,7 +25,7 @@ const Arrival& TableView::arrivalAt(const QPointF& at) const
     SpaceMobileFlex& table = SpaceMobileFlex::getInstance();
     const QPointF there = at - table.viewRect().topLeft();
     if (const Touchable* word = table.wordAt(there)) return word->arrival;
-    // A held one was judged when the finger came down.
+    // While a finger holds a tile, that tile was checked when the finger came down.
     const GameTile* tile = table.isTileHeld() ? nullptr : table.tileAt(there);
     return tile && !table.liesAtRowEnd(tile) ? tile->tile3D.arrival : arrival;
 }

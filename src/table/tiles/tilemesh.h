@@ -82,10 +82,10 @@ public:
     bool isVisible() const { return m_visible; }
     void setVisible(bool visible);
 
-    /// At the place where it lies or flies to. One that is only lifted or turned was there before.
+    /// When it came, or will come, to the place where it lies or flies to. Lifting or turning it is no move.
     Arrival arrival;
-    /// For one that the eye knew and that now only slides along its row, as the south hand's do: how far it
-    /// has come since the eye saw it.
+    /// How far it has slid since the moment that the player's finger reacts to; only for a tile that had been
+    /// in sight and now slides along its row.
     std::optional<double> slidLately() const;
     /// Moves the tile, at once or in a tween. An arc ends with the action TWEEN_COMPLETE.
     void moveAndTransform(const MntParams& move);
