@@ -173,6 +173,30 @@ TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
     EXPECT_EQ(heard.all().size(), 5) << "the poll stops, the game is entered, three contacts are kept";
 }
 
+TEST_F(WaitingRoom, FindsTheSeatsWhereverTheServerNamesThem)
+{
+    enum Source { State, OwnSides, Join };
+    for (const int stateId : {States::Game::WAITING, States::Game::PLAYING})
+        for (const Source source : {State, OwnSides, Join}) {
+            SCOPED_TRACE(QString("%1 %2").arg(stateId).arg(source).toStdString());
+            game->clearForNewGame();
+            state->StateId = stateId;
+            state->GameUsers = {};
+            seated(2);
+            for (const auto& user : state->GameUsers)
+                if (source != OwnSides) user->Side = QString();
+            if (source != State) state->Settings = table(5);
+            joinAnswer->EastId = source == Join ? 1 : 0;
+            joinAnswer->SouthId = source == Join ? 2 : 0;
+            open();
+            // He may be told what he is after he has sat down.
+            arrive({{2, 32, "2"}});
+            const GameUserPtr player = game->getPlayerByID(2);
+            EXPECT_EQ(player->location() + player->realside(), "ss");
+            if (stateId == States::Game::WAITING) EXPECT_TRUE(player->isInGame()) << "nobody has left yet";
+        }
+}
+
 TEST_F(WaitingRoom, WhoLosesHisSeatIsSeatedNoMore)
 {
     seated(4);

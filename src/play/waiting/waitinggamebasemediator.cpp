@@ -28,6 +28,14 @@ int statusOf(const QString& label)
     return label == Enum::GameUserStatusLabel::PARTICIPANT ? Status::PARTICIPANT : Status::SPECTATOR;
 }
 
+/// The wind of somebody's seat; empty for who has none.
+QString sideAt(const OnlineGameModel& table, int userId)
+{
+    const QHash<int, QString> seats{
+        {table.eastID(), "e"}, {table.southID(), "s"}, {table.westID(), "w"}, {table.northID(), "n"}};
+    return seats.value(userId);
+}
+
 GameUserPtr userOf(const GameProxy& game, const GameMessageModel& message)
 {
     GameUserPtr user = game.getUserByID(message.userId());
@@ -198,20 +206,23 @@ void WaitingGameBaseMediator::handleGameStateSuccess(const GameStateModel& state
     startPractice();
 }
 
-/// The seats are those of the state's own settings: others may have sat down since the join was answered.
+/// Others may have sat down since the join was answered, so the state's own word comes first. But not every
+/// server says everything there.
 void WaitingGameBaseMediator::seatPlayers(const OnlineGameModel& settings)
 {
     GameProxy& game = gameProxy();
-    const QHash<int, QString> seats{{settings.eastID(), "e"},
-                                    {settings.southID(), "s"},
-                                    {settings.westID(), "w"},
-                                    {settings.northID(), "n"}};
     const bool isRunning = game.currentGameState() >= States::Game::PLAYING;
     for (const GameUserPtr& user : QList(game.users)) {
+        // Nobody leaves a game that hasn't begun.
+        if (!isRunning) user->setIsInGame(true);
         if (user->stateId() != Status::PLAYER) continue;
-        const QString side = isRunning ? user->sideServer() : seats.value(user->userId());
-        user->setLocation(side);
-        user->setRealside(side);
+        QStringList sides{sideAt(settings, user->userId()), user->sideServer(),
+                          sideAt(joinedGame(), user->userId())};
+        // The seats of the settings are those of the first deal.
+        if (isRunning) sides.swapItemsAt(0, 1);
+        sides.removeAll({});
+        user->setLocation(sides.value(0));
+        user->setRealside(sides.value(0));
         user->setIsMySelf(user->userId() == myUserID());
         game.addPlayer(user);
     }
@@ -275,9 +286,11 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
         return userSitsDown(message);
     case CHANGE_STATE_GAME_USER: {
         const GameUserPtr user = userOf(game, message);
-        user->setLocation("");
         user->setStateId(MessageText::integer(message.message()));
-        if (user->stateId() != Status::PLAYER) game.removePlayer(user->userId());
+        if (user->stateId() != Status::PLAYER) {
+            user->setLocation("");
+            game.removePlayer(user->userId());
+        }
         if (user->userId() == myUserID()) follow(user->stateId(), "Game.Waiting.SeatLost");
         return game.setUser(user);
     }
