@@ -282,6 +282,26 @@ TEST_F(Results, ADealOfWhichNoHandIsDescribedWasDrawnUnlessSomebodyHasWonPoints)
     }
 }
 
+TEST_F(Results, ADealWithoutAWinnerOrPointsWasDrawnHoweverItIsDescribed)
+{
+    for (const auto& row : snapshot->PtsDescr) {
+        row->IsWinner = false;
+        row->Descr = "<PointsDescription><Total>0</Total></PointsDescription>";
+    }
+    show();
+    EXPECT_TRUE(panel->handValue()->isDraw());
+}
+
+TEST_F(Results, ARowThatIsNotDescribedHasThePointsThatTheTableHasAnnounced)
+{
+    data->dealPoints = {{Ann, -8}, {Bob, 24}};
+    for (const auto& row : snapshot->PtsDescr)
+        row->Descr = "";
+    show();
+    for (const PlayerGameResultsLVO& row : panel->dto()->gameResultsList)
+        EXPECT_EQ(row.getPoints(), data->dealPoints.value(row.id)) << row.id;
+}
+
 TEST_F(Results, ACardFormatsTheWinningsByTheirCurrency)
 {
     using namespace Enum::CurrencyTypes;

@@ -31,11 +31,13 @@ void addCountedTotal(PlayerGameResultsLVO& row, const GameProxy& table)
     row.isGameWinner = row.gamePlace == 1;
 }
 
-/// A draw makes everybody a winner, also when the server has no hand to describe.
-bool isDrawnWithoutHands(const DealSnapshotModel& snapshot, const GameDataLVO& gameData)
+/// A draw makes everybody a winner, also when the server calls nobody one.
+void markDraw(QList<PlayerGameResultsLVO>& rows)
 {
-    return snapshot.isDrawDeal() && snapshot.PtsDescr().isEmpty() &&
-           std::ranges::none_of(gameData.dealPoints, [](int points) { return points > 0; });
+    const auto hasWon = [](const auto& row) { return row.isDealWinner || row.getPoints() > 0; };
+    if (std::ranges::any_of(std::as_const(rows), hasWon)) return;
+    for (PlayerGameResultsLVO& row : rows)
+        row.isDealWinner = true;
 }
 
 PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotModel& snapshot,
@@ -47,7 +49,7 @@ PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotMo
     row.location = player.location();
     row.setGetPoints(gameData.dealPoints.value(row.id));
     row.setRating(gameData.newRatingArray.value(row.id).toDouble());
-    row.isDealWinner = row.getPoints() > 0 || isDrawnWithoutHands(snapshot, gameData);
+    row.isDealWinner = row.getPoints() > 0;
     addWinnings(row, gameData);
     if (const auto total = snapshot.getTotalPointsByPlayerId(row.id)) {
         row.setPoints(total->Points);
@@ -59,10 +61,12 @@ PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotMo
 
     const auto scoring = snapshot.getPtsDescrById(row.id);
     if (!scoring) return row;
-    const PointsDescriptionDetialesDTO& details = *scoring->Descr();
-    row.setGetPoints(details.Total);
     row.isDealWinner = scoring->IsWinner();
     row.dealPlace = scoring->Place();
+    // What the table has announced holds where nothing is described.
+    if (!scoring->dto()->Descr.contains('<')) return row;
+    const PointsDescriptionDetialesDTO& details = *scoring->Descr();
+    row.setGetPoints(details.Total);
     row.combBefore = details.BfrTblCmns;
     row.combAdditional = details.Additional;
     row.combDescriptive = details.Descriptive;
@@ -105,6 +109,8 @@ std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const
         const auto& scored = snapshot.PtsDescr();
         return std::ranges::find(scored, snapshot.getPtsDescrById(row.id)) - scored.begin();
     });
+    // Without the server's word nobody knows.
+    if (!snapshot.PtsDescr().isNull()) markDraw(rows);
     if (game.gameTypeId() == Enum::GameType::AS) rankTheTwo(rows);
 
     const auto set = std::make_shared<EndGameDTO>();
