@@ -207,7 +207,7 @@ std::shared_ptr<GameSnapshotDTO> Match::snapshot(const User& viewer)
     snapshot->PlayTimeSecLeft = playSecondsLeft();
     snapshot->CoffeeBreakSecLeft = int(std::ceil(m_breakLeftMs / 1000));
     snapshot->RenchanCounter = m_sheet.streak();
-    snapshot->PlayedDeals = m_sheet.dealerChanges();
+    snapshot->PlayedDeals = m_sheet.dealsPlayed();
     for (int seat = East; seat < m_variant.seats; ++seat) {
         const User& player = *chairAt(seat).user;
         const auto rating = player.info->Rating->getRating(m_variant.gameType);

@@ -214,6 +214,8 @@ TEST_F(GameView, NumbersTheDealsOfARiichiRoundByTheirDealers)
     view.setIsJMRules(true);
     view.setGameTypeID(Enum::GameType::RCR);
     view.setJM_DealerChanged(5);
+    EXPECT_EQ(info.numberInRound(), 0) << "a snapshot counts the deals";
+    view.setIsDealerKnown(true);
     EXPECT_EQ(info.numberInRound(), 2) << "the fifth dealer was the first of the next wind";
 }
 

@@ -88,6 +88,7 @@ TEST_F(JapaneseDeal, ADrawPaysWaitingHandsAndCarriesTheBetOver)
     ASSERT_TRUE(isAsked());
     EXPECT_THAT(heard(), AllOf(HasSubstr("e:12 54; 18; "), HasSubstr("26 2; e:67 e; "),
                                HasSubstr("65 1; 92 1; 79 0; 82 1; ")));
+    EXPECT_EQ(ask<GameSnapshotDTO>(ann, "GameSnapshot")->PlayedDeals, 1) << "though the dealer is the same";
 
     // What is left on the table at the end goes to the leader.
     riichiInVain(0);

@@ -84,8 +84,13 @@ TEST_F(Japanese, BetsAndCountersReturnEvenWhenNobodyIsToMove)
 {
     snapshot->BetsTotalCount = 2;
     snapshot->RenchanCounter = 3;
+    snapshot->PlayedDeals = 4;
     comeBack();
     step();
+    EXPECT_EQ(view.JM_DealerChanged(), 4);
+    EXPECT_FALSE(view.isDealerKnown()) << "one may have dealt several times";
+    play({"JM_DEALER_CHANGED 1"});
+    EXPECT_TRUE(view.isDealerKnown());
     EXPECT_EQ((QList<int>{view.riichiCounter(), view.renchanCounter()}), (QList<int>{2, 3}));
 }
 

@@ -82,6 +82,19 @@ TEST_F(Walls, HongKongMarksDragonsTheWindsThatCountAndTheOwnFlower)
     EXPECT_EQ(marked(), (QList<int>{41, 51})) << "those of the last deal's winds are gone";
 }
 
+TEST_F(Walls, HongKongMarksTheOwnWindAlsoWhenNobodyAnnouncesIt)
+{
+    use(Variants::HK);
+    dealt("11^51^52");
+    EXPECT_EQ(marked(), QList<int>{51});
+    Notifier::facade().dropMediator(controller->name());
+    lies(Ann, 51, "concealed");
+    lies(Ann, 52, "concealed");
+    comeBack();
+    step();
+    EXPECT_EQ(marked(), QList<int>{51});
+}
+
 TEST_F(Walls, OweNothingForAFlowerThatLayThereBefore)
 {
     use(Variants::HK);

@@ -31,7 +31,9 @@ HudPanel {
             }
             HudText {
                 anchors.verticalCenter: parent.verticalCenter
-                text: root.host.numberInRound > 0 ? root.host.numberInRound : root.host.gameRulesShort
+                visible: text !== ""
+                text: root.host.numberInRound > 0 ? root.host.numberInRound
+                    : root.host.table.dealNum > 0 ? "" : root.host.gameRulesShort
                 font.pixelSize: Hud.textM
                 font.weight: Font.DemiBold
             }

@@ -101,6 +101,7 @@ QUrl InGameInfo::roundWindIcon() const
 int InGameInfo::numberInRound() const
 {
     if (!m_table->isJMRules() || m_table->dealNum() <= 0) return m_table->dealNum();
+    if (!m_table->isDealerKnown()) return 0;
     return m_table->JM_DealerChanged() % GameTypeInfo::of(m_table->gameTypeID()).seats + 1;
 }
 

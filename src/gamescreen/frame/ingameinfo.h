@@ -22,7 +22,8 @@ class InGameInfo : public mj::View
     Q_PROPERTY(QString gameRules READ gameRules NOTIFY changed)
     Q_PROPERTY(QString gameRulesShort READ gameRulesShort NOTIFY changed)
     Q_PROPERTY(QUrl roundWindIcon READ roundWindIcon NOTIFY changed)
-    /// What stands beside the round's wind: the deal's number, in riichi that of the dealer, who may stay.
+    /// What stands beside the round's wind: the deal's number, in riichi that of the dealer, who may stay. 0
+    /// while nobody has told it.
     Q_PROPERTY(int numberInRound READ numberInRound NOTIFY changed)
     Q_PROPERTY(bool isOpened READ isOpened WRITE setIsOpened NOTIFY changed)
     Q_PROPERTY(bool jackpotAvailable READ jackpotAvailable NOTIFY changed)

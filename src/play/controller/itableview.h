@@ -72,6 +72,8 @@ class ITableView : public mj::ViewExt
     HOLDS(int, riichiCounter, setRiichiCounter)
     HOLDS(int, jmCounter, setJmCounter)
     HOLDS(int, JM_DealerChanged, setJM_DealerChanged)
+    /// That tells how many dealers there were before this one.
+    HOLDS(bool, isDealerKnown, setIsDealerKnown)
     HOLDS(int, renchanCounter, setRenchanCounter)
     HOLDS(int, gameTypeID, setGameTypeID, 10)
     HOLDS(bool, gameIsActive, setGameIsActive)

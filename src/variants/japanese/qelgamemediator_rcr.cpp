@@ -24,6 +24,7 @@ void QelGameMediator_RCR::initUI()
 {
     GameMediator_RCR::initUI();
     renchan(renchanCounter);
+    gui().setIsDealerKnown(false);
 }
 
 void QelGameMediator_RCR::generateActionButtons()
@@ -218,6 +219,14 @@ void QelGameMediator_RCR::JM_DealerChanged(int value)
 {
     GameMediator_RCR::JM_DealerChanged(value);
     gui().setJM_DealerChanged(value);
+    gui().setIsDealerKnown(true);
+}
+
+void QelGameMediator_RCR::setGameSnapshot(const GameSnapshotModel& snapshot)
+{
+    GameMediator_RCR::setGameSnapshot(snapshot);
+    // Its value counts the deals, and a dealer may have had several.
+    gui().setIsDealerKnown(false);
 }
 
 void QelGameMediator_RCR::renchan(int value)

@@ -18,6 +18,7 @@ protected:
     void generateActionButtons() override;
     void hotKeyPressed(int keyCode, bool mustSay, bool mustPut) override;
     void newDeal(int dealNumber) override;
+    void setGameSnapshot(const GameSnapshotModel& snapshot) override;
     void actionWrongMove(int userId, const QString& move) override;
     void updateGameHelper(const QList<int>& alsoVisible = {}) override;
 

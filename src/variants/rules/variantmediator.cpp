@@ -136,6 +136,25 @@ void VariantMediator::actionUserSide(const GameMessageModel& message)
     Log::error(name(), "actionUserSide(): side={0} tileId={1}", {message.message(), wind});
 }
 
+/// A deal in which he keeps his wind needn't announce it, nor does who comes back hear of it.
+void VariantMediator::lightMyWind()
+{
+    const auto me = rules.lit & VariantRules::SeatAndRoundWind ? seated(myUserID) : nullptr;
+    if (const int kind = me ? Tiles::getWindIdBySide(me->realside()) : 0; kind > 0) light({kind});
+}
+
+void VariantMediator::actionStartDeal(const GameMessageModel& message)
+{
+    QelGameMediator::actionStartDeal(message);
+    lightMyWind();
+}
+
+void VariantMediator::setGameSnapshot(const GameSnapshotModel& snapshot)
+{
+    QelGameMediator::setGameSnapshot(snapshot);
+    lightMyWind();
+}
+
 void VariantMediator::handleRoundWindChanged(const QString& wind)
 {
     QelGameMediator::handleRoundWindChanged(wind);

@@ -27,6 +27,8 @@ protected:
 
     void newDeal(int dealNumber) override;
     void actionUserSide(const GameMessageModel& message) override;
+    void actionStartDeal(const GameMessageModel& message) override;
+    void setGameSnapshot(const GameSnapshotModel& snapshot) override;
     void handleRoundWindChanged(const QString& wind) override;
     void actionMakeMove(int userId, const QString& move) override;
 
@@ -50,6 +52,7 @@ protected:
 
 private:
     void continueIntro();
+    void lightMyWind();
     void lightSeatFlower(const QString& side, int tileId);
 
     /// The table's actions are heard from the dice message until the new wall stands.
