@@ -5,6 +5,7 @@
 #include "models/requests/popuprequests.h"
 #include "models/requests/uploadtracerequest.h"
 #include "play/controller/gamehelperset.h"
+#include "settings/vocabulary/states.h"
 #include "support/listener.h"
 #include "table/tiles/texturepack.h"
 
@@ -303,6 +304,20 @@ TEST_F(Messages, HandTheWinningsOfEachDealToTheResults)
     EXPECT_EQ(data->totalDealsCount, 2);
 }
 
+TEST_F(Messages, EndTheGameWithItsLastDealWhenOnlyTheGamesEndIsTold)
+{
+    dealt();
+    play({"101:draws 219", "GAME_STATE 50"});
+    EXPECT_EQ(view.story(), "move s mine 20");
+    EXPECT_EQ(game->currentGameState(), States::Game::PLAYING) << "he still plays";
+    Heard heard({COMMAND::SHOW_END_GAME_POPUP});
+    play({"END_GAME"});
+    EXPECT_EQ(view.story(), "");
+    EXPECT_FALSE(view.gameIsActive());
+    const auto results = heard.body(COMMAND::SHOW_END_GAME_POPUP).gameData;
+    EXPECT_TRUE(results->dealIsEnded && results->gameIsEnded);
+}
+
 TEST_F(Messages, ShowACoffeeBreakOnceAlsoToWhoBoughtIt)
 {
     dealt();
@@ -461,6 +476,62 @@ TEST_F(Returning, BetweenTwoDealsShowsHowTheLastHasEnded)
     EXPECT_TRUE(results->dealIsEnded && !results->gameIsEnded);
     EXPECT_EQ(results->currentDealNumber, 3);
     EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForNextDeal);
+}
+
+TEST_F(Returning, PlaysOnInAStateThatDoesNotSayWhetherTheDealIsOver)
+{
+    Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});
+    const struct {
+        int toMove, discarder;
+        const char* story;
+    } cases[] = {{Ann, 0, "move s mine"}, {0, Bob, "claim s mine"}, {0, 0, " 15"}};
+    const auto tiles = snapshot->PlayersTile;
+    for (const int state : {Enum::DealState::FORCED_FINISH, Enum::DealState::DEAD_WALL, 99})
+        for (const auto& one : cases) {
+            snapshot->DealStateId = state;
+            snapshot->UserIdMoveNow = one.toMove;
+            snapshot->PlayersTile = tiles;
+            if (one.discarder) lies(one.discarder, 25, "discard_slot");
+            comeBack();
+            step();
+            const bool isOver = !one.toMove && !one.discarder;
+            EXPECT_EQ(heard.take().empty(), !isOver) << state;
+            EXPECT_EQ(view.gameIsActive(), !isOver) << state;
+            if (!isOver) EXPECT_EQ(view.story(), one.story) << state;
+            Notifier::facade().dropMediator(controller->name());
+        }
+}
+
+TEST_F(Returning, ToAGameThatIsCompletedShowsItsEndThoughNobodyTellsIt)
+{
+    settings->EntryFee = 2000;
+    snapshot->DealStateId = Enum::DealState::MAHJONG;
+    game->setCurrentGameState(States::Game::COMPLETED);
+    Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});
+    comeBack();
+    step(2000);
+    const auto results = heard.body(NotifConst::COMMAND::SHOW_END_GAME_POPUP).gameData;
+    ASSERT_TRUE(results);
+    EXPECT_TRUE(results->dealIsEnded && results->gameIsEnded);
+    EXPECT_EQ(heard.all().size(), 1);
+    EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForNobody) << "no deal follows";
+    view.raise(GameViewAction::LEAVE_GAME_CLICK);
+    EXPECT_EQ(view.costOfLeaving, "");
+}
+
+TEST_F(Returning, GoesOnFromTheSnapshotWhereTheServerTellsNothingOlder)
+{
+    snapshot->LastPeek = lastId = 240;
+    Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME});
+    comeBack();
+    server.on("Game.Gam", [&](const QVariantList& arguments) {
+        news->Game = records({"101:draws 219"});
+        return arguments[3] == 240 ? FakeServer::result(RecordPtr(news)) : FakeServer::error(500);
+    });
+    step();
+    playOut();
+    EXPECT_TRUE(controller->meMustPut());
+    EXPECT_EQ(heard.take(), "");
 }
 
 TEST_F(Returning, DuringACoffeeBreakSeesHowLongItLasts)
@@ -638,6 +709,27 @@ TEST_F(Returning, ShowsThePointsAfterABetThatWasMadeMeanwhile)
     // The server had reckoned with it before it told of it.
     play({"102:CHANGE_USER_POINTS -1"});
     step();
+    EXPECT_EQ(view.points["e"], 24);
+}
+
+TEST_F(Returning, KeepsABetWhoseServerCountsItWhenTheDealIsOver)
+{
+    server.on("Game.GetTotalPoints", [](const QVariantList&) {
+        const auto total = std::make_shared<GameUserPointsDTO>();
+        total->UserId = Bob;
+        total->Points = 25;
+        return FakeServer::result(QList{total});
+    });
+    comeBack();
+    const auto poll = [this] {
+        game->gam(7, 5);
+        step();
+        playOut();
+    };
+    for (int i = 0; i < 10; ++i)
+        poll();
+    news->Game = records({"102:CHANGE_USER_POINTS -1"});
+    poll();
     EXPECT_EQ(view.points["e"], 24);
 }
 

@@ -156,7 +156,7 @@ protected:
     virtual void preGameAction(const GameMessageModel& message);
     virtual void preStartDeal(int dealNumber, int userId);
     virtual void preEndDeal(const GameMessageModel& message);
-    virtual void preEndGame();
+    virtual void preEndGame(const GameMessageModel& message);
     /// For a hand that is dead.
     void endOffers() { m_turn.endOffers(); }
     /// He has nothing left to do in this turn.
@@ -318,6 +318,7 @@ private:
     /// it.
     void takeBreak(int peek, int userId, int seconds);
 
+    void actionGameState(int state);
     void actionJoin(const GameMessageModel& message);
     void actionLeaveGameUser(const GameMessageModel& message);
     void actionIncRating(const GameMessageModel& message);
@@ -346,8 +347,6 @@ private:
     int m_numOfUserSides = 0;
     /// The messages up to this one are part of the snapshot: they only tell what is on offer.
     int m_snapshotPeek = NoSnapshot;
-    /// The totals that came with his return may hold changes whose messages are still to be played.
-    bool m_totalsRunAhead = false;
     /// The last of these that was recalled.
     int m_recalledPeek = 0;
     MessageQueue::Messages m_recalled;

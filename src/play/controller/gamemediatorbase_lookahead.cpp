@@ -102,7 +102,8 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     case END_DEAL:
         return preEndDeal(message);
     case END_GAME:
-        return preEndGame();
+        m_results.endGameTimerStamp = Scheduler::now();
+        return preEndGame(message);
     case TIME_BANK:
         // The first field is the whole bank, the second what is left of it.
         return gameProxy().getPlayerByID(user)->setTimeBank(
@@ -154,14 +155,14 @@ void GameMediatorBase::preEndDeal(const GameMessageModel& message)
     setMoveNow(message.id(), MoveNow::DISABLE);
 }
 
-void GameMediatorBase::preEndGame()
+void GameMediatorBase::preEndGame(const GameMessageModel& message)
 {
+    if (localDealState() != LOCAL_DEAL_INACTIVE) preEndDeal(message);
     m_gameIsEnded = true;
     gameProxy().setCurrentGameState(States::Game::COMPLETED);
     // The table may be gone by the next poll, and with it the results.
     stopCallingGAM();
     setCoffeeBreakAvailable(false);
-    m_results.endGameTimerStamp = Scheduler::now();
 }
 
 void GameMediatorBase::setMoveNow(int peek, const QString& type, int playerId, int tileId)

@@ -8,6 +8,7 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -76,7 +77,7 @@ void GameMediatorBase::dispatch(const GameMessageModel& message)
     case END_TAKE_BLOCK: return actionEndTakeBlock(user);
     case WAIT_RECONNECT: return waitForReconnectArr(MessageText::items(text));
     case SYSTEM_PRIVATE_MESSAGE: return actionSystemPrivateMessage(message);
-    case GAME_STATE: return gameProxy().setCurrentGameState(number);
+    case GAME_STATE: return actionGameState(number);
     case USER_SIDE: return actionUserSide(message);
     case DEAL_THROWN_DICE: return actionDealThrownDice(message);
     case WON_USD: return noteWinnings(m_results.wonUSDArray, message);
@@ -175,8 +176,6 @@ void GameMediatorBase::waitForReconnectArr(const QStringList& entries)
 void GameMediatorBase::newDeal(int dealNumber)
 {
     dealIsEnded = false;
-    // After so many messages none is left whose change the totals knew before it was played.
-    if (processMovePeek() - m_snapshotPeek > RecalledIds) m_totalsRunAhead = false;
     m_results.newRatingArray.clear();
     m_results.dealPoints.clear();
     m_results.myIncRating = 0;
@@ -239,7 +238,9 @@ void GameMediatorBase::actionWrongMove(int userId, const QString&)
 void GameMediatorBase::updateUserPoints(int userId, int difference)
 {
     m_results.dealPoints[userId] += difference;
-    if (m_totalsRunAhead) callGetTotalPoints();
+    // The totals that he was told on his return may have had it before its message came.
+    if (m_snapshotPeek != NoSnapshot && processMovePeek() <= gameProxy().pointsDoubtPeek())
+        callGetTotalPoints();
     if (processMovePeek() <= gameProxy().pointsPeek()) return;
     for (const auto& total : gameProxy().points()) {
         if (!total || total->UserId != userId) continue;
@@ -276,6 +277,12 @@ void GameMediatorBase::actionEndDeal()
     callGetTotalPoints();
 }
 
+/// While he plays, the game has ended only when END_GAME says so.
+void GameMediatorBase::actionGameState(int state)
+{
+    if (state < States::Game::COMPLETED) gameProxy().setCurrentGameState(state);
+}
+
 void GameMediatorBase::onCoffeeBreakMove(int)
 {
     setCoffeeBreakAvailable(false);
@@ -283,6 +290,7 @@ void GameMediatorBase::onCoffeeBreakMove(int)
 
 void GameMediatorBase::actionEndGame(const GameMessageModel&)
 {
+    if (!dealIsEnded) actionEndDeal();
     // "Play again" may ask whether he can afford it.
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
     // All the others go there, too.

@@ -7,6 +7,7 @@
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
 #include "table/tiles/tile.h"
 
 #include <algorithm>
@@ -38,7 +39,6 @@ void GameMediatorBase::callGameSnapshot()
 void GameMediatorBase::handleGameSnapshotSuccess(const std::shared_ptr<GameSnapshotModel>& snapshot)
 {
     m_snapshotPeek = required(snapshot)->lastPeek();
-    m_totalsRunAhead = true;
     gameProxy()._dealDices = snapshot->DealDice();
     takeWindsOf(*snapshot);
     setGameSnapshot(*snapshot);
@@ -75,7 +75,11 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
         m_isDealing = snapshot.playersTiles().isEmpty();
         setDealState(snapshot.dealStateId());
-        if (dealState >= Enum::DealState::FORCED_FINISH) preEndDeal(GameMessageModel());
+        // These states don't say by themselves whether the deal goes on.
+        if (dealState >= Enum::DealState::FORCED_FINISH && turn().ahead().type.isNull()) dealIsEnded = true;
+        if (dealIsEnded) preEndDeal(GameMessageModel());
+        // Its end was told before he came.
+        if (gameProxy().currentGameState() >= States::Game::COMPLETED) preEndGame(GameMessageModel());
         if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0) takeBreak(0, 0, seconds);
         displayMoveNow();
         setCurrentDealNumber(snapshot.CurrentDeal());
@@ -83,6 +87,7 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         gameProxy().setMessageID(std::max(0, m_snapshotPeek - RecalledIds));
         m_recalledPeek = NothingRecalled;
         m_recalled.clear();
+        if (m_gameIsEnded) return;
         startCallingGAM();
         askForNews();
     });

@@ -270,12 +270,13 @@ void QelGameMediator::setGameSnapshot(const GameSnapshotModel& snapshot)
     }
     updateGameHelper();
     onSort_Click(Enum::Side::SOUTH);
-    gui().startGameTimer(snapshot.PlayTimeSecLeft(), joinedGame().playTimeSec());
+    if (!gameIsEnded()) gui().startGameTimer(snapshot.PlayTimeSecLeft(), joinedGame().playTimeSec());
     // Not before: of a bet that the snapshot covers no message comes.
     callGetTotalPoints();
     setDefaultAutoPassOption();
-    // Between two deals: the end of the last one was told before he came.
-    if (dealState >= Enum::DealState::FORCED_FINISH) actionEndDeal();
+    // The end of the last deal, or of the game, was told before he came.
+    if (dealIsEnded) actionEndDeal();
+    if (gameIsEnded()) actionEndGame(GameMessageModel());
 }
 
 // Leaving

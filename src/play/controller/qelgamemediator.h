@@ -132,7 +132,7 @@ protected:
     void preGameAction(const GameMessageModel& message) override;
     void preStartDeal(int dealNumber, int userId) override;
     void preEndDeal(const GameMessageModel& message) override;
-    void preEndGame() override;
+    void preEndGame(const GameMessageModel& message) override;
     virtual void tileClick(GameTile* tile);
     /// A declaration by the name of its button; only one that is offered counts.
     virtual void playerActionMove(const QString& move);

@@ -175,9 +175,9 @@ void QelGameMediator::preEndDeal(const GameMessageModel& message)
     table().clearMouseHoldTile();
 }
 
-void QelGameMediator::preEndGame()
+void QelGameMediator::preEndGame(const GameMessageModel& message)
 {
-    GameMediatorBase::preEndGame();
+    GameMediatorBase::preEndGame(message);
     // From now on it costs nothing to leave.
     gui().closeLeaveConfirmation();
     notify(NotifConst::COMMAND::REMOVE_VOICE_CHAT_POPUP);

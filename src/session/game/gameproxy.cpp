@@ -122,7 +122,7 @@ void GameProxy::beginVisit(std::shared_ptr<OnlineGameModel> table)
     if (before) seats.doubt(before);
     clearJoinedGameData();
     _joinedGame = std::move(table);
-    m_messageID = 0;
+    m_messageID = m_snapshotPeek = 0;
 }
 
 void GameProxy::sitDown(std::shared_ptr<OnlineGameModel> table)
@@ -303,7 +303,7 @@ void GameProxy::clearJoinedGameData()
 {
     clearForNewGame();
     m_points = nullptr;
-    m_pointsPeek = 0;
+    m_pointsPeek = m_pointsDoubtPeek = m_pointsPolls = 0;
     _joinedGame = nullptr;
 }
 

@@ -117,6 +117,8 @@ public:
     /// The last message that had come when they were asked for: they know all up to it, also what the table
     /// has still to show.
     int pointsPeek() const { return m_pointsPeek; }
+    /// Those up to this one came too soon after the totals to tell whether the server had counted them.
+    int pointsDoubtPeek() const { return m_pointsDoubtPeek; }
     void setPoints(const RecordList<GameUserPointsDTO>& points) { m_points = points; }
     bool hiddenReportSended() const { return m_hiddenReportSended; }
     void setHiddenReportSended(bool sent) { m_hiddenReportSended = sent; }
@@ -277,6 +279,12 @@ private:
     PollSilence m_silence;
     RecordList<GameUserPointsDTO> m_points;
     int m_pointsPeek = 0;
+    int m_pointsDoubtPeek = 0;
+    /// The polls that have to be answered before that is known: a server may hold messages up.
+    static constexpr int PollsInDoubt = 8;
+    int m_pointsPolls = 0;
+    /// The last message that the table's snapshot covers.
+    int m_snapshotPeek = 0;
     bool m_hiddenReportSended = false;
     int m_dealState = 0;
     int m_dealAskedFor = 0;

@@ -367,6 +367,8 @@ void GameProxy::GetTotalPoints(int roomId, int gameId)
     const auto valid = [=, this](const SResult& answer) {
         m_points = recordsIn<GameUserPointsDTO>(answer);
         m_pointsPeek = *peek;
+        m_pointsDoubtPeek = std::numeric_limits<int>::max();
+        m_pointsPolls = PollsInDoubt;
         Log::info(Category, "GetTotalPoints(): players={0}", {m_points.size()});
         notify(GAME::GET_TOTAL_POINTS_SUCCESS);
     };
@@ -481,7 +483,7 @@ void GameProxy::gameSnapshot(int roomId, int gameId)
 {
     const auto valid = [this](const SResult& answer) {
         const auto snapshot = modelOf<GameSnapshotModel, GameSnapshotDTO>(answer);
-        m_messageID = snapshot->lastPeek();
+        m_messageID = m_snapshotPeek = snapshot->lastPeek();
         notify(GAME::GAME_SNAPSHOT_SUCCESS, snapshot);
     };
     const auto failed = std::bind_front(&GameProxy::giveUpTable, this);

@@ -95,6 +95,8 @@ void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
         Category, "onGamResultHandler(): game={0}, public={1}, private={2}, lastPeek={3}, chatPeek={4}{5}",
         {messages.size(), publicChat.size(), privateChat.size(), m_messageID, chatProxy()._lastPeekID, log});
 
+    if (m_pointsPolls > 0 && --m_pointsPolls == 0) m_pointsDoubtPeek = m_messageID;
+
     notify(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, messages);
     chatProxy().announce(publicChat, privateChat);
     notify(GAM::RESUME);
@@ -116,6 +118,11 @@ void GameProxy::onGamFailed(const CallFailure& failure, const Visit& visit)
         return;
     }
     m_silence.end();
+    // Not every server still has the messages before the snapshot.
+    if (failure.kind == CallFailure::Refused && m_messageID < m_snapshotPeek) {
+        m_messageID = m_snapshotPeek;
+        return gam(asked.roomId, asked.gameId);
+    }
     failure.kind == CallFailure::Refused ? giveUpTable(failure) : failure.report();
     notify(GAM::RESUME);
 }
