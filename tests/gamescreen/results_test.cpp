@@ -377,7 +377,8 @@ TEST_F(Results, WithoutTheDealsSnapshotWhatTheGameHasToldIsShown)
         total->Points = 100;
     answer("Game.GetTotalPoints", FakeServer::error(500));
     Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});
-    play({"102:80 24", "101:80 -7", "101:80 -1", "103:80 -8", "104:80 -8", "27", "23"});
+    play({"102:CHANGE_USER_POINTS 24", "101:CHANGE_USER_POINTS -7", "101:CHANGE_USER_POINTS -1",
+          "103:CHANGE_USER_POINTS -8", "104:CHANGE_USER_POINTS -8", "END_DEAL", "END_GAME"});
     data = heard.body(NotifConst::COMMAND::SHOW_END_GAME_POPUP).gameData;
     ASSERT_TRUE(data && data->gameIsEnded);
 

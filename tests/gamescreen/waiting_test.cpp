@@ -17,9 +17,9 @@
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
 #include "settings/vocabulary/events.h"
-#include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/states.h"
 #include "support/heard.h"
+#include "support/messagewords.h"
 #include "support/testwindow.h"
 
 using namespace mj;
@@ -75,13 +75,13 @@ protected:
         step();
     }
     /// One answer of the poll; each message is {user, type, text}.
-    void arrive(const QList<std::tuple<int, int, QString>>& messages)
+    void arrive(const QList<std::tuple<int, QString, QString>>& messages)
     {
         auto list = ModelList<GameMessageModel>::empty();
         for (const auto& [userId, type, text] : messages) {
             const auto record = std::make_shared<GameMessageDTO>();
             record->UserId = userId;
-            record->Type = type;
+            record->Type = messageType(type);
             record->Message = text;
             list << std::make_shared<GameMessageModel>(record);
         }
@@ -143,28 +143,28 @@ TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
     EXPECT_TRUE(heard.has(NotifConst::GAM::START));
 
     expectCaught("the user 9 is not at the table");
-    arrive({{3, 48, "3|Cid|participant"},
-            {9, 47, "n|10|1|de|0||0||"},
-            {3, 47, "e|10|1|de|7|Owls|500||"},
-            {0, 26, "1"},
-            {5, 48, "5|Eve|player"},
-            {2, 31, ""}});
+    arrive({{3, "JOIN", "3|Cid|participant"},
+            {9, "TAKE_SEAT", "n|10|1|de|0||0||"},
+            {3, "TAKE_SEAT", "e|10|1|de|7|Owls|500||"},
+            {0, "deal", "1"},
+            {5, "JOIN", "5|Eve|player"},
+            {2, "LEAVE_GAME_USER", ""}});
     EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Eve: Watching");
     EXPECT_EQ(game->getPlayerByID(3)->Guild()->Name, "Owls");
     step(Arrival::EyeMs);
-    arrive({{6, 48, "6|Fay|participant"}, {6, 47, "w|10|1|||||"}});
+    arrive({{6, "JOIN", "6|Fay|participant"}, {6, "TAKE_SEAT", "w|10|1|||||"}});
     EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Fay: Seated · West, Eve: Watching");
     const auto takesTap = [this](int row) { return static_cast<View*>(room().gridDP()[row])->takesTap({}); };
     EXPECT_TRUE(takesTap(0));
     EXPECT_FALSE(takesTap(3)) << "the finger may have been on its way to who stood there";
     EXPECT_FALSE(room().startButtonEnabled());
-    arrive({{-4, 48, "4|Bot|participant"}, {4, 47, "n|10|1|||||"}});
+    arrive({{-4, "JOIN", "4|Bot|participant"}, {4, "TAKE_SEAT", "n|10|1|||||"}});
     EXPECT_TRUE(room().startButtonEnabled()) << "a hidden bot counts";
     EXPECT_EQ(room().gridDP().size(), 4) << "and is not listed";
     EXPECT_EQ(room().freeSeats(), 0) << "though his seat is taken";
 
     heard.take();
-    arrive({{0, 66, "30"}, {0, 28, ""}, {0, 26, "1"}, {5, 31, ""}});
+    arrive({{0, "GAME_STATE", "30"}, {0, "START_GAME", ""}, {0, "deal", "1"}, {5, "LEAVE_GAME_USER", ""}});
     const auto handedOver = heard.body(ENTER_GAME_JOINED).movesArray;
     ASSERT_EQ(handedOver.size(), 2);
     EXPECT_EQ(handedOver[0]->type(), 26);
@@ -190,7 +190,7 @@ TEST_F(WaitingRoom, FindsTheSeatsWhereverTheServerNamesThem)
             joinAnswer->SouthId = source == Join ? 2 : 0;
             open();
             // He may be told what he is after he has sat down.
-            arrive({{2, 32, "2"}});
+            arrive({{2, "CHANGE_STATE_GAME_USER", "2"}});
             const GameUserPtr player = game->getPlayerByID(2);
             EXPECT_EQ(player->location() + player->realside(), "ss");
             if (stateId == States::Game::WAITING) EXPECT_TRUE(player->isInGame()) << "nobody has left yet";
@@ -208,11 +208,10 @@ TEST_F(WaitingRoom, WhoLosesHisSeatIsSeatedNoMore)
         EXPECT_TRUE(room().takePlaceButtonEnabled());
     };
     const struct {
-        int type;
-        const char *text, *reason;
-    } cases[] = {{32, "3", "Game.Waiting.SeatLost"},
-                 {31, "auto", "Game.Waiting.SeatLost"},
-                 {31, "owner", "Game.Waiting.Dropped"}};
+        const char *type, *text, *reason;
+    } cases[] = {{"CHANGE_STATE_GAME_USER", "3", "Game.Waiting.SeatLost"},
+                 {"LEAVE_GAME_USER", "auto", "Game.Waiting.SeatLost"},
+                 {"LEAVE_GAME_USER", "owner", "Game.Waiting.Dropped"}};
     for (const auto& [type, text, reason] : cases) {
         game->clearForNewGame();
         open();
@@ -225,30 +224,29 @@ TEST_F(WaitingRoom, WhoLosesHisSeatIsSeatedNoMore)
     }
     // The seat is asked for once, whoever comes meanwhile.
     room().act(WaitingGame::TAKE_PLACE);
-    arrive({{5, 48, "5|Eve|spectator"}});
+    arrive({{5, "JOIN", "5|Eve|spectator"}});
     EXPECT_FALSE(room().takePlaceButtonEnabled());
 }
 
 TEST_F(WaitingRoom, ShowsACrowdAtOnceAndAsksOnceWhoseTheTableIsNow)
 {
-    using namespace MoveTypes::ID;
     seated(2);
     open();
     server.forgetCalls();
     int shown = 0;
     QObject::connect(&room(), &WaitingGame::usersChanged, [&] { ++shown; });
-    QList<std::tuple<int, int, QString>> crowd;
+    QList<std::tuple<int, QString, QString>> crowd;
     for (int id = 10; id < 60; ++id)
-        crowd << std::tuple(id, JOIN, QString("%1|Guest|participant").arg(id))
-              << std::tuple(id, LEAVE_GAME_USER, "");
-    arrive(crowd << std::tuple(7, JOIN, "7|Gus|\n|participant"));
+        crowd << std::tuple(id, "JOIN", QString("%1|Guest|participant").arg(id))
+              << std::tuple(id, "LEAVE_GAME_USER", "");
+    arrive(crowd << std::tuple(7, "JOIN", "7|Gus|\n|participant"));
     EXPECT_EQ(shown, 1);
     EXPECT_TRUE(QString::fromStdString(listed()).contains("Gus| : "));
     EXPECT_EQ(game->getUserByID(7)->stateId(), Status::PARTICIPANT);
     EXPECT_EQ(server.count("Game.GetSettings"), 1);
     // Who sits down at a table without an owner may be given it.
     game->_joinedGame->dto()->OwnerId = 0;
-    arrive({{7, TAKE_SEAT, "e|0|0|"}});
+    arrive({{7, "TAKE_SEAT", "e|0|0|"}});
     EXPECT_EQ(server.count("Game.GetSettings"), 2);
     for (const int owner : {7, 0, 99}) {
         const auto table = std::make_shared<OnlineGameDTO>();
@@ -288,7 +286,7 @@ TEST_F(WaitingRoom, LeadsOutWhomTheTableHasNothingToShow)
         EXPECT_EQ(heard.take(), "EXIT_GAME");
     };
     open();
-    arrive({{0, 28, ""}});
+    arrive({{0, "START_GAME", ""}});
     isLedOut("Game.Waiting.NoSeat");
     state->StateId = States::Game::PLAYING;
     open();
@@ -312,17 +310,17 @@ TEST_F(WaitingRoom, AGuestAsksTheOwnerForASeatAndHearsWhoThatIs)
     EXPECT_FALSE(room().btnRequestEnabled()) << "it is on its way";
     EXPECT_EQ(server.count("Game.RequestSeat"), 1);
     step();
-    arrive({{1, 32, "1"}});
+    arrive({{1, "CHANGE_STATE_GAME_USER", "1"}});
     EXPECT_FALSE(room().btnRequestEnabled());
 
     const auto now = table(5);
     answer("Game.GetSettings", FakeServer::result(RecordPtr(now)));
-    arrive({{2, 31, ""}});
+    arrive({{2, "LEAVE_GAME_USER", ""}});
     step();
     EXPECT_TRUE(room().btnRequestEnabled()) << "whom he has asked is gone";
     now->OwnerId = 1;
     answer("Game.GetSettings", FakeServer::result(RecordPtr(now)));
-    arrive({{3, 31, ""}});
+    arrive({{3, "LEAVE_GAME_USER", ""}});
     step();
     EXPECT_FALSE(room().btnRequestEnabled());
     EXPECT_TRUE(room().takePlaceButtonEnabled()) << "the seats are his to give";
@@ -359,7 +357,7 @@ TEST_F(WaitingRoom, OffersTheStartAgainWhenItWasRefusedOrLost)
     for (const bool isLost : {false, true}) {
         if (isLost) server.breakOff("Game.Start");
         room().act(WaitingGame::START);
-        arrive({{5, 48, "5|Eve|spectator"}});
+        arrive({{5, "JOIN", "5|Eve|spectator"}});
         EXPECT_FALSE(room().startButtonEnabled());
         step();
         EXPECT_TRUE(room().startButtonEnabled()) << isLost;
@@ -376,7 +374,7 @@ TEST_F(WaitingRoom, OffersASeatAgainWhenItWasRefusedOrLost)
     for (const bool isLost : {false, true}) {
         if (isLost) server.breakOff("Game.TakeSeat");
         room().act(WaitingGame::TAKE_PLACE);
-        arrive({{isLost ? 6 : 5, 48, "5|Eve|spectator"}});
+        arrive({{isLost ? 6 : 5, "JOIN", "5|Eve|spectator"}});
         EXPECT_FALSE(room().takePlaceButtonEnabled()) << "others may come meanwhile";
         step();
         EXPECT_TRUE(room().takePlaceButtonEnabled()) << isLost;
@@ -391,15 +389,15 @@ TEST_F(WaitingRoom, TheOwnersMenuClosesWhenItsUserLeavesOrSitsDown)
     present(3, Status::REQUESTER);
     open();
     room().userSelected(1);
-    arrive({{5, 48, "5|Eve|spectator"}});
+    arrive({{5, "JOIN", "5|Eve|spectator"}});
     EXPECT_FALSE(room().actMenu().isEmpty()) << "others may come and go";
-    arrive({{2, 31, ""}, {5, 47, "s|10|1|||||"}});
+    arrive({{2, "LEAVE_GAME_USER", ""}, {5, "TAKE_SEAT", "s|10|1|||||"}});
     room().seatMenu_Click(WaitingGame::DROP_PLAYER);
     EXPECT_EQ(server.count("Game.OwnerDrop"), 0) << "the seat is Eve's now";
 
     room().userSelected(2);
     ASSERT_EQ(offered(), "w n cancel");
-    arrive({{3, 47, "w|10|1|||||"}});
+    arrive({{3, "TAKE_SEAT", "w|10|1|||||"}});
     EXPECT_EQ(offered(), "");
 }
 
@@ -419,7 +417,7 @@ TEST_F(WaitingRoom, TheOwnerGivesOnlySeatsThatAreFree)
         EXPECT_EQ(offered(), seats);
         EXPECT_FALSE(room().menuHeading().isEmpty()) << "the winds alone don't say what they are for";
     }
-    arrive({{4, 48, "4|Dan|participant"}, {4, 47, "w|10|1|||||"}});
+    arrive({{4, "JOIN", "4|Dan|participant"}, {4, "TAKE_SEAT", "w|10|1|||||"}});
     EXPECT_EQ(offered(), "") << "the west is somebody's now";
 }
 
@@ -460,9 +458,9 @@ TEST_F(WaitingRoom, AsksWhoWasLeftStandingWhetherHeWantsToWatch)
     open();
     EXPECT_TRUE(room().takePlaceButtonEnabled());
     Heard polls({NotifConst::GAM::START, NotifConst::GAM::STOP});
-    arrive({{0, 28, ""}});
+    arrive({{0, "START_GAME", ""}});
     EXPECT_EQ(polls.take(), "STOP START") << "the server hears of him while he thinks";
-    arrive({{2, 31, ""}});
+    arrive({{2, "LEAVE_GAME_USER", ""}});
     EXPECT_TRUE(room().showJoinAsSpectatorConfirmation());
     EXPECT_TRUE(heard.all().isEmpty());
     room().act(WaitingGame::JAS_JOIN);
@@ -512,11 +510,11 @@ TEST_F(WaitingRoom, InvitesWhereAFriendFindsASeat)
     state->StateId = States::Game::READYTOSTART;
     open();
     EXPECT_TRUE(room().canInvite());
-    arrive({{4, MoveTypes::ID::TAKE_SEAT, "n"}});
+    arrive({{4, "TAKE_SEAT", "n"}});
     EXPECT_FALSE(room().canInvite());
-    arrive({{1, MoveTypes::ID::GAME_STATE, "20"}});
+    arrive({{1, "GAME_STATE", "20"}});
     EXPECT_TRUE(room().canInvite()) << "others make room while it waits";
-    arrive({{1, MoveTypes::ID::GAME_STATE, "30"}});
+    arrive({{1, "GAME_STATE", "30"}});
     EXPECT_FALSE(room().canInvite());
 }
 
