@@ -154,12 +154,15 @@ TEST_F(Game, AStrangeServerStillTellsWhatALateCopyOfTheSnapshotCovers)
         table().tell(Msg::DEAL_TURN, 0, "news");
         ask("Game.GameSnapshot");
         bool isTold = false;
-        // It may hold messages back for some polls.
-        for (int polls = 0; polls < 10; ++polls) {
-            const auto answer = recordOf<GameMessagesDTO>(ask("Game.Gam", {lastId, 0, 0}));
-            for (const auto& message : answer->Game)
-                isTold |= message->Message == "news";
-        }
+        // It may refuse the first poll, and hold messages back for some more.
+        for (int polls = 0; polls < 10; ++polls)
+            try {
+                const auto answer = recordOf<GameMessagesDTO>(ask("Game.Gam", {lastId, 0, 0}));
+                for (const auto& message : answer->Game)
+                    isTold |= message->Message == "news";
+            } catch (const Refusal&) {
+                EXPECT_EQ(polls, 0) << seed;
+            }
         EXPECT_TRUE(isTold) << seed;
     }
 }
