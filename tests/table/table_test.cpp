@@ -397,6 +397,23 @@ TEST_F(SpaceTest, ARowClosesAfterAClaimWhenItsPlayerHasThrown)
     EXPECT_EQ(seat("s").concealedArray()[0], last);
 }
 
+TEST_F(SpaceTest, ARowClosesAtOnceAfterAClaimWhereTheMeldsNeedItsPlace)
+{
+    draw("s", {11, 11, 12, 12, 13, 13, 14, 14, 15, 15, 16, 17, 18, 19, 21, 22});
+    draw("e", {11, 12, 13, 14, 15});
+    for (int kind = 11; kind <= 15; ++kind) {
+        table.from_concealed_to_slot("e", kind);
+        table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
+        table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
+        table.from_slot_to_melded("s", 700 + kind, -1, MoveTypes::GAME::PUNG, -1, true);
+        Scheduler::advance(3000);
+        for (const GameTile* held : seat("s").concealedArray())
+            for (const GameTile* laid : seat("s").meldedArray())
+                EXPECT_FALSE(cut(held->tile3D.position(), laid->tile3D.position())) << kind;
+        if (kind < 15) table.from_concealed_to_slot("s", seat("s").concealedArray().last()->fullId());
+    }
+}
+
 TEST_F(SpaceTest, NoTileIsThrownThatSweepsPastUnderTheFinger)
 {
     draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19, 21, 22, 23, 24});

@@ -207,6 +207,10 @@ void PlayerLayout::updateTilesMelded()
         }
         mnt(tile, move);
     }
+    // Beside a hand of sixteen they need the place of the gap that a claim has left.
+    const int places = m_concealed.isEmpty() ? 0 : m_concealed.last()->inHandIndex() + 1;
+    if (!meldedInCenter && MeldsEnd - calculateMeldedWidth() * fit < startX + places * pitch())
+        updateCTiles();
 }
 
 bool PlayerLayout::handIsOpen() const
