@@ -69,7 +69,7 @@ protected:
                 letRun(chance.bounded(2) * chance.bounded(4000));
                 m_isPlaying = true;
                 ++entries;
-                m_questionAtReturn = question();
+                m_isBack = true;
                 look(trouble);
             }
             // Now and then he lets his time run out.
@@ -80,11 +80,19 @@ protected:
                 fingers().move();
         }
         m_isPlaying = false;
+        if (isEndOpen) {
+            Notifier::notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
+            enter();
+            waitFor("the end to be told", [&] { return controller() && controller()->gameIsEnded(); });
+            failOn({fingers().turnFault(false)});
+        }
         leave();
         return deals;
     }
 
     int looks = 0, entries = 0;
+    /// The server lets its players come back to a game that is over.
+    bool isEndOpen = false;
 
 private:
     bool isStrange() const { return GetParam().role == Role::PlayerAtAStrangeServer; }
@@ -169,6 +177,7 @@ private:
     {
         waitFor("the client to show everything", [&] { return isOut() || hasShownAll(); });
         if (isOut()) return;
+        if (std::exchange(m_isBack, false)) m_questionAtReturn = question();
         if (!hasFaults())
             waitFor(
                 "the right points", [&] { return hasShownAll() && showsThePoints(); }, 10000);
@@ -195,6 +204,7 @@ private:
     /// He comes to the table as often as he isn't there.
     bool m_isPlaying = false;
     QHash<QString, int> m_spoiledAt;
+    bool m_isBack = false;
     std::pair<int, int> m_questionAtReturn;
 };
 
@@ -278,6 +288,7 @@ TEST_P(OtherHabits, AreUnderstood)
         if (only.isEmpty() ? !habit.isChosen : !only.split(' ').contains(habit.name)) continue;
         for (int seed = first; seed < first + (isLong ? 10 : 1); ++seed) {
             server.order(QString("strange=%1").arg(habit.name));
+            isEndOpen = habit.name == QLatin1String("late-return");
             // A short deal is enough to see how it is told.
             if (!isLong) server.order("length=10");
             try {
