@@ -151,7 +151,8 @@ private:
             pass(chance.bounded(8000));
         }
         if (hasFaults() && chance.bounded(2) == 0) {
-            server.fault("Game.Gam", "error");
+            // After a snapshot the first refusal only says that the server has no older news.
+            server.fault("Game.Gam", "error", 2);
             waitFor("the refused poll to end the game", [&] { return !controller(); });
         } else {
             Notifier::notify(NotifConst::COMMAND::GAMES::EXIT_GAME, {});
