@@ -459,11 +459,21 @@ TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
     results->activateGUI(request());
     step();
     EXPECT_NE(panel->dto(), afterRefusal) << "an unreadable answer holds nothing back";
+    winner->IsWinner = false;
     answer("Tournament.GetSettings", FakeServer::result(RecordPtr(cup)));
     results->activateGUI(request());
     step();
-    EXPECT_TRUE(panel->dto()->tourIsFinished && panel->dto()->imTourWinner);
+    EXPECT_TRUE(panel->dto()->tourIsFinished);
+    EXPECT_EQ(panel->dto()->tourWinners, QStringList());
+    server.breakOff("Tournament.GetSettings", 3);
+    step(10000);
+    winner->IsWinner = true;
+    step(10000);
+    EXPECT_TRUE(panel->dto()->imTourWinner) << "they may be counted only now";
     EXPECT_EQ(panel->dto()->tourWinners, QStringList{"Ann"});
+    server.forgetCalls();
+    step(60000);
+    EXPECT_EQ(server.count("Tournament.GetSettings"), 0);
 
     registerGameScreen();
     const TestWindow window(*panel);

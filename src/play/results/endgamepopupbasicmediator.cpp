@@ -16,6 +16,8 @@ namespace mj {
 
 /// After that long the results are shown as far as they are known.
 static constexpr double PatienceMs = 4000;
+/// A tournament may count its winners only after the last table has ended.
+static constexpr double WinnersMs = 10000;
 
 EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePopupRequest& request,
                                                      const QString& name)
@@ -30,8 +32,10 @@ EndGamePopupBasicMediator::EndGamePopupBasicMediator(View* host, const EndGamePo
     });
     on(MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
        [this](const std::shared_ptr<TournamentModel>& tournament) { handleTourSettings(*tournament); });
-    on(MODEL::CALL_FAILED, {TournamentProxy::NAME, "GetSettings"},
-       &EndGamePopupBasicMediator::showTourResults);
+    on(MODEL::CALL_FAILED, {TournamentProxy::NAME, "GetSettings"}, [this](const FailedCall& call) {
+        if (!call.refusal) askForWinnersLater();
+        showTourResults();
+    });
     on(MODEL::CALL_FAILED, {GameProxy::NAME, "dealSnapshot"}, [this] {
         // The next tap goes on from the deal that is still shown.
         m_hasResults ? void(m_dealNumberSnapshot = m_dealShown) : showWhatIsKnown();
@@ -163,7 +167,19 @@ void EndGamePopupBasicMediator::handleDealSnapshotSuccess(const DealSnapshotMode
     // Who came back to his table without passing the tournament's page gets the results without its outcome.
     if (!tournament) return showTourResults();
     results->RefOfficialTourId = std::max(0, tournament->RefOfficialTourId());
-    tourProxy().GetSettings(tournament->roomID(), tournament->TourId());
+    callTourSettings();
+}
+
+void EndGamePopupBasicMediator::callTourSettings()
+{
+    if (const auto tournament = tourProxy().joinedTournament())
+        tourProxy().GetSettings(tournament->roomID(), tournament->TourId());
+}
+
+void EndGamePopupBasicMediator::askForWinnersLater()
+{
+    Scheduler::cancel(m_winners);
+    if (m_tourResults) m_winners = Scheduler::after(this, WinnersMs, [this] { callTourSettings(); });
 }
 
 void EndGamePopupBasicMediator::handleTourSettings(const TournamentModel& tournament)
@@ -183,6 +199,7 @@ void EndGamePopupBasicMediator::handleTourSettings(const TournamentModel& tourna
             results.tourWinners << entry->UserName;
             if (entry->UserId == m_gameData.userId) results.imTourWinner = true;
         }
+        if (results.tourWinners.isEmpty()) askForWinnersLater();
     }
     showTourResults();
 }

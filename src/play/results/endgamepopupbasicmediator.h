@@ -49,6 +49,8 @@ private:
     void setGameData(const std::shared_ptr<GameDataLVO>& gameData);
     void callDealSnapshot(int dealNumber, const QString& complaint = {});
     void handleDealSnapshotSuccess(const DealSnapshotModel& snapshot);
+    void callTourSettings();
+    void askForWinnersLater();
     void handleTourSettings(const TournamentModel& tournament);
     void showTourResults();
     void showWhatIsKnown();
@@ -80,6 +82,7 @@ private:
     /// Those of the last request.
     bool m_hasResults = false;
     Scheduler::Id m_patience = 0;
+    Scheduler::Id m_winners = 0;
     /// The results of a tournament's game. They wait a moment for the tournament's settings, which may also
     /// come later, to tell of its end.
     std::shared_ptr<EndGameDTO> m_tourResults;
