@@ -507,11 +507,13 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
 
 }
 
-TEST_F(GamesListTest, TheChosenRulesOutliveTheScreenAndLeaveThePlayersOwnGamesTogether)
+TEST_F(GamesListTest, EachVisitBeginsWithHisUsualRulesAndHisOwnGamesStayTogether)
 {
-    open()->typeSelected({{"data", Enum::GameType::CO}});
+    const int usual = open()->selectedType();
+    ASSERT_NE(usual, Enum::GameType::CO);
+    screen->typeSelected({{"data", Enum::GameType::CO}});
     step(20);
-    EXPECT_EQ(open(QVariantMap{{"mode", Mode::Fun}})->selectedType(), Enum::GameType::CO);
+    EXPECT_EQ(open(QVariantMap{{"mode", Mode::Fun}})->selectedType(), usual);
     EXPECT_TRUE(screen->hasMultipleGameTypes());
 
     myTables = {seated(1, 4), seated(2, 4)};

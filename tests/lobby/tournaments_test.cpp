@@ -424,16 +424,15 @@ TEST_F(AtTournaments, ATapIsMeantForTheTournamentThatTheFingerWasPutOn)
     }
 }
 
-TEST_F(AtTournaments, TheListOpensAtTheTabThatWasChosenLast)
+TEST_F(AtTournaments, TheListOpensAtTheScheduledOnesWhateverWasChosenLast)
 {
     enter<TournamentsMediator, TournamentsList>()->chooseTab(3);
     Notifier::facade().dropMediator(TournamentsMediator::NAME);
     step(1000);
     asked();
-    const auto* list = enter<TournamentsMediator, TournamentsList>();
-    EXPECT_EQ(list->state(), "Completed") << "its rows are written in the same way";
+    enter<TournamentsMediator, TournamentsList>();
     step(500);
-    EXPECT_EQ(asked(), "GetPlaying 3");
+    EXPECT_EQ(asked(), "GetPlaying 1");
 }
 
 TEST_F(AtTournaments, ATableIsOfferedToJoinOrToWatch)
@@ -524,14 +523,24 @@ TEST_F(AtTournaments, WhoCanSitDownIsOfferedTheSeatAndToldItsFee)
         int officialId, round, state;
         bool hasSeat, isOffered;
         bool hasSpectators = true;
-    } cases[] = {{0, 1, 10, false, true},        {0, 1, 40, false, false},
-                 {0, 1, 10, true, false},        {0, 2, 10, false, false},
-                 {57, 1, 10, false, false},      {0, 1, 10, false, true, false},
-                 {0, 1, 10, true, false, false}, {57, 1, 10, false, false, false}};
+        int marathon = Enum::MarathonType::NOT_MARATHON;
+    } cases[] = {{0, 1, 10, false, true},
+                 {0, 1, 40, false, false},
+                 {0, 1, 10, true, false},
+                 {0, 2, 10, false, false},
+                 {57, 1, 10, false, false},
+                 {0, 1, 10, false, true, false},
+                 {0, 1, 10, true, false, false},
+                 {57, 1, 10, false, false, false},
+                 {0, 2, 10, false, false, false},
+                 {0, 2, 10, false, true, false, Enum::MarathonType::RCR},
+                 {0, 2, 10, true, false, false, Enum::MarathonType::RCR},
+                 {0, 2, 10, false, false, true, Enum::MarathonType::RCR}};
     for (const auto& c : cases) {
         const Tour opened = tour(5, c.officialId);
         opened->EntryFee = 50;
         opened->CurrentRound = c.round;
+        opened->MarathonType = c.marathon;
         ownTable = c.hasSeat ? 25 : 0;
         admitsSpectators = c.hasSpectators;
         auto* view = open<JoinTournamentSimpleMediator, JoinTournamentSimple>(opened);

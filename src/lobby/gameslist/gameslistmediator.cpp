@@ -40,11 +40,9 @@ int startMode(const QVariant& data)
                                                                                            : Mode::Fun;
 }
 
-/// What he chose last, the player's usual type where the edition has a tab for it, or the first one.
+/// The player's usual type where the edition has a tab for it, or the first one.
 int startType()
 {
-    const auto games = Notifier::facade().getProxy<GameProxy>();
-    if (games && games->chosenGameType) return *games->chosenGameType;
     const PartnerSettings& edition = PartnerSettings::getInstance();
     const auto user = Notifier::facade().getProxy<UserProxy>();
     const auto settings = user && user->playerInfo() ? user->playerInfo()->settings() : nullptr;
@@ -91,8 +89,7 @@ void GamesListMediator::hearThePlayer()
     onAction(GameDataRenderer::GAME_SELECTED, &GamesListMediator::sitDown);
     onAction(GamesList::UPDATE_LIST, [this](const QVariant& keep) {
         m_selectedGameMode = screen()->selectedMode();
-        if (const int type = screen()->selectedType(); type != m_selectedGameType)
-            need<GameProxy>()->chosenGameType = m_selectedGameType = type;
+        m_selectedGameType = screen()->selectedType();
         getList(keep.toBool());
     });
     for (const Name action : {GamesList::REFRESH, GamesList::GET_LIST})

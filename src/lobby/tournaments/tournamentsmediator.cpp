@@ -22,7 +22,7 @@ TournamentsMediator::TournamentsMediator()
     onAction(TournamentsList::BACK, [] { changeScreen(MEnum::Screen::LOBBY); });
     onAction(TournamentsList::REFRESH, &TournamentsMediator::scheduleRequest);
     onAction(TournamentsList::GAME_TYPE_CHANGED, [this](const QVariant& tab) {
-        need<TournamentProxy>()->chosenTab = tab.toInt();
+        m_tab = tab.toInt();
         screen()->setTournamentsList({});
         scheduleRequest();
     });
@@ -30,9 +30,8 @@ TournamentsMediator::TournamentsMediator()
 
     on(MODEL::TOURNAMENT::TOUR_LIST_RETRIEVE_SUCCESS, [this](int tab) {
         // An answer without a list is an empty one, not one that is still awaited.
-        const auto tournaments = need<TournamentProxy>();
-        if (!screen() || tab != tournaments->chosenTab) return;
-        screen()->setTournamentsList(QList<TournamentPtr>(tournaments->tournamentList()->list()));
+        if (!screen() || tab != m_tab) return;
+        screen()->setTournamentsList(QList<TournamentPtr>(need<TournamentProxy>()->tournamentList()->list()));
         showRegistrations();
     });
     on(MODEL::WISHES_CHANGED, &TournamentsMediator::showRegistrations);
@@ -59,8 +58,7 @@ TournamentsMediator::TournamentsMediator()
 
 void TournamentsMediator::onViewAdded(TournamentsList& list)
 {
-    list.setFilterFG(TournamentTabCollection(Enum::CashSettings::CASH_AND_FUN).items(),
-                     need<TournamentProxy>()->chosenTab);
+    list.setFilterFG(TournamentTabCollection(Enum::CashSettings::CASH_AND_FUN).items(), m_tab);
     list.startRefreshing();
 }
 
@@ -85,8 +83,8 @@ void TournamentsMediator::requestAnew()
 void TournamentsMediator::requestList()
 {
     const auto tournaments = need<TournamentProxy>();
-    const int tab = tournaments->chosenTab;
-    tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments() : tournaments->getPlaying(tab);
+    m_tab == Enum::Tournament::Tab::MyTournaments ? tournaments->MyTournaments()
+                                                  : tournaments->getPlaying(m_tab);
 }
 
 void TournamentsMediator::showRegistrations()

@@ -24,6 +24,7 @@ private:
     void showRegistrations();
     void onRowAction(const QVariant& data);
 
+    int m_tab = Enum::Tournament::Tab::Scheduled;
     quint64 m_request = 0;
 };
 

@@ -211,8 +211,6 @@ public:
     void closePausedGame(int roomId, int gameId);
 
     // The lobby
-    /// The rules that the player chose last in the list of tables.
-    std::optional<int> chosenGameType;
     void create(const NewTable& table);
     void create2(const NewTable& table);
     void getAll(int tabId);

@@ -3,7 +3,6 @@
 #include "models/tournament/tournamentlistmodel.h"
 #include "session/baseproxy.h"
 #include "session/calls.h"
-#include "settings/vocabulary/enum.h"
 
 namespace mj {
 
@@ -41,9 +40,6 @@ public:
     void setInfoTabTournament(const TournamentPtr& tournament) { m_infoTab = tournament; }
     /// The last list that came, whatever its category. None after the logout.
     const std::shared_ptr<TournamentListModel>& tournamentList() const { return m_list; }
-
-    /// The tab of the lobby's list that the player chose last.
-    int chosenTab = Enum::Tournament::Tab::Scheduled;
 
     struct Round {
         int roomId = 0;
