@@ -5,10 +5,12 @@
 namespace mj {
 
 /// A server's error may repeat the session key, the first argument of nearly every call, and ends in logs.
-static std::shared_ptr<ServerResponseDTO> withoutKey(std::shared_ptr<ServerResponseDTO> answer, QString key)
+static std::shared_ptr<ServerResponseDTO> withoutKey(std::shared_ptr<ServerResponseDTO> answer,
+                                                     const QVariantList& arguments)
 {
     // Shorter texts are names and the like.
     constexpr int ShortestKey = 16;
+    QString key = arguments.value(0).toString();
     if (key.startsWith('-')) key.remove(0, 1);
     if (answer && answer->Error && key.size() >= ShortestKey)
         answer->Error->Message.replace(key, "...", Qt::CaseInsensitive);
@@ -36,16 +38,19 @@ Delivery BasicService::deliveryOf(int manner, int attempt)
 
 void BasicService::invoke(const QString& method, int manner, const QVariantList& arguments) const
 {
-    RemoteChannel::instance().send(
-        {m_destination, m_source, method, arguments,
-         deliveryOf(manner, m_sendLVO ? m_sendLVO->requestAttempt : 0)},
-        [responder = m_responder, context = m_sendLVO, key = arguments.value(0).toString(),
-         isLost = std::make_shared<bool>(false)](const QVariant& answer, const QString& fault, bool hasLeft) {
-            if (fault.isNull())
-                responder.result(SResult(withoutKey(ServerResponseDTO::of(answer), key), context, *isLost));
-            else if (!std::exchange(*isLost, true))
-                responder.fault({fault, context, hasLeft});
-        });
+    const RemoteChannel::Call call{m_destination, m_source, method, arguments,
+                                   deliveryOf(manner, m_sendLVO ? m_sendLVO->requestAttempt : 0)};
+    RemoteChannel::instance().send(call, [call, responder = m_responder, context = m_sendLVO,
+                                          isLost = std::make_shared<bool>(false)](
+                                             const QVariant& answer, const QString& fault, bool hasLeft) {
+        if (fault.isNull()) {
+            const SResult result(withoutKey(ServerResponseDTO::of(answer), call.arguments), context, *isLost);
+            if (result.error()) call.logRefusal(result.error()->toString());
+            responder.result(result);
+        } else if (!std::exchange(*isLost, true)) {
+            responder.fault({fault, context, hasLeft});
+        }
+    });
 }
 
 }

@@ -1,6 +1,7 @@
 #include "remote/remotechannel.h"
 
 #include "base/failure.h"
+#include "base/log.h"
 #include "remote/amf/amfpacket.h"
 #include "remote/messages/errormessage.h"
 #include "remote/messages/remotingmessage.h"
@@ -18,7 +19,6 @@ namespace {
 /// Shorter arguments, such as a seat's letter, are part of many a word by chance.
 constexpr int ShortestInWords = 4;
 
-/// The gateway may repeat what it was sent: session keys and passwords among it.
 QString withoutArguments(QString text, const QVariantList& arguments)
 {
     for (const QVariant& argument : arguments) {
@@ -34,6 +34,12 @@ QString withoutArguments(QString text, const QVariantList& arguments)
     return text;
 }
 
+}
+
+void RemoteChannel::Call::logRefusal(const QString& why) const
+{
+    Log::warn("RemoteChannel", "{0}.{1}: {2}",
+              {source.section('.', -1), method, withoutArguments(why, arguments)});
 }
 
 std::unique_ptr<RemoteChannel>& RemoteChannel::shared()

@@ -22,6 +22,10 @@ public:
         QString method;
         QVariantList arguments;
         Delivery delivery = {};
+
+        /// Tells the log why the server refuses it. The arguments are left out, as the server may repeat
+        /// them: session keys and passwords are among them.
+        void logRefusal(const QString& why) const;
     };
     /// What the method gave, or why there is no answer: a fault that is not null.
     using Done = std::function<void(const QVariant& answer, const QString& fault, bool hasLeft)>;
@@ -40,9 +44,9 @@ public:
 
 private:
     static std::unique_ptr<RemoteChannel>& shared();
-    /// What its answers have told.
+    /// What the gateway's answers have told.
     struct Gateway {
-        /// How it knows this client. Never log it.
+        /// By which the gateway knows this client. Never log it.
         QString clientId = "nil";
         WireNames names;
     };

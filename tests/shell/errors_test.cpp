@@ -8,6 +8,7 @@
 #include "settings/texts/res.h"
 #include "settings/vocabulary/popups.h"
 #include "settings/vocabulary/states.h"
+#include "shell/applicationmediator.h"
 #include "shell/errors/mlogmediator.h"
 #include "shell/loghistory.h"
 
@@ -143,6 +144,18 @@ TEST_F(Errors, TheLogHearsWhatFailsInALogout)
     signOut();
     Log::removeTarget(log);
     EXPECT_TRUE(log->text().contains("the last proxy fails"));
+}
+
+TEST_F(Errors, TheLogSaysWhatIsRefusedAndWhyWithoutASecret)
+{
+    server.on("Authentication.Login",
+              [](const QVariantList&) { return FakeServer::error(20, "the password 'hunter2' is too old"); });
+    startToLogin();
+    signIn("Ann", "hunter2");
+    ASSERT_TRUE(until([this] { return login(); }));
+    const QString log = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();
+    EXPECT_TRUE(log.contains("Authentication.Login: 20|the password '...' is too old")) << log.toStdString();
+    EXPECT_FALSE(log.contains("hunter2"));
 }
 
 TEST_F(Errors, TheTraceIsKeptInOrderAndBounds)
