@@ -183,13 +183,13 @@ void CustomizationManager::followProfile()
 {
     guarded(category, "handleNotification(NotifConst.MODEL.USER.PROFILE_GET_SUCCESS)", [this] {
         const auto user = need<UserProxy>();
-        // What he has chosen counts before the account knows of it.
+        // What the player has chosen counts before the account knows of it.
         const auto settings = user->editedSettings();
         if (!settings) return;
         const bool isFirst = !std::exchange(m_hasFollowed, true);
         if (settings->languageID() == m_language) return;
-        // An account that was made here may not know yet what its player speaks.
-        if (isFirst && LoginState::getInstance().isOwnAccount) {
+        // A new account doesn't know yet what its player speaks.
+        if (isFirst && LoginState::getInstance().isNewAccount) {
             settings->setLanguageID(m_language);
             // A copy, as another save of these may be out already.
             return user->updateSettings(user->sessionKey(), settings->clone());

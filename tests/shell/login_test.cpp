@@ -62,6 +62,16 @@ TEST_F(SignIn, RemembersTheLoginOnlyWhenAsked)
     EXPECT_EQ(device.secrets.value("userPass"), "secret");
 }
 
+TEST_F(SignIn, AStoreThatAnswersLateChangesNothingUnderHisFingers)
+{
+    device.secrets = {{"userName", "Ann"}, {"userPass", "secret"}};
+    device.isLocked = true;
+    startToLogin();
+    login()->setCurrentState("register");
+    device.unlock();
+    EXPECT_EQ(login()->state() + login()->tiName()->text(), "register");
+}
+
 TEST_F(SignIn, CanBeTriedAgainWhateverFails)
 {
     startToLogin();
@@ -183,6 +193,34 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
 
     for (const QString& secret : {identity, QString("password=x"), QString("sig="), QString("%26")})
         EXPECT_FALSE((guestLog + newPlayerLog).contains(secret)) << secret.toStdString();
+}
+
+TEST_F(SignIn, AGuestStaysHimselfInEveryNetwork)
+{
+    TestServer real;
+    use(real);
+    startToLogin();
+    const QList<Platform::NetworkInterface> none, home{{"wlan0", "0A:1B:2C:3D:4E:5F"}},
+        away{{"wlan0", "12:34:56:78:9A:BC"}};
+    for (const auto& networks : {QList{home, away, none}, QList{none, home, none}}) {
+        CoreSettings::GAME.guestIdentity = "";
+        Notifier::notify(NotifConst::SYSTEM::CHANGE_LANG, Enum::Language::FRENCH);
+        QSet<int> players;
+        for (const auto& network : networks) {
+            device.interfaces = network;
+            submitGuest();
+            ASSERT_TRUE(until(isSignedIn));
+            const int player = int(Notifier::facade().getProxy<UserProxy>()->playerInfo()->userID());
+            players << player;
+            EXPECT_EQ(Res::locale(), "fr_FR") << "as he has begun, whoever has played here since";
+            ASSERT_TRUE(until([&] {
+                return real.world().users.find(player)->info->Settings->LanguageId == Enum::Language::FRENCH;
+            }));
+            signOut();
+            Notifier::notify(NotifConst::SYSTEM::CHANGE_LANG, Enum::Language::RUSSIAN);
+        }
+        EXPECT_EQ(players.size(), 1);
+    }
 }
 
 TEST_F(SignIn, ANewPlayerWhoseAnswerIsLostIsNotToldThatHisNameIsTaken)

@@ -74,7 +74,7 @@ TEST_F(StartUp, TellsANewAccountWhatItsPlayerSpeaks)
     });
     device.language = "fr";
     startToLogin();
-    LoginState::getInstance().isOwnAccount = true;
+    LoginState::getInstance().isNewAccount = true;
     Notifier::facade().getProxy<UserProxy>()->getInfo("key");
     ASSERT_TRUE(until(isSignedIn));
     EXPECT_EQ(Res::locale(), "fr_FR");
@@ -96,7 +96,7 @@ TEST_F(StartUp, AChoiceOfLanguageHoldsUntilItIsSavedAndIsSentAgain)
     user->Settings->RatingId = 4711;
     device.language = "fr";
     startToLogin();
-    LoginState::getInstance().isOwnAccount = true;
+    LoginState::getInstance().isNewAccount = true;
     const auto users = Notifier::facade().getProxy<UserProxy>();
     users->getInfo("key");
     ASSERT_TRUE(until(isSignedIn));

@@ -51,6 +51,8 @@ public:
     QString clipboard;
     QList<int> vibrations;
     QHash<QString, QString> secrets;
+    /// Reading them waits for unlock().
+    bool isLocked = false;
     bool isAwake = false;
     bool isInBackground = false;
     bool hasExited = false;
@@ -76,7 +78,14 @@ public:
 
     void readSecret(const QString& key, SecretAnswer answer) override
     {
+        if (isLocked) return m_unlocked.append([=, this] { readSecret(key, answer); });
         answer({hasKeystore, secrets.value(key)});
+    }
+    void unlock()
+    {
+        isLocked = false;
+        for (const auto& read : std::exchange(m_unlocked, {}))
+            read();
     }
     void writeSecret(const QString& key, const QString& text, SecretAnswer answer) override
     {
@@ -93,6 +102,9 @@ protected:
         if (hasBrowser) opened.append(url.toString());
         return hasBrowser;
     }
+
+private:
+    QList<std::function<void()>> m_unlocked;
 };
 
 }

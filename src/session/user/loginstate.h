@@ -13,8 +13,8 @@ namespace mj {
 /// logout.
 struct LoginState : SharedInstance<LoginState> {
     bool isGuest = false;
-    /// To an account that was made here: a guest's, or one just registered.
-    bool isOwnAccount = false;
+    /// To an account that was made for it: a guest's first, or one just registered.
+    bool isNewAccount = false;
     /// A guest has left to register: the next login screen opens with that form.
     bool wantsToRegister = false;
     /// The user whose session has ended without his wish, or 0: his next one leads straight to a game that

@@ -35,6 +35,9 @@ public:
 
     Setting<bool> createGameRestrictions{settings, u"createGameRestrictions", true};
     Setting<int> lastUsedLangId{settings, u"lastUsedLangId", &Game::readLastUsedLangId};
+    /// The first one that the server has taken: a phone's address is another one in each network. Never log
+    /// it.
+    Setting<QString> guestIdentity{settings, u"guestIdentity", u"", OnRead::GiveDefault};
 
     Setting<bool> overviewMode{archive, u"overviewMode", true};
 

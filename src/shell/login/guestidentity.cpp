@@ -1,7 +1,7 @@
 #include "shell/login/guestidentity.h"
 
+#include "settings/config/coresettings.h"
 #include "settings/device/mobilecore.h"
-#include "settings/stores/localstore.h"
 
 #include <QRandomGenerator>
 
@@ -19,10 +19,9 @@ static QString randomAddress()
 
 QString guestIdentity()
 {
-    if (const QString address = MobileCore::hwAddress(); !address.isEmpty()) return address;
-    LocalStore store("qf.settings");
-    if (store.value("guestIdentity").toString().isEmpty()) store.setValue("guestIdentity", randomAddress());
-    return store.value("guestIdentity").toString();
+    if (const QString known = CoreSettings::GAME.guestIdentity; !known.isEmpty()) return known;
+    const QString address = MobileCore::hwAddress();
+    return address.isEmpty() ? randomAddress() : address;
 }
 
 }

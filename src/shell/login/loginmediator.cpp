@@ -7,6 +7,7 @@
 #include "remote/httpservice.h"
 #include "session/user/loginstate.h"
 #include "session/user/userproxy.h"
+#include "settings/config/coresettings.h"
 #include "settings/device/deviceinfo.h"
 #include "settings/device/mobilecore.h"
 #include "settings/device/platform.h"
@@ -85,10 +86,13 @@ LoginMediator::LoginMediator()
     on(USER::LOGIN_FAILED, [this](const QString& fault) {
         setBusy(false);
         if (screen()) screen()->showLogin();
-        // A refusal is told by the error log; a server that doesn't answer has nobody else to tell of it.
+        // The error log tells the player of a refusal, but not of a server that doesn't answer.
         if (!fault.isEmpty()) BubbleTip::show(noServer());
     });
-    on(USER::USER_DATA_GET_SUCCESS, [] { notify(NotifConst::COMMAND::LOGGED); });
+    on(USER::USER_DATA_GET_SUCCESS, [this] {
+        if (!m_guest.isEmpty()) CoreSettings::GAME.guestIdentity = m_guest;
+        notify(NotifConst::COMMAND::LOGGED);
+    });
     on(NotifConst::MODEL::CALL_FAILED, {UserProxy::NAME, "getInfo"}, &LoginMediator::onUserDataFailed);
 }
 
@@ -103,12 +107,12 @@ void LoginMediator::onViewAdded(Login& view)
     fillIn();
 }
 
-/// The store may have to ask the player before it answers; what he has typed meanwhile stays.
+/// The store may have to ask the player before it answers: what he has typed or opened meanwhile stays.
 void LoginMediator::fillIn()
 {
     LocalStorage::getString("userName", this, [this](const QString& name) {
         LocalStorage::getString("userPass", this, [this, name](const QString& password) {
-            if (!screen() || name.isEmpty() || password.isEmpty()) return;
+            if (!screen() || screen()->state() == "register" || name.isEmpty() || password.isEmpty()) return;
             if (screen()->tiName()->text().isEmpty() && screen()->tiPassword()->text().isEmpty())
                 screen()->showLogin(LoginLVO{name, password, true, {}, {}});
         });
@@ -131,7 +135,7 @@ void LoginMediator::onLoggedIn(const SendLVOPtr& request)
         remember("", "");
     else if (request)
         remember(request->userName, request->userPass);
-    enter(user().sessionKey(), false, m_isNew);
+    enter(user().sessionKey(), m_isNew);
 }
 
 // As a guest
@@ -141,7 +145,8 @@ void LoginMediator::loginAsGuest(const QString& gender)
     showTrace("SEND: loginAsGuest: gender=" + gender);
     setBusy(true);
     const auto failed = [this](const HTTPFaultLVO& fault) { onGuestFailed(fault.faultMessage, noServer()); };
-    ask({{"uid", guestIdentity()}, {"gender", gender}}, {this, &LoginMediator::onGuestAnswer, failed});
+    const QString identity = guestIdentity();
+    ask({{"uid", identity}, {"gender", gender}}, {this, &LoginMediator::onGuestAnswer, failed}, identity);
 }
 
 void LoginMediator::onGuestAnswer(const HTTPResultLVO& answer)
@@ -149,7 +154,9 @@ void LoginMediator::onGuestAnswer(const HTTPResultLVO& answer)
     if (screen()) screen()->finishProcessing(true);
     try {
         const auto session = QuickLogin::read(answer.result.toString());
-        if (session && !session->sessionId.isEmpty()) return enter(session->sessionId, true);
+        const QString known = CoreSettings::GAME.guestIdentity;
+        if (session && !session->sessionId.isEmpty())
+            return enter(session->sessionId, known.isEmpty(), answer.requestData.toString());
         if (!session || !session->isError) return onGuestFailed("no session", noServer());
         ZAlert::show(session->error);
         onGuestFailed(session->error, session->error.toHtmlEscaped());
@@ -199,12 +206,12 @@ void LoginMediator::onRegistered(const HTTPResultLVO& answer)
         if (session && session->isError)
             return failed(session->error, StringUtil::replace2(Res::getValue("Lobby.Login.CreateRefused"),
                                                                {{"%%reason%%", session->error}}));
-        // Without a session there is nobody to go on with.
+        // Without a session nobody is signed in.
         if (!session || session->sessionId.isEmpty())
             return failed("no session", Res::getValue("Lobby.Login.CreateFailed"));
         remember(form.name, form.saveLogin ? form.password : "");
         m_made = form;
-        enter(session->sessionId, false, true);
+        enter(session->sessionId, true);
     } catch (const std::exception& e) {
         failed(e.what(), noServer());
     }
@@ -220,7 +227,7 @@ void LoginMediator::onRegistrationFailed(const LoginLVO& form, bool mayBeRegiste
     };
     if (mayBeRegistered) m_unheard = form;
     if (form.name != m_unheard.name || form.password != m_unheard.password) return tell(true);
-    // The account may have been made without our hearing of it, also at an earlier try: then it is his.
+    // The account may have been made and only the answer lost, now or at an earlier try: then this signs in.
     m_saveLogin = form.saveLogin;
     m_isNew = true;
     user().login(form.name, form.password, appType(), [tell, self = QPointer(this)](bool isHeard) {
@@ -230,10 +237,11 @@ void LoginMediator::onRegistrationFailed(const LoginLVO& form, bool mayBeRegiste
 
 // With a session
 
-void LoginMediator::enter(const QString& sessionId, bool asGuest, bool isNew)
+void LoginMediator::enter(const QString& sessionId, bool isNew, const QString& guest)
 {
-    LoginState::getInstance().isGuest = asGuest;
-    LoginState::getInstance().isOwnAccount = asGuest || isNew;
+    m_guest = guest;
+    LoginState::getInstance().isGuest = !guest.isEmpty();
+    LoginState::getInstance().isNewAccount = isNew;
     user().setSessionKey(sessionId);
     user().getInfo(sessionId);
 }
@@ -241,7 +249,7 @@ void LoginMediator::enter(const QString& sessionId, bool asGuest, bool isNew)
 void LoginMediator::onUserDataFailed()
 {
     setBusy(false);
-    // His account exists: trying again is to sign in.
+    // The new account exists: to try again means to sign in.
     if (screen() && !m_made.name.isEmpty()) screen()->showLogin(m_made);
     BubbleTip::show(Res::getValue("UI.Words.LoadFailed"));
 }

@@ -35,7 +35,7 @@ private:
     void onRegistrationFailed(const LoginLVO& form, bool mayBeRegistered, const QString& reason,
                               const QString& words);
 
-    void enter(const QString& sessionId, bool asGuest, bool isNew = false);
+    void enter(const QString& sessionId, bool isNew, const QString& guest = {});
     void onUserDataFailed();
     void setBusy(bool busy);
     void remember(const QString& name, const QString& password);
@@ -43,9 +43,11 @@ private:
 
     bool m_saveLogin = false;
     bool m_isNew = false;
+    /// The identity of the guest who comes in.
+    QString m_guest;
     /// The account that was made on this screen.
     LoginLVO m_made;
-    /// One that may have been made: the answer was lost.
+    /// An account that may have been made: the answer was lost.
     LoginLVO m_unheard;
 };
 
