@@ -1,5 +1,6 @@
 #include "avatars/picture/avatarpic.h"
 
+#include "avatars/parts/f_zip.h"
 #include "avatars/parts/partdecoder.h"
 #include "avatars/picture/avatarcanvas.h"
 #include "avatars/picture/playerpictures.h"
@@ -200,9 +201,13 @@ TEST_F(UsersPicture, IsDrawnWithWhatCameAfterThreeFetches)
 TEST_F(UsersPicture, IsTheStandInForWhateverIsDamaged)
 {
     EXPECT_EQ(shownFor("<body><avatar"), Red);
+    QList<ZipArchive::Entry> tooMany;
+    for (int id = 100; tooMany.size() < F_zip::MostParts; ++id)
+        tooMany << ZipArchive::Entry{QString::number(id), svg(square(20))};
+    tooMany << ZipArchive::Entry{"57", svg(square(20))};
     for (const QByteArray& damaged :
          {QByteArray("no archive"), archive.left(archive.size() - 9), ZipArchive::pack({{"57", "<svg"}}),
-          ZipArchive::pack({{"x/57.svg", svg(square(20))}}),
+          ZipArchive::pack({{"x/57.svg", svg(square(20))}}), ZipArchive::pack(tooMany),
           ZipArchive::pack({{"57", svg(square(20)) + QByteArray(20 << 20, ' ')}})}) {
         archive = damaged;
         EXPECT_EQ(shownFor(madeOf({"57"})), Red);

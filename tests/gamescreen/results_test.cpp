@@ -11,6 +11,7 @@
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/events.h"
 #include "support/heard.h"
+#include "support/listener.h"
 #include "support/testwindow.h"
 
 namespace mj {
@@ -110,11 +111,13 @@ TEST_F(Results, TheEndOfAMoneyGamePaysAndOffersAnotherOne)
     step(1);
     data->endGameTimerStamp = Scheduler::now();
     step(12900);
+    const Listener listener;
     show();
     EXPECT_TRUE(panel->seatTimer()->label().contains(">18 sec."));
     step(10800);
     EXPECT_EQ(panel->card("s")->winningsText() + ' ' + panel->card("s")->placeString(), "$12.50 1st");
     EXPECT_EQ(panel->card("e")->winningsCnt(), -4.1);
+    EXPECT_TRUE(listener.files.contains("CoinsDrop")) << listener.files.join(' ').toStdString();
     EXPECT_EQ(panel->card("w")->state(), "normal");
     EXPECT_FALSE(space.gameResults.playAgain.visible);
     step(3000);
