@@ -82,7 +82,7 @@ Lane::Connection Lane::newConnection()
     auto* manager = new QNetworkAccessManager(all);
     manager->setCookieJar(cookies);
     cookies->setParent(all);
-    // Its last request may be just ending.
+    // Not at once: its last request may still be ending.
     return {manager, [unused = QPointer(manager)](QObject*) {
                 if (unused) unused->deleteLater();
             }};

@@ -43,7 +43,7 @@ private:
         double restsSince;
     };
 
-    /// In all lanes.
+    /// Ends the kept connections of all lanes that pass the test.
     static void drop(const std::function<bool(const Kept&)>& test);
 
     QList<Kept> m_kept;

@@ -13,7 +13,8 @@ void Line::send(const QByteArray& request, const Delivery& delivery, Done done)
 
 void Line::leave(const ErrandPtr& errand)
 {
-    // Connecting included. A poll that took longer has slept with the device, and tells nothing of the line.
+    // No poll waits longer, connecting included: the device has slept meanwhile, which tells nothing of the
+    // line.
     constexpr double LongestMs = 45000;
     if (m_isHolding) return m_waiting.append(errand);
     ++m_underWay;
@@ -48,8 +49,7 @@ void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
     const Delivery::Lane lane = errand->delivery.lane;
     const bool isToRepeat = lane == Delivery::Reads && outcome.line == Outcome::Broken && !errand->isRepeated;
     if (isToRepeat || lane == Delivery::Play) {
-        // The next attempt is not to be lost as well: it waits for a way, and takes no connection that is
-        // kept.
+        // The next attempt is not to be lost as well: it waits for a way, and takes no kept connection.
         hold();
         if (isToRepeat) {
             Errand again{errand->request, errand->delivery, errand->done, true};
@@ -92,7 +92,7 @@ void Line::tryAgain()
         if (isOver) givenUp.append(errand);
         return isOver;
     });
-    // The next request will see for itself.
+    // Nobody waits for the line: the next request will find out how it is.
     if (m_waiting.isEmpty() && givenUp.isEmpty() && m_underWay == 0) return stands();
     if (goneFor >= WorthTellingMs) tell(true);
     if (m_isHolding) lookForAWay();

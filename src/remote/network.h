@@ -26,11 +26,11 @@ public:
         int errorNumber = 0;
         /// The connection would not have been safe.
         bool isSecurityError = false;
-        /// None when there was no way to the server; more than one when Qt has repeated the request, as the
+        /// 0 when there was no way to the server; more than 1 when Qt has repeated the request, as the
         /// connection had broken before the answer.
         int timesSent = 0;
         bool isLate = false;
-        /// It was told as lost before, and has come all the same.
+        /// The request was reported as lost before, and its answer has come all the same.
         bool wasGivenUp = false;
         /// Of HTTP; 0 when nobody has answered.
         int status = 0;

@@ -25,7 +25,7 @@ Answerer answererOf(const Network::Answer& answer)
 {
     constexpr int FirstOfGateways = 502;
     const bool isSentElsewhere = answer.status / 100 == 3;
-    // The game's begin with their format's version, in two bytes.
+    // The game's answers begin with their format's version, in two bytes.
     const bool isPage = answer.error.isNull() && !answer.body.startsWith('\0');
     if (answer.isSecurityError || isSentElsewhere || isPage || answer.status >= FirstOfGateways)
         return Answerer::Another;
@@ -63,7 +63,7 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
     post.setHeader(QNetworkRequest::ContentTypeHeader, "application/x-amf");
     const auto hear = [=, this, alive = QPointer(&m_attempts)](const Network::Answer& answer) {
         const Answerer answerer = answererOf(answer);
-        // Nor does the game stand behind who takes a request and hangs up.
+        // Whoever takes a request and hangs up isn't the game either.
         const bool isBroken = answer.timesSent > 0 && !answer.isLate;
         if (alive && (answerer != Answerer::Nobody || isBroken)) m_isTaken = answerer != Answerer::Game;
         if (alive) pauseAfter(answer);

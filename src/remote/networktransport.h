@@ -19,14 +19,14 @@ public:
     void probe(std::function<void()> found) override;
 
 private:
-    /// Finds the game only by its own answer.
+    /// Puts a question to the game, which only the game itself can answer.
     void ask(const std::function<void()>& found);
     /// An overloaded server is asked less and less often.
     void pauseAfter(const Network::Answer& answer);
 
     QUrl m_endpoint;
     QObject m_attempts;
-    /// Somebody else has answered last, or hung up: to reach him proves nothing.
+    /// The last answer wasn't the game's, or somebody hung up: a connection alone proves nothing then.
     bool m_isTaken = false;
     bool m_isAsking = false;
     /// 0 when the server isn't overloaded.

@@ -79,11 +79,11 @@ void UserDataBaseMediator::keepAlive()
 
 void UserDataBaseMediator::followTables()
 {
-    // His client may have ended at a table, and others would still see him there.
+    // The client may have ended at a table, and the other players would still see this one there.
     on(NotifConst::COMMAND::LOGGED, [this] { changeOnlineStatus(OnlinePlayerStatus::FREE); });
     on(GAMES::ENTER_GAME, [this] {
-        // What he does at a running game is known only when he is there. In a school game nobody can join
-        // him.
+        // What the player does at a running game is known only when he is there. In a school game nobody can
+        // join him.
         const auto game = need<GameProxy>();
         const bool isSchool = game->_joinedGame && game->_joinedGame->isPractice();
         if (game->whereabouts.gameState() < States::Game::PLAYING && !isSchool)
@@ -104,7 +104,7 @@ void UserDataBaseMediator::followTables()
     });
     on(GAME::JOIN_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
     on(GAME::WATCH_GAME_SUCCESS, &UserDataBaseMediator::onTableJoined);
-    // A refused join leaves him where he is.
+    // A refused join leaves the player where he is.
     on(GAME::PLAY_AGAIN_FAILED, [] {
         Log::warn(category, "handleNotification(): {0}", {GAME::PLAY_AGAIN_FAILED.str()});
         notify(GAMES::EXIT_GAME, {});
@@ -206,7 +206,7 @@ void UserDataBaseMediator::onTournamentSettings(const std::shared_ptr<Tournament
 /// Without the tournament's settings the table can be seen all the same.
 void UserDataBaseMediator::enterTournamentTable(const std::shared_ptr<TournamentModel>& tournament)
 {
-    // He may sit elsewhere by now.
+    // The player may sit elsewhere by now.
     if (!std::exchange(m_waitingForTourIdSettings, 0) || m_waitingAt.expired()) return;
     need<TournamentProxy>()->setJoinedTournament(tournament);
     enterGame();
