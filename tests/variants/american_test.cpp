@@ -745,6 +745,15 @@ TEST_F(American, AVerdictInTheLastTurnKillsOneHand)
     }
 }
 
+TEST_F(American, AnAnswerIsNotTakenForThatToTheNextQuestion)
+{
+    play({"turn 5", "CHARLESTONE_2_WAIT"});
+    // The table has still to show it.
+    arrive({"102:SAID charlestone 2 no", "turn 6", "CHARLESTONE_3_WAIT"});
+    answerPopup("confirm", "no");
+    EXPECT_EQ(server.calls().last().arguments.last().toInt(), 5);
+}
+
 }
 
 }

@@ -222,9 +222,9 @@ void GameMediatorBase::callGetTotalPoints()
 void GameMediatorBase::beginMove(const QString& move, int tileId, bool isOfSecondHand)
 {
     m_turn.send();
-    m_sentMove.begin(move, tileId, dealTurn, m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move),
-                     isOfSecondHand);
-    Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, dealTurn});
+    m_sentMove.begin(move, tileId, m_turn.number(),
+                     m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move), isOfSecondHand);
+    Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, m_turn.number()});
     // What the tap called isn't to change under the finger.
     Scheduler::nextFrame(this, [this] { displayMoveNow(); });
 }
@@ -232,7 +232,7 @@ void GameMediatorBase::beginMove(const QString& move, int tileId, bool isOfSecon
 void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish& wish, GameProxy::Sends sends)
 {
     if (m_sentMove.isDoubted() || !gameProxy().makeMove(joinedGame().roomID(), joinedGame().gameID(), move,
-                                                        tileId, dealTurn, wish, sends))
+                                                        tileId, m_turn.number(), wish, sends))
         return;
     beginMove(move, tileId, false);
     m_queue.pause(MessageQueue::Move);
@@ -240,7 +240,8 @@ void GameMediatorBase::callMakeMove(const QString& move, int tileId, const Wish&
 
 void GameMediatorBase::callMakeMove_Clone(const QString& move, int tileId)
 {
-    if (!gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(), move, tileId, dealTurn))
+    if (m_sentMove.isDoubted() || !gameProxy().makeMove_clone(joinedGame().roomID(), joinedGame().gameID(),
+                                                              move, tileId, m_turn.number()))
         return;
     beginMove(move, tileId, true);
 }
@@ -259,7 +260,8 @@ void GameMediatorBase::handleMakeMoveSuccess(const MoveAnswer& answer)
 {
     const auto& asked = answer.requested;
     if (!asked) return Log::warn(Category, "handleMakeMoveSuccess(): There is no requested object!");
-    m_sentMove.settle(SentMove::Fate::Taken);
+    // Of two hands' moves the other one may be in doubt.
+    if (!m_sentMove.isDoubted()) m_sentMove.settle(SentMove::Fate::Taken);
     makeMoveSuccess(asked->move, asked->tile, asked->turn);
 }
 
@@ -310,7 +312,7 @@ void GameMediatorBase::makeMoveFailed(const QString& move, int, int turn, const 
     Log::warn(Category, "makeMoveFailed(): makingMove={0} makingMoveType={1} error={2}",
               {makingMove(), move, error ? error->toString() : "null"});
     // With an older number than that of the turn nothing is said about the time.
-    m_turn.refuse(move, error && error->id() == MoveCameTooLate && turn == dealTurn);
+    m_turn.refuse(move, error && error->id() == MoveCameTooLate && turn == m_turn.number());
     goOnAfterMove();
 }
 

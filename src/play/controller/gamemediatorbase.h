@@ -268,8 +268,6 @@ protected:
     QString currentMakeMove = "";
     bool dealIsEnded = false;
     int dealState = 0;
-    /// The server's number of the turn, after all messages that were looked ahead; goes with every move.
-    int dealTurn = 0;
     /// Tiles that have gone to the discards in this deal, after all messages that were looked ahead.
     int preDiscardsCount = 0;
     /// The last message received when the game was entered, -1 before.

@@ -79,8 +79,7 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
         if (message.message() == Enum::Side::EAST) m_dealer = user;
         return;
     case DEAL_TURN:
-        if (std::exchange(dealTurn, number) != number) m_turn.insist();
-        return;
+        return m_turn.count(peek, number);
     case FROM_WALL_TO_CONCEALED:
     case FROM_DEADWALL_TO_CONCEALED:
     case FROM_SLOT_TO_MELDED:

@@ -114,8 +114,8 @@ void GameMediatorBase::recall(const GameMessageModel& message)
 {
     using namespace MoveTypes::ID;
     const int type = message.type();
-    if (type == NEW_DEAL) dealTurn = 0;
-    if (type == DEAL_TURN) dealTurn = MessageText::integer(message.message());
+    if (type == NEW_DEAL) m_turn.count(0, 0);
+    if (type == DEAL_TURN) m_turn.count(0, MessageText::integer(message.message()));
     if (type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
     if (type == NEW_DEAL || type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
     // He may have lost his seat since the table let him in. After an older loss he has come back.

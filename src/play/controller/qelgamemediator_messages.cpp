@@ -153,7 +153,7 @@ void QelGameMediator::waitForReconnectArr(const QStringList& entries)
     const bool isAwaiting = std::ranges::any_of(entries, [this](const QString& entry) {
         return MessageText::integer(entry.section('|', 0, 0)) != myUserID;
     });
-    if (isAwaiting && std::exchange(m_wait4reconnectDealTurn, dealTurn) != dealTurn)
+    if (isAwaiting && std::exchange(m_wait4reconnectDealTurn, turn().number()) != turn().number())
         showBubble(Res::getValue("Game.Message.Wait4Reconnect"), 3000, BubbleGameTipLVO::ICON_LAMP);
 }
 

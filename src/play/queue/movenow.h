@@ -26,6 +26,8 @@ struct MoveNow {
     int playerId = 0;
     int tileId = 0;
     MoveTimeout time = {};
+    /// The server's number of the turn; goes with every move.
+    int number = 0;
 
     bool isTurnOf(int userId) const { return type == PLAYER && playerId == userId; }
     bool isClaimableBy(int userId) const { return type == SLOT && playerId != userId; }

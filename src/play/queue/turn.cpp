@@ -19,7 +19,15 @@ MoveNow& Turn::from(int message)
 
 void Turn::expect(const MoveNow& next)
 {
-    from(next.peek) = next;
+    MoveNow& coming = from(next.peek);
+    const int number = coming.number;
+    coming = next;
+    coming.number = number;
+}
+
+void Turn::count(int message, int number)
+{
+    if (std::exchange(from(message).number, number) != number) insist();
 }
 
 void Turn::offer(int userId, const QStringList& names)
@@ -34,11 +42,12 @@ void Turn::reach(int message)
 {
     while (!m_coming.isEmpty() && m_coming.first().first <= message) {
         const MoveNow next = m_coming.takeFirst().second;
+        const auto later = std::find_if(m_coming.begin(), m_coming.end(),
+                                        [&](const auto& coming) { return coming.second.peek != next.peek; });
+        const bool isBetweenTurns =
+            next.type == MoveNow::DISABLE && later != m_coming.end() && later->second.type == MoveNow::PLAYER;
         // A claim that has ended meanwhile and the moment between two turns would only flicker.
-        if (!m_coming.isEmpty() &&
-            (next.type == MoveNow::SLOT ||
-             (next.type == MoveNow::DISABLE && m_coming.first().second.type == MoveNow::PLAYER)))
-            continue;
+        if (isBetweenTurns || (next.type == MoveNow::SLOT && !m_coming.isEmpty())) continue;
         if (next.peek != m_now.peek) {
             m_absent.clear();
             m_offerIsKnown = true;

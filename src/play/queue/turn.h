@@ -34,8 +34,9 @@ public:
 
     // What a message changes is seen from that message on, and at once for message 0.
 
-    /// From the message of its peek on the game waits for this.
+    /// From the message of its peek on the game waits for this, in the turn of the same number.
     void expect(const MoveNow& next);
+    void count(int message, int number);
     /// The player whom the game waits for has this time.
     void giveTime(int message, const MoveTimeout& time) { from(message).time = time; }
     /// This message says what is on offer: a claim isn't shown before it.
@@ -57,7 +58,7 @@ public:
     void refuse(const QString& move, bool wasTooLate);
     /// The accepted move was wrong: the player has to move again.
     void takeBack();
-    /// The turn still waits for the player. If his move was refused as too late, he can make it now.
+    /// The turn waits for the player. If his move was refused as too late, he can make it now.
     void insist();
     /// The player has nothing to do in this turn, or did it before he came back to the table.
     void skip() { m_movedAt = m_now.peek; }
@@ -75,6 +76,8 @@ public:
     /// no move can be made in it.
     const MoveNow& ahead() const { return m_coming.isEmpty() ? m_now : m_coming.last().second; }
     bool isOver() const { return ahead().peek != m_now.peek; }
+    /// As soon as it has arrived, but never that of another turn.
+    int number() const { return (isOver() ? m_now : ahead()).number; }
     /// The game waits for the local player.
     bool isMine() const;
     /// The player is to discard, or to choose the tiles of a pass.

@@ -152,7 +152,7 @@ void QelGameMediator_AM::putCharlestones()
 {
     const auto* step = CharlestoneStep::ofState(currentCharlestone);
     if (!step || !hasPutButton) return;
-    const Wish wish = gameProxy().wishToMove(dealTurn);
+    const Wish wish = gameProxy().wishToMove(turn().number());
     if (!wish) return;
     QList<int> tiles = table().getChoosedForCharlestone_IDs();
     table().clearChoosedForCharlestoneFlag();
@@ -169,7 +169,7 @@ void QelGameMediator_AM::putCharlestones()
 
 void QelGameMediator_AM::putUnanswered()
 {
-    const Wish wish = gameProxy().wishToMove(dealTurn);
+    const Wish wish = gameProxy().wishToMove(turn().number());
     for (const int fullId : std::exchange(m_unanswered, {})) {
         m_passed.removeOne(fullId);
         callMakeMove(MoveTypes::GAME::PUT_TILE, fullId, wish, GameProxy::Sends::Again);
