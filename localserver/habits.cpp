@@ -78,6 +78,9 @@ void nameDealerLate(News& news)
             news.swapItemsAt(i, i + 1);
         else if (news[i].type != Msg::START_DEAL)
             continue;
+        // As nobody can know it by the last draw.
+        if (typeAt(news, i + 1) != Msg::USER_ID_MOVE_NOW)
+            news.insert(i + 1, publicCopy(news[i], Msg::USER_ID_MOVE_NOW, QString::number(news[i].userId)));
         const auto isOfDealer = [&](qsizetype k, int type) {
             return news[k].type == type && news[k].userId == news[i].userId;
         };

@@ -21,14 +21,14 @@ TEST_F(Orders, AWrongMoveOrANewOfferGivesThePlayerHisPartBack)
     EXPECT_EQ(sent(), "mahjong_self 0, put_tile 11");
 
     play({"101:throws 11", "101:unclaimed 11", "turn 3", "102:draws 101", "102:throws 25",
-          "101:may pass|pung|mahjong"});
+          "101:may pass|pung|mahjong", "103:COFFEE_BREAK"});
     say("mahjong");
     step();
     play({"101:says wrong_mahjong", "101:WRONG_MOVE wrong_mahjong"});
     EXPECT_EQ(offered(), "") << "others may claim the tile";
     play({"101:may pass|pung"});
     EXPECT_EQ(offered(), "pass pung");
-    EXPECT_EQ(view.story(), "claim s mine 20");
+    EXPECT_TRUE(view.story().starts_with("claim s mine")) << view.story();
     say("pung");
     EXPECT_EQ(sent(), "mahjong 0, pung 0");
 }

@@ -33,7 +33,8 @@ void Turn::count(int message, int number)
 void Turn::offer(int userId, const QStringList& names)
 {
     // The first one of a turn may come after a quick discard.
-    if (std::abs(userId) == m_me && (std::exchange(m_wasAsked, true) || m_wasRefused)) takeBack();
+    if (std::abs(userId) == m_me && (std::exchange(m_askedAt, m_reached) == m_reached || m_wasRefused))
+        takeBack();
     m_offers.offer(userId, names);
     m_offerIsKnown = true;
 }
@@ -42,6 +43,7 @@ void Turn::reach(int message)
 {
     while (!m_coming.isEmpty() && m_coming.first().first <= message) {
         const MoveNow next = m_coming.takeFirst().second;
+        m_reached = next.peek;
         const auto later = std::find_if(m_coming.begin(), m_coming.end(),
                                         [&](const auto& coming) { return coming.second.peek != next.peek; });
         const bool isBetweenTurns =
@@ -51,7 +53,6 @@ void Turn::reach(int message)
         if (next.peek != m_now.peek) {
             m_absent.clear();
             m_offerIsKnown = true;
-            m_wasAsked = false;
         }
         m_now = next;
     }

@@ -103,8 +103,10 @@ private:
     OfferedMoves m_offers;
     QList<Absence> m_absent;
     bool m_offerIsKnown = true;
-    /// The player has had an offer in this turn.
-    bool m_wasAsked = false;
+    /// The peek of the turn to which the last message belonged, also if that was over before it was seen, and
+    /// of the last one in which the player has had an offer.
+    int m_reached = 0;
+    int m_askedAt = -1;
     int m_sent = 0;
     /// The peek of the turn in which the last move was sent, and of the last one in which the player has
     /// nothing left to do.
