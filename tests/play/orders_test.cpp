@@ -33,6 +33,19 @@ TEST_F(Orders, AWrongMoveOrANewOfferGivesThePlayerHisPartBack)
     EXPECT_EQ(sent(), "mahjong 0, pung 0");
 }
 
+TEST_F(Orders, ANewOfferFollowsAClaimThatWasTriedAfterAReturn)
+{
+    for (const int tile : {25, 25, 11})
+        lies(Ann, tile, "concealed");
+    lies(Bob, 25, "discard_slot");
+    comeBack();
+    step();
+    view.raise("pung");
+    step();
+    play({"101:WRONG_MOVE wrong_pung", "101:may pass|pung"});
+    EXPECT_EQ(offered(), "pass pung");
+}
+
 TEST_F(Orders, AnOfferThatIsLaterThanAQuickDiscardAsksForNoOther)
 {
     dealt();

@@ -227,10 +227,9 @@ void GameMediatorBase::actionMakeMove(int, const QString& move)
     m_turn.endOffers();
 }
 
-/// After a wrong claim a new offer says whether he may make another.
 void GameMediatorBase::actionWrongMove(int userId, const QString&)
 {
-    if (userId == myUserID && m_turn.now().isTurnOf(userId)) m_turn.takeBack();
+    if (userId == myUserID) m_turn.callWrong();
 }
 
 // Its end

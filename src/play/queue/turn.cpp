@@ -105,6 +105,12 @@ void Turn::refuse(const QString& move, bool wasTooLate)
     }
 }
 
+void Turn::callWrong()
+{
+    m_askedAt = m_reached;
+    if (m_now.isTurnOf(m_me)) takeBack();
+}
+
 void Turn::takeBack()
 {
     if (hasMoved()) m_movedAt = -1;

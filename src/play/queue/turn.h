@@ -56,8 +56,9 @@ public:
     void send();
     void accept(const QString& move);
     void refuse(const QString& move, bool wasTooLate);
-    /// The accepted move was wrong: the player has to move again.
-    void takeBack();
+    /// The accepted move was wrong. In his own turn the player has to move again; after a claim he can when
+    /// there is a new offer.
+    void callWrong();
     /// The turn waits for the player. If his move was refused as too late, he can make it now.
     void insist();
     /// The player has nothing to do in this turn, or did it before he came back to the table.
@@ -93,6 +94,7 @@ public:
     const Absence* absence() const { return m_absent.isEmpty() ? nullptr : &m_absent.last(); }
 
 private:
+    void takeBack();
     /// What the game waits for from this message on, to be changed. At first it is the same as before.
     MoveNow& from(int message);
 
