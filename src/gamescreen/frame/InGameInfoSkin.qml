@@ -33,7 +33,7 @@ HudPanel {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: text !== ""
                 text: root.host.numberInRound > 0 ? root.host.numberInRound
-                    : root.host.table.dealNum > 0 ? "" : root.host.gameRulesShort
+                    : root.host.table.dealNum > 0 && root.host.table.wind !== "" ? "" : root.host.gameRulesShort
                 font.pixelSize: Hud.textM
                 font.weight: Font.DemiBold
             }
