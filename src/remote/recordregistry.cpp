@@ -2,6 +2,7 @@
 
 #include "base/failure.h"
 
+#include <QCoreApplication>
 #include <QMetaProperty>
 
 #include <algorithm>
@@ -103,8 +104,14 @@ const RecordClass& RecordRegistry::of(const Record& record) const
     throw Failure(QString("%1 is missing in the table of records").arg(record.metaObject()->className()));
 }
 
+void wire::belongToTheUi(Record& record)
+{
+    if (const auto* application = QCoreApplication::instance()) record.moveToThread(application->thread());
+}
+
 void wire::fill(Record& record, const QVariantMap& fields)
 {
+    belongToTheUi(record);
     for (const RecordField& field : RecordRegistry::instance().of(record).fields)
         if (const auto value = fields.constFind(QString::fromLatin1(field.name)); value != fields.constEnd())
             field.write(record, *value);

@@ -30,6 +30,11 @@ struct RecordClass {
     const RecordField* field(QByteArrayView name) const;
 };
 
+namespace wire {
+/// Long answers are read beside the UI thread, and their records are used on it.
+void belongToTheUi(Record& record);
+}
+
 /// The names under which a server knows the classes, where it has told others than ours.
 using WireNames = QHash<const RecordClass*, QByteArray>;
 

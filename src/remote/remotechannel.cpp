@@ -3,6 +3,7 @@
 #include "base/failure.h"
 #include "base/log.h"
 #include "remote/amf/amfpacket.h"
+#include "remote/background.h"
 #include "remote/messages/errormessage.h"
 #include "remote/messages/remotingmessage.h"
 #include "remote/networktransport.h"
@@ -15,6 +16,24 @@
 namespace mj {
 
 namespace {
+
+/// To read a longer answer takes a good part of a frame.
+constexpr qsizetype LongAnswer = 50000;
+
+/// Holds an answer, or why it can't be read.
+struct Decoded {
+    AmfPacket packet;
+    std::exception_ptr failure;
+};
+
+Decoded decode(const QByteArray& answer)
+{
+    try {
+        return {AmfPacket::decode(answer), {}};
+    } catch (...) {
+        return {{}, std::current_exception()};
+    }
+}
 
 /// Shorter arguments, such as a seat's letter, are part of many a word by chance.
 constexpr int ShortestInWords = 4;
@@ -90,14 +109,23 @@ void RemoteChannel::send(const Call& call, const Done& done)
     m_line.send(request, call.delivery, [=, gateway = m_gateway](const RemoteTransport::Outcome& outcome) {
         if (!outcome.fault.isNull())
             return done({}, outcome.fault, outcome.line != RemoteTransport::Outcome::Gone);
-        QVariant answer;
-        QString unread;
-        try {
-            answer = read(AmfPacket::decode(outcome.answer), call, *gateway);
-        } catch (const std::exception& e) {
-            unread = QString::fromUtf8(e.what());
-        }
-        done(answer, unread, true);
+        const qsizetype bytes = outcome.answer.size();
+        const auto take = [=](const Decoded& decoded) {
+            QVariant answer;
+            QString unread;
+            try {
+                if (decoded.failure) std::rethrow_exception(decoded.failure);
+                answer = read(decoded.packet, call, *gateway);
+            } catch (const std::exception& e) {
+                unread = QString::fromUtf8(e.what());
+            }
+            gateway->answerBytes = bytes;
+            done(answer, unread, true);
+        };
+        // What the game waits for is read in its order.
+        if (call.delivery.lane == Delivery::Play || bytes < LongAnswer) return take(decode(outcome.answer));
+        inBackground(
+            QCoreApplication::instance(), [answer = outcome.answer] { return decode(answer); }, take);
     });
 }
 

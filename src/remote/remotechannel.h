@@ -38,6 +38,8 @@ public:
     static bool isLineLost() { return shared() && shared()->m_line.isToldLost(); }
     /// The server has heard the poll whose answer is being read no longer ago than that.
     static double pollMs() { return shared() ? shared()->m_line.pollMs() : 0; }
+    /// How long the answer was that is being heard.
+    static qsizetype answerBytes() { return shared() ? shared()->m_gateway->answerBytes : 0; }
 
     explicit RemoteChannel(std::unique_ptr<RemoteTransport> transport);
     void send(const Call& call, const Done& done);
@@ -49,6 +51,7 @@ private:
         /// By which the gateway knows this client. Never log it.
         QString clientId = "nil";
         WireNames names;
+        qsizetype answerBytes = 0;
     };
     static QVariant read(const AmfPacket& packet, const Call& call, Gateway& gateway);
 

@@ -60,13 +60,13 @@ protected:
     static void onlineAre(QList<Person> people)
     {
         people.append({Me, "Me"});
-        auto list = ModelList<OnlineUserModel>::empty();
+        auto list = RecordList<OnlineUserDTO>::empty();
         for (const Person& person : people) {
             const auto record = std::make_shared<OnlineUserDTO>();
             record->UserId = person.id;
             record->UserName = person.name;
             record->State = person.state;
-            list.append(std::make_shared<OnlineUserModel>(record));
+            list.append(record);
         }
         OnlinePlayersManager::instance().setPlayersList(list);
     }

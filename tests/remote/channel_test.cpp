@@ -5,9 +5,11 @@
 #include "remote/network.h"
 #include "remote/networktransport.h"
 #include "remote/records/gameindexdto.h"
+#include "remote/records/onlineuserdto.h"
 #include "remote/records/usersettingsdto.h"
 #include "remote/services/echoservice.h"
 #include "remote/services/gameservice.h"
+#include "remote/services/onlineuserservice.h"
 #include "remote/services/userservice.h"
 #include "remote/webserver.h"
 #include "settings/config/coresettings.h"
@@ -182,6 +184,7 @@ TEST_F(Channel, EndsEveryFailureInOneFault)
         {"the gateway refuses", refusal},
         {"an error page", [](const auto&) { return WebServer::ok("<html>", "500 Oops"); }},
         {"garbage", [](const auto&) { return WebServer::ok("\0\3\0\0\0\1rubbish"); }},
+        {"long garbage", [](const auto&) { return WebServer::ok(QByteArray(100000, '\0')); }},
         {"nothing", [](const auto&) { return WebServer::ok({}); }},
         {"another address",
          [](const auto&) {
@@ -355,6 +358,33 @@ TEST_F(Channel, DropsWhatNobodyWaitsFor)
     ASSERT_EQ(caller.answers.size(), 1);
     EXPECT_EQ(caller.answers[0].toString(),
               "isValid=false, error=1100|null, data=null, response=[ServerResponseDTO]");
+}
+
+TEST_F(Channel, ReadsALongAnswerBesideTheUiThread)
+{
+    FakeServer server;
+    server.on("OnlineUser.GetAll", [](const QVariantList&) {
+        const auto player = std::make_shared<OnlineUserDTO>();
+        player->Mood = QString(100000, 'x');
+        player->Guild = std::make_shared<GuildDTO>();
+        return FakeServer::result(QList{player});
+    });
+    bool isHeard = false;
+    auto receiver = std::make_unique<QObject>();
+    const auto hear = [&](const auto&) { isHeard = true; };
+    OnlineUserService({receiver.get(), hear, hear}).getAll("key", -1);
+    OnlineUserService(caller.responder()).getAll("key", -1);
+    Scheduler::advance(0);
+    receiver.reset();
+    EXPECT_EQ(caller.heard(), 0);
+    ASSERT_TRUE(until([&] { return caller.heard() > 0; }));
+    ASSERT_EQ(caller.answers.size(), 1);
+    EXPECT_GT(RemoteChannel::answerBytes(), 100000);
+    const auto players = caller.answers[0].records<OnlineUserDTO>();
+    ASSERT_TRUE(players.value(0) && players[0]->Guild);
+    EXPECT_EQ(players[0]->thread(), QThread::currentThread());
+    EXPECT_EQ(players[0]->Guild->thread(), QThread::currentThread());
+    EXPECT_FALSE(isHeard);
 }
 
 TEST_F(Channel, KeepsTheSessionKeyOutOfTheServersErrors)

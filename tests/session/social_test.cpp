@@ -282,7 +282,7 @@ TEST_F(Social, OnlinePlayersComeAndGo)
            {OnlinePlayersManagerEvent::PLAYERS_LIST_UPDATED, OnlinePlayersManagerEvent::PLAYER_UPDATED,
             OnlinePlayersManagerEvent::PLAYER_WENT_ONLINE, OnlinePlayersManagerEvent::PLAYER_WENT_OFFLINE});
     const auto come = [&](const QList<std::shared_ptr<OnlineUserDTO>>& records) {
-        players.setPlayersList(modelsOf<OnlineUserModel>(RecordList<OnlineUserDTO>(records)));
+        players.setPlayersList(records);
         return heardEvents();
     };
     EXPECT_EQ(come({online(1), online(2)}), "ListUpdated");
@@ -293,6 +293,42 @@ TEST_F(Social, OnlinePlayersComeAndGo)
     EXPECT_EQ(OnlinePlayersManager::getPlayer(2), second);
     EXPECT_EQ(come({}), "PlayerWentOffline 2, PlayerWentOffline 3, ListUpdated");
     EXPECT_EQ(come({online(1)}), "ListUpdated");
+}
+
+TEST_F(Social, TheListOfThoseOnlineLeavesTheLineToTheGame)
+{
+    constexpr int Bytes = 515000;
+    const auto crowded = online(7);
+    crowded->Mood = QString(Bytes, 'x');
+    int come = 0;
+    OnlinePlayersManager::instance().listen(OnlinePlayersManagerEvent::PLAYERS_LIST_UPDATED, &owner,
+                                            [&](Event&) { ++come; });
+    const auto listsIn = [&](double ms) {
+        const int before = come;
+        for (const double end = Scheduler::now() + ms; Scheduler::now() < end; pass(100))
+            ;
+        return come - before;
+    };
+    Notifier::facade().addMediator(std::make_shared<GamControllerMediator>());
+    answer("OnlineUser.GetAll", FakeServer::result(QList{crowded}));
+    logIn();
+    // A long answer is read beside the clock, which would run away meanwhile.
+    ASSERT_TRUE(until([&] { return come == 1; }));
+    answer("OnlineUser.GetAll", FakeServer::result(QList{online(7)}));
+    EXPECT_EQ(listsIn(1000.0 * Bytes / 4000 - 10 * Second), 0);
+    EXPECT_EQ(listsIn(20 * Second), 1);
+    EXPECT_EQ(listsIn(30 * Second), 1) << "a short one rests no longer than ever";
+
+    const struct {
+        const char* poll;
+        double latencyMs;
+        bool isAsked;
+    } cases[] = {{"CGAM", 600, true}, {"GAM", 600, false}, {"CGAM", 400, true}, {"GAM", 400, true}};
+    for (const auto& c : cases) {
+        server.setLatency(c.latencyMs);
+        Notifier::notify(NotifConst::GAM::START, QString(c.poll));
+        EXPECT_EQ(listsIn(2 * Minute) > 0, c.isAsked) << c.poll << ' ' << c.latencyMs;
+    }
 }
 
 TEST_F(Social, GuildsMoveInTheirRanking)

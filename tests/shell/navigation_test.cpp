@@ -333,7 +333,7 @@ TEST_F(Navigation, AFriendsTableIsShownAndCanBeWatched)
     const auto online = std::make_shared<OnlineUserDTO>();
     online->UserId = 7;
     online->State = "P#5#17#East Wind";
-    OnlinePlayersManager::instance().setPlayersList({std::make_shared<OnlineUserModel>(online)});
+    OnlinePlayersManager::instance().setPlayersList({online});
     const auto table = std::make_shared<OnlineGameDTO>();
     table->RoomId = 5;
     table->GameId = 17;

@@ -73,10 +73,10 @@ void inviteFriends(Walk& walk)
     const auto& online = OnlinePlayersManager::instance().playersList();
     if (!until([&] { return online.size() > 1; })) walk.fail("nobody is online");
     auto friends = ModelList<FriendModel>::empty();
-    for (const auto& player : online.mid(0, 6)) {
+    for (const int id : online.mid(0, 6)) {
         const auto record = std::make_shared<FriendDTO>();
-        record->Id = player->userId();
-        record->Name = player->userName();
+        record->Id = id;
+        record->Name = OnlinePlayersManager::getPlayer(id)->userName();
         friends.append(std::make_shared<FriendModel>(record));
     }
     FriendsManager::instance().setFriendsList(friends);

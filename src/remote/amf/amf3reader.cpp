@@ -164,6 +164,7 @@ QVariant Amf3Reader::object(quint32 header)
     m_input.charge(AmfInput::RecordWeight);
     if (traits.record) {
         const RecordPtr record = traits.record->create();
+        wire::belongToTheUi(*record);
         for (const RecordField* known : traits.fields)
             field(*record, known);
         if (traits.isDynamic)

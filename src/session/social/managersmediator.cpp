@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "models/requests/answers.h"
 #include "models/social/communityinfostoremodel.h"
+#include "remote/remotechannel.h"
 #include "remote/services/onlineuserservice.h"
 #include "session/game/gamcontrollermediator.h"
 #include "session/social/friendsmanager.h"
@@ -63,13 +64,13 @@ void ManagersMediator::onAdded()
         IgnoreManager::belongTo(int(me->userID()));
         RecentContactsManager::belongTo(int(me->userID()));
     }
-    Refresher::Lists gameTypes;
+    m_gameTypes.clear();
     if (const auto& known = userProxy().partnerSettings().gameTypesMax)
         for (const QVariant& gameType : known->items())
-            gameTypes.append(gameType.toMap().value("data").toUInt());
+            m_gameTypes.append(gameType.toMap().value("data").toUInt());
     GuildsManagerUpdater::instance().runUpdating(
-        gameTypes, [this](uint gameType) { userProxy().GetGuildList(int(gameType)); });
-    TopPlayersManagerUpdater::instance().runUpdating(gameTypes, [this](uint gameType) {
+        m_gameTypes, [this](uint gameType) { userProxy().GetGuildList(int(gameType)); });
+    TopPlayersManagerUpdater::instance().runUpdating(m_gameTypes, [this](uint gameType) {
         userProxy().getCommunityInfo(CoreSettings::partnerId(), int(gameType), CoreSettings::lang());
     });
     OnlinePlayersManagerUpdater::instance().runUpdating({OnlinePlayersManagerUpdater::Everybody},
@@ -142,24 +143,41 @@ void ManagersMediator::saveRecentContact(const std::shared_ptr<User>& contact)
         RecentContactsManager::add(contact);
 }
 
+bool ManagersMediator::isAtTable() const
+{
+    const auto poll = facade().getMediator<GamControllerMediator>();
+    return poll && poll->isGamRunning();
+}
+
 void ManagersMediator::getAll()
 {
     constexpr int AllTabs = -1;
+    // Moves and news wait for as long.
+    constexpr double LongestAtATableMs = 500;
+    if (isAtTable() && m_listMs > LongestAtATableMs) return;
     Log::debug(Category, "getAll(): tab = {0}", {AllTabs});
+    m_listMs = qInf();
+    const auto arrived = [this, askedAt = Scheduler::now()](const SResult&) {
+        m_listMs = Scheduler::now() - askedAt;
+    };
     reporting(NAME + QString(".getAll"), [&] {
-        OnlineUserService(heardBy(this, {CallSite::of(NAME, "getAll"),
-                                         [this](const SResult& answer) { takeOnlinePlayers(answer); }}))
+        OnlineUserService(
+            heardBy(this, {.site = CallSite::of(NAME, "getAll"),
+                           .valid = [this](const SResult& answer) { takeOnlinePlayers(answer); },
+                           .arrived = arrived}))
             .getAll(userProxy().sessionKey(), AllTabs);
     });
 }
 
 void ManagersMediator::takeOnlinePlayers(const SResult& answer)
 {
-    auto players = modelsOf<OnlineUserModel>(answer);
-    players.removeIf([this](const auto& player) {
-        return !userProxy().partnerSettings().hasGameType(player->defRatingType());
-    });
+    auto players = recordsIn<OnlineUserDTO>(answer);
+    players.removeIf([this](const auto& player) { return !m_gameTypes.contains(uint(player->DefRatingId)); });
     OnlinePlayersManager::instance().setPlayersList(players);
+    // With thousands online it would take a good part of the line.
+    constexpr double BytesPerSecond = 4000;
+    OnlinePlayersManagerUpdater::instance().rest(
+        OnlinePlayersManagerUpdater::Everybody, 1000 * double(RemoteChannel::answerBytes()) / BytesPerSecond);
 }
 
 void ManagersMediator::onGuildMoved(const GuildEvent& event)
@@ -170,7 +188,7 @@ void ManagersMediator::onGuildMoved(const GuildEvent& event)
 
     const bool isMine = event.guild->Id == myGuild->Id;
     const bool wantsMine = isMine && CoreSettings::Notifications.myGuildStatus;
-    // One who falls lifts all below him. The own guild is news before any other.
+    // A guild that falls lifts all below it. The own guild is news before any other.
     if (!m_guildNews.isEmpty() && !isMine) return;
     QString text;
     if (event.type() == GuildEvent::GUILD_MOVED_UP) {
@@ -191,8 +209,7 @@ void ManagersMediator::onGuildMoved(const GuildEvent& event)
 void ManagersMediator::tellOfGuilds()
 {
     const QString news = std::exchange(m_guildNews, {});
-    const auto poll = facade().getMediator<GamControllerMediator>();
-    if (news.isEmpty() || (poll && poll->isGamRunning())) return;
+    if (news.isEmpty() || isAtTable()) return;
     notify(NotifConst::SYSTEM::SHOW_BUBBLE_TIP, news);
 }
 

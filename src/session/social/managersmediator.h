@@ -10,7 +10,7 @@ class UserProxy;
 struct User;
 
 /// Fetches the social lists when their schedules ask for them, keeps them consistent when the player changes
-/// one, and tells him when guilds change places. The schedules run for as long as it is registered.
+/// one, and tells the player when guilds change places. The schedules run for as long as it is registered.
 class ManagersMediator : public Mediator
 {
     Q_OBJECT
@@ -29,6 +29,7 @@ public:
 
 private:
     UserProxy& userProxy();
+    bool isAtTable() const;
     void followRankings();
     void followContacts();
     void takeOnlinePlayers(const SResult& answer);
@@ -37,6 +38,10 @@ private:
     void tellOfGuilds();
 
     std::shared_ptr<UserProxy> m_userProxy;
+    /// The edition's.
+    QList<uint> m_gameTypes;
+    /// How long the last list of those online has taken.
+    double m_listMs = 0;
     /// What the ranking that is coming in has to tell; one toast at most.
     QString m_guildNews;
 };

@@ -39,6 +39,11 @@ void Refresher::onFailed(uint list)
     if (m_call && m_awaited == list) askNext();
 }
 
+void Refresher::rest(uint list, double ms)
+{
+    if (Row* row = find(list)) row->dueAt = std::max(row->dueAt, Scheduler::now() + ms);
+}
+
 Refresher::Row* Refresher::find(uint list)
 {
     const auto found = std::ranges::find(m_rows, list, &Row::list);

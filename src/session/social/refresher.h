@@ -22,6 +22,8 @@ public:
     /// Somebody waits for this list: it comes next.
     void hurry(uint list);
     void onFailed(uint list);
+    /// The list has come, and isn't due again for so long.
+    void rest(uint list, double ms);
 
 protected:
     struct Pace {
