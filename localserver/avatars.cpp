@@ -74,10 +74,9 @@ void Avatars::upload(User& user, int slot, const QString& avatars, const QByteAr
 
 QByteArray Avatars::picture(const User* user, int slot) const
 {
-    const QString data = Platform::instance().dataDir();
     if (!user) return portrait(silhouette());
     if (QFile own(fileOf(*user, slot)); own.open(QIODevice::ReadOnly)) return own.readAll();
-    if (!user->isResident()) return portrait(silhouette());
+    const QString data = Platform::instance().dataDir();
     const char* kind = user->info->Profile->GenderId == Enum::Gender::Female ? "female" : "male";
     return portrait(QImage(QString("%1/assets/av_mobile/av_%2_%3.png").arg(data, kind).arg(user->id() % 6)));
 }

@@ -23,7 +23,7 @@ public:
 
     /// Keeps a picture for a slot of the list and shows it from now on. Throws a Refusal when it is none.
     void upload(User& user, int slot, const QString& avatars, const QByteArray& picture);
-    /// The picture of a slot as it was uploaded; that of nobody when there is none.
+    /// The picture of a slot as it was uploaded, else one that fits the user.
     QByteArray picture(const User* user, int slot) const;
 
 private:

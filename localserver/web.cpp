@@ -84,11 +84,10 @@ WebAnswer Web::quickLogin(const QString& query)
     }
 }
 
-/// With an id the picture of that avatar of the user, else that of somebody without one.
+/// The picture of the user's avatar of that id.
 WebAnswer Web::avatar(const QUrlQuery& query)
 {
-    const User* user =
-        query.hasQueryItem("id") ? m_world.users.find(query.queryItemValue("userID").toInt()) : nullptr;
+    const User* user = m_world.users.find(query.queryItemValue("userID").toInt());
     return {m_world.avatars.picture(user, query.queryItemValue("id").toInt()), "image/png"};
 }
 

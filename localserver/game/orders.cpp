@@ -68,6 +68,8 @@ void Orders::take(const QString& name, const QString& value)
         *times[name] = value == "never" ? qInf() : numberIn(value);
     } else if (name == "seed") {
         seed = quint32(numberIn(value));
+    } else if (name == "crowd") {
+        crowd = numberIn(value);
     } else if (name == "strange") {
         bool isSeed = false;
         const quint32 seed = value.toUInt(&isSeed);

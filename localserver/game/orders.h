@@ -19,18 +19,19 @@ namespace mj::server {
 ///     computers=passive  they only draw and discard, unless a move is ordered; "keen" ends that
 ///     silent=s w         the computers at these winds do nothing; no wind ends that
 ///     lobby=still        nothing moves at the tables without people; "alive" ends that
+///     crowd=10000        so many more players are online, whom nobody meets
 ///     strange=7          the server does what it may and usually doesn't (see Strange), with this seed;
 ///                        0 ends that; names in place of a number give it just those habits (see Habit)
 /// These serve once, and several wait in their order:
 ///     move=s pung        the computer at that wind makes this move as soon as it may; "e put_tile 15"
 ///     table=RoundsCount:0,TimeLimit:5   fields of the next waiting table that somebody joins
-///     seat=w             his seat there
+///     seat=w             the seat of who joins it
 /// and the wall of one deal, of which any part may be named:
 ///     east=11 12 13&south=…&west=…&north=…   the hands
 ///     draws=…&replacements=…&dora=…&ura=…    the first draw is the dealer's
 ///     length=5           the wall is out after so many draws
 /// These happen at once:
-///     announce=invitation   to everybody who is signed in; "email" asks him for his address
+///     announce=invitation   to everybody who is signed in; "email" asks for an address
 ///     announce=round     the official tournaments begin for which somebody has registered
 class Orders
 {
@@ -48,6 +49,7 @@ public:
     bool arePassive = false;
     QSet<int> silent;
     bool isLobbyStill = false;
+    int crowd = 0;
     std::shared_ptr<Strange> strange;
 
     /// By wind.

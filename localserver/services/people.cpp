@@ -1,4 +1,5 @@
 #include "base/clock.h"
+#include "localserver/crowd.h"
 #include "localserver/refusal.h"
 #include "localserver/services/services.h"
 #include "localserver/world.h"
@@ -141,7 +142,9 @@ void addOnlineUsers(Methods& methods)
             if (user->name().contains(pattern, Qt::CaseInsensitive)) users.append(onlineUser(*user));
         return users;
     };
-    methods.add("OnlineUser.GetAll", [=](Caller& me, int) { return list(me, ""); });
+    methods.add("OnlineUser.GetAll", [=](Caller& me, int) {
+        return RecordList<OnlineUserDTO>(list(me, "") + crowd(me.world.orders.crowd));
+    });
     methods.add("OnlineUser.Find", [=](Caller& me, const QString& pattern) { return list(me, pattern); });
     methods.add("OnlineUser.UpdateOnlineStatus",
                 [](Caller& me, const QString& status) { me.user.status = status; });

@@ -13,8 +13,8 @@ class Users;
 struct House {
     Users& users;
     Orders& orders;
-    /// Hears of every game that was played to its end.
-    std::function<void(const Table&)> gameEnded = {};
+    /// Hear of every game that begins, and of every one that was played to its end.
+    std::function<void(const Table&)> gameBegun = {}, gameEnded = {};
 };
 
 }

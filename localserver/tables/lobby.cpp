@@ -13,8 +13,9 @@ namespace {
 
 namespace TableState = States::Game;
 
-/// How often something happens.
+/// How often something happens at one in so many tables: clients tell of each move of a friend.
 constexpr double LifeMs = 3000;
+constexpr int OneIn = 40;
 /// How often the tables with people are looked after.
 constexpr double AttendMs = 250;
 /// How long seats stay free for people who are expected, and a table for people who never come.
@@ -97,13 +98,14 @@ void Lobby::fill(const GameTypeInfo& type)
         else
             game->Name = type.tableNames[number % type.tableNames.size()];
         game->EntryFee = plan.fee;
-        game->PrizeFund = plan.fee * 3.8;
+        // The winner's own fee comes back, and those of the others without the house's share.
+        game->PrizeFund = plan.fee * (1 + 0.95 * (type.seats - 1));
         game->IsMoney = plan.isMoney;
         game->PracticeLevel = plan.practiceLevel;
         game->StateId = TableState::EMPTY;
         game->RoundsCount = number % 3 * 2;
         game->TimeLimit = 10 + number % 3 * 5;
-        game->PlayTimeSec = 1800 + number % 4 * 900;
+        game->PlayTimeSec = 300 + game->RoundsCount * 900;
         game->Spectators = number % 2 == 0 && !plan.practiceLevel;
         game->Flowers = !variant || variant->allowsFlowers || variant->isAmerican();
         game->IsRated = plan.practiceLevel == 0;
@@ -198,7 +200,7 @@ void Lobby::seat(User& user, Table& table)
     const bool makesRoom = inTheWay && inTheWay->isResident();
     if (makesRoom) table.leave(*inTheWay);
     table.sit(user, side);
-    // The players of a tournament's table were listed before: he only changes chairs.
+    // A tournament's players were listed before: the resident only changes chairs.
     if (makesRoom && table.game().TourId && table.freeSeats() > 0) table.sit(*inTheWay);
     if (table.game().PracticeLevel) seatResidents(table);
 }
@@ -319,7 +321,7 @@ void Lobby::keepCompany(Table& table, Stay& stay)
     } else if (table.freeSeats() == 0 &&
                (table.game().TourId || table.residents().size() == table.players().size() ||
                 table.isForsaken())) {
-        // Nobody takes the start from a player who is there, but in a tournament it is not his to give.
+        // A player who is there starts the game, but a tournament begins by itself.
         table.start();
     }
 }
@@ -342,7 +344,7 @@ void Lobby::live()
 {
     if (m_house.orders.isLobbyStill) return;
     for (auto& [id, table] : m_tables)
-        if (m_chance.bounded(6) == 0 && !table.hasVisitors()) visit(table);
+        if (m_chance.bounded(OneIn) == 0 && !table.hasVisitors()) visit(table);
 }
 
 void Lobby::visit(Table& table)

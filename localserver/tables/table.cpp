@@ -10,7 +10,7 @@
 
 namespace mj::server {
 
-/// Spectators leave without a word. Others may look at a result for long, during which they do not poll.
+/// Spectators leave without a word. Players may read a result for long, and don't poll meanwhile.
 static constexpr double SpectatorSilenceMs = 10000, LongestSilenceMs = 600000;
 /// A client that has just come loads its screen before it polls.
 static constexpr double ArrivalMs = 30000;
@@ -259,6 +259,7 @@ void Table::start(bool isFoundRunning)
     setState(States::Game::PLAYING);
     tell(MoveTypes::ID::START_GAME);
     m_match->begin(isFoundRunning);
+    if (m_house.gameBegun) m_house.gameBegun(*this);
 }
 
 void Table::dropMatch()
@@ -306,7 +307,7 @@ Deal& Table::deal() const
 
 void Table::tell(int type, int userId, const QString& text)
 {
-    // Whoever comes later begins with the state of the table.
+    // A client that joins later begins with the state of the table.
     if (!hasVisitors()) m_stream.forget();
     m_stream.post(type, userId, text);
 }

@@ -75,7 +75,7 @@ std::shared_ptr<TournamentDTO> recordOf(const Plan& plan, int id)
     record->TourRoundsCount = plan.officialId ? 1 : 2;
     record->GameRoundsCount = 1;
     record->TimeLimit = 15;
-    record->PlayTimeSec = 3600;
+    record->PlayTimeSec = 1200;
     record->Flowers = Variant::of(plan.gameType)->allowsFlowers;
     record->Spectators = record->IsRated = record->EnableAutoPass = true;
     record->RegStartDate = now.addDays(-2);
@@ -105,6 +105,9 @@ Tournaments::Tournaments(Lobby& lobby, Chats& chats)
         }
         m_entries.append(entry);
     }
+    lobby.house().gameBegun = [this](const Table& table) {
+        if (table.game().TourId) begin(find(&TournamentDTO::TourId, table.game().TourId));
+    };
     lobby.house().gameEnded = [this](const Table& table) {
         if (table.game().TourId) advance(table);
     };
@@ -144,7 +147,13 @@ std::shared_ptr<TournamentDTO> Tournaments::seenBy(const User& user, const Entry
 {
     const auto record = std::static_pointer_cast<TournamentDTO>(entry.record->copy());
     record->IsJoined = entry.joined.contains(user.id());
-    record->PlayersCount += int(entry.joined.size());
+    if (record->RefOfficialTourId) {
+        record->PlayersCount += int(entry.joined.size());
+    } else if (record->StateId == State::PREPARING) {
+        record->PlayersCount = 0;
+        for (const int table : entry.tables[record->CurrentRound])
+            record->PlayersCount += int(m_lobby.table(table).players().size());
+    }
     record->StartSecLeft = int(std::max<qint64>(0, Clock::dateTime().secsTo(record->StartDate)));
     return record;
 }

@@ -14,9 +14,9 @@ class Lobby;
 class Table;
 struct User;
 
-/// The tournaments: small ones that begin as soon as somebody sits down, marathons, and official ones, each
+/// The tournaments: small ones that begin as soon as all seats are taken, marathons, and official ones, each
 /// of whose rounds is a tournament of its own. The winner of a table goes on to the next round, where the
-/// server's own players join him as the winners of the other tables.
+/// server's own players join him as the winners of the other tables. When only they are left, they play on.
 ///
 /// tournaments.cpp has the lists, tournaments_rounds.cpp a player's way through one.
 class Tournaments : public QObject
@@ -33,11 +33,11 @@ public:
     /// Round 0 is the current one.
     std::shared_ptr<TGamesInfoStoreDTO> tables(int id, int round, const User& user);
 
-    /// Registers him or takes him off the list, with the fee. Nobody has to wait long for the start.
+    /// Registers the user or takes him off the list, with the fee. Nobody has to wait long for the start.
     void join(int officialId, User& user, bool isJoined);
     /// Begins the official tournaments for which somebody has registered.
     void beginRegistered();
-    /// In a small tournament that is also how he enters it.
+    /// A small tournament is entered in this way, too.
     Table& takeSeat(int id, int gameId, User& user);
     void leave(int gameId, User& user);
 
@@ -59,7 +59,11 @@ private:
     Table& addTable(Entry& entry);
 
     void enrol(Entry& entry, User& user, bool isJoined);
+    void begin(Entry& entry);
     void call(Entry& entry, User& user, double afterMs);
+    void tell(const User& user, const QString& message, double afterMs);
+    /// Not all who play or wait in it are the server's own players.
+    bool hasPeople(const Entry& entry) const;
     void advance(const Table& table);
     void finish(Entry& entry, const Table& table, const User& winner);
 

@@ -13,7 +13,7 @@ namespace mj::server {
 namespace TourState = Enum::Tournament::State;
 namespace TourTab = Enum::Tournament::Tab;
 
-/// Throws a Refusal when he has less than is taken.
+/// Throws a Refusal when the user has less than is taken.
 static void book(User& user, int currency, double amount)
 {
     UserAccountDTO& account = user.account();
@@ -67,7 +67,26 @@ void Tournaments::beginRegistered()
     }
 }
 
-/// Gives him a seat in the tournament's current round, and tells him so.
+/// All tables of a small one begin together. Those without people only seem to play.
+void Tournaments::begin(Entry& entry)
+{
+    TournamentDTO& record = *entry.record;
+    if (record.RefOfficialTourId || record.StateId != TourState::PREPARING) return;
+    entry.tab = TourTab::InPlay;
+    record.StateId = TourState::PLAYING;
+    record.PlayersCount = record.TotalPlayers;
+    record.StartDate = Clock::dateTime();
+    for (const int id : entry.tables[record.CurrentRound])
+        if (Table& table = m_lobby.table(id); !table.hasVisitors()) table.setState(TourState::PLAYING);
+}
+
+void Tournaments::tell(const User& user, const QString& message, double afterMs)
+{
+    Scheduler::after(this, afterMs,
+                     [this, &user, message] { m_chats.tell(m_lobby.house().users.system(), user, message); });
+}
+
+/// Gives the user a seat in the tournament's current round, and tells him so.
 void Tournaments::call(Entry& entry, User& user, double afterMs)
 {
     TournamentDTO& record = *entry.record;
@@ -79,10 +98,8 @@ void Tournaments::call(Entry& entry, User& user, double afterMs)
     });
     Table& table = open == ids.end() ? addTable(entry) : m_lobby.table(*open);
     table.sit(user);
-    const QString message =
-        QString("tournr#$#%1@$@%2@$@%3").arg(record.RoomId).arg(record.TourId).arg(table.id());
-    Scheduler::after(this, afterMs,
-                     [this, &user, message] { m_chats.tell(m_lobby.house().users.system(), user, message); });
+    tell(user, QString("tournr#$#%1@$@%2@$@%3").arg(record.RoomId).arg(record.TourId).arg(table.id()),
+         afterMs);
 }
 
 Table& Tournaments::takeSeat(int id, int gameId, User& user)
@@ -93,11 +110,14 @@ Table& Tournaments::takeSeat(int id, int gameId, User& user)
     if (table.isSeated(user)) return m_lobby.join(user, gameId);
     if (entry.record->RefOfficialTourId || table.game().TourRound > 1 || !table.isWaiting())
         throw Refusal(Refusal::NotNow, "There is no seat for this player.");
-    // Whoever is out may try again, for another fee.
+    // A player who has given up the seat may take another, for another fee.
     entry.joined.remove(user.id());
     enrol(entry, user, true);
     try {
-        return m_lobby.join(user, gameId);
+        Table& joined = m_lobby.join(user, gameId);
+        for (const int other : entry.tables[1])
+            if (other != gameId) m_lobby.seatResidents(m_lobby.table(other));
+        return joined;
     } catch (const Refusal&) {
         enrol(entry, user, false);
         throw;
@@ -114,6 +134,17 @@ void Tournaments::leave(int gameId, User& user)
     m_lobby.leave(user, gameId);
 }
 
+bool Tournaments::hasPeople(const Entry& entry) const
+{
+    for (const QList<int>& round : entry.tables)
+        for (const int id : round) {
+            const Table& table = m_lobby.table(id);
+            if (table.hasVisitors() && (table.isWaiting() || (table.match() && !table.match()->isOver())))
+                return true;
+        }
+    return false;
+}
+
 void Tournaments::advance(const Table& table)
 {
     Entry& entry = find(&TournamentDTO::TourId, table.game().TourId);
@@ -123,22 +154,34 @@ void Tournaments::advance(const Table& table)
     const auto best =
         std::find_if(totals.begin(), totals.end(), [](const auto& total) { return total->IsWinner; });
     User& winner = *m_lobby.house().users.find((*best)->UserId);
+    // The players read their results first.
+    const double pauseMs = m_lobby.house().orders.pauseMs;
+    for (const User* player : table.players())
+        if (player != &winner && table.match()->isPlayedBy(*player))
+            tell(*player,
+                 QString("sysInf#$#%1: %2 has won the table, and you are out.")
+                     .arg(record.Name, winner.name()),
+                 pauseMs);
 
     // The rounds of an official tournament follow each other.
     Entry* next = &entry == &m_entries.last() ? nullptr : &entry + 1;
     if (!next || !record.RefOfficialTourId || next->record->RefOfficialTourId != record.RefOfficialTourId)
         next = nullptr;
     if (!next && table.game().TourRound == record.TourRoundsCount) return finish(entry, table, winner);
-    if (!table.match()->isPlayedBy(winner)) return;
+    Entry& following = next ? *next : entry;
+    const bool isPlayed = table.match()->isPlayedBy(winner);
+    if (!isPlayed && (hasPeople(entry) || hasPeople(following))) return;
 
-    if (next) {
+    if (next)
         record.StateId = TourState::COMPLETED;
-    } else {
+    else
         record.CurrentRound = table.game().TourRound + 1;
-        entry.tab = TourTab::InPlay;
-    }
-    // He looks at his result first.
-    call(next ? *next : entry, winner, m_lobby.house().orders.pauseMs);
+    if (isPlayed) return call(following, winner, pauseMs);
+    following.record->StateId = TourState::PLAYING;
+    Table& rest = addTable(following);
+    if (winner.isResident()) rest.sit(winner);
+    m_lobby.seatResidents(rest);
+    rest.start();
 }
 
 void Tournaments::finish(Entry& entry, const Table& table, const User& winner)

@@ -335,6 +335,34 @@ TEST_F(Game, TheWinnerOfATournamentTableGoesOnToTheNextRound)
     EXPECT_EQ(ann.account().Chips, 10000 - 200 + 16 * 200 / 2);
 }
 
+TEST_F(Game, ATournamentBeginsWithAllItsPlayersAndGoesOnWithoutWhoIsOut)
+{
+    Tournaments& tournaments = server.world().tournaments;
+    const auto listed = tournaments.ofTab(Enum::Tournament::Tab::SitnGo, ann).first();
+    const auto now = [&] { return tournaments.tournament(listed->TourId, ann); };
+    EXPECT_EQ(listed->PlayersCount, 9);
+    id = tournaments.tables(listed->TourId, 1, ann)->Games.value(1)->GameId;
+    table().change({{"RoundsCount", 0}});
+    server.order("company=1000&seat=s&east=" + waiting + "&draws=41&move=e mahjong_self");
+    const auto sit = [&] { server.call(ann, "Tournament.TakeSeat", {0, listed->TourId, id}); };
+    sit();
+    EXPECT_EQ(now()->PlayersCount, listed->TotalPlayers);
+    EXPECT_EQ(now()->StateId, Enum::Tournament::State::PREPARING);
+    ASSERT_TRUE(server.until([&] { return table().match(); }));
+    EXPECT_EQ(now()->StateId, Enum::Tournament::State::PLAYING);
+    ASSERT_TRUE(dealEnds());
+    server.order("computers=keen");
+    step(16000);
+    const auto told = server.world().chats.newFor(ann, 0, 0)->Private;
+    ASSERT_EQ(told.size(), 1);
+    EXPECT_THAT(told[0]->Message.toStdString(), StartsWith("sysInf#$#Tea House Table: "));
+    server.call(ann, "Tournament.Leave", {0, listed->TourId, id});
+    EXPECT_EQ(errorOf(sit), Refusal::NotNow) << "he pays for a second seat";
+    ASSERT_TRUE(server.until([&] { return now()->StateId == Enum::Tournament::State::COMPLETED; }, 3600000));
+    EXPECT_EQ(now()->Winners.size(), 4);
+    EXPECT_EQ(ann.account().Chips, 10000 - 200);
+}
+
 TEST_F(Game, AnOfficialTournamentCallsItsPlayersFromRoundToRound)
 {
     constexpr int cup = 57;

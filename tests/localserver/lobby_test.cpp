@@ -7,6 +7,7 @@
 #include "models/game/onlinegamemodel.h"
 #include "remote/records/gameindexdto.h"
 #include "remote/records/gamemessagesdto.h"
+#include "remote/records/onlineuserdto.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/states.h"
 
@@ -68,8 +69,23 @@ TEST(LocalServer, SeatsChangeWithTime)
     const QStringList before = picture();
     Scheduler::advance(30000);
     EXPECT_NE(picture(), before);
+    // Clients tell of each move of a friend.
+    const auto whereabouts = [&] {
+        QStringList all;
+        for (const server::User* user : server.world().users.residents())
+            all.append(user->status);
+        return all;
+    };
+    qsizetype moves = 0, minutes = 0;
+    for (QStringList last = whereabouts(), now; minutes < 30; ++minutes, last = now) {
+        Scheduler::advance(60000);
+        now = whereabouts();
+        for (qsizetype i = 0; i < last.size(); ++i)
+            moves += now[i] != last[i];
+    }
+    EXPECT_LT(double(moves) / double(minutes * whereabouts().size()), 0.2) << "moves of one in a minute";
 
-    // Whoever waits gets company, and nobody takes the start from him.
+    // A player who waits gets company, and nobody else starts the game.
     const auto tables = server.world().lobby.tables(Enum::GameMode::Fun, Enum::GameType::HK);
     const auto open = std::find_if(tables.begin(), tables.end(), [](const server::Table* table) {
         return table->game().StateId <= States::Game::WAITING && table->freeSeats() > 1;
@@ -154,6 +170,9 @@ TEST(LocalServer, TakesOrdersForGamesOverTheWire)
     EXPECT_EQ(orders.walls.value(0).hands[0], (QList{11, 12}));
     EXPECT_EQ(orders.tableFields, (QVariantMap{{"TimeLimit", "5"}, {"Flowers", "false"}}));
     EXPECT_TRUE(ask("POST", control + "weather=fine").isNull());
+    EXPECT_FALSE(ask("POST", control + "crowd=3000").isNull());
+    EXPECT_GT(call("OnlineUser.GetAll", {server.signUp("Ann"), -1}).answer.records<OnlineUserDTO>().size(),
+              3000);
 }
 
 // The same odd value for everything: each call ends in an answer or in an error with a number.

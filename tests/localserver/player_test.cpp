@@ -53,6 +53,11 @@ TEST(LocalServer, ShowsTheUploadedPictureFromThenOn)
     TestServer server;
     const QString ann = server.signUp("Ann");
     const int id = server.world().users.find("Ann")->id();
+    const int bob = server.world().users.add("Bob", "secret", Enum::Gender::Male).id();
+    const auto pictureWithout = [&](int user) {
+        return ask("GET", server.address() + "GetAvatar.axd?userID=" + QString::number(user));
+    };
+    EXPECT_NE(pictureWithout(id), pictureWithout(bob));
     QImage picture(400, 300, QImage::Format_RGB32);
     picture.fill(Qt::red);
     QByteArray bytes;
