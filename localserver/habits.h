@@ -17,8 +17,6 @@ struct Habit {
     const char* name;
     /// Those whose games it changes; none means all.
     QList<Family> families = {};
-    /// Whether a strange server chooses it by itself. The client can't play with the others yet.
-    bool isChosen = true;
 
     /// Changes what has happened and nobody has heard yet, which may be several moves.
     void (*news)(QList<Stream::Entry>&) = nullptr;

@@ -36,7 +36,7 @@ Strange::Strange(quint32 seed)
     , m_isMoody(true)
 {
     for (const Habit& habit : Habit::all())
-        if (habit.isChosen && isOneIn(3, chanceOf("habits"))) m_habits.append(&habit);
+        if (isOneIn(3, chanceOf("habits"))) m_habits.append(&habit);
     QRandomGenerator& chance = chanceOf({});
     m_isForgetful = isOneIn(2, chance);
     if (isOneIn(2, chance)) return;

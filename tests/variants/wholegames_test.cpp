@@ -263,9 +263,18 @@ INSTANTIATE_TEST_SUITE_P(Variants, WholeGames, testing::ValuesIn(sittings()),
 
 namespace {
 
-/// A game with each of the habits that other servers may have.
 class OtherHabits : public WholeGames
 {
+protected:
+    void playAgainst(const server::Habit& habit, int seed)
+    {
+        const bool isLong = qEnvironmentVariableIsSet("MAHJONG_SOAK");
+        server.order(QString("strange=%1").arg(habit.name));
+        // A short deal is enough to see how it is told.
+        if (!isLong) server.order("length=10");
+        isEndOpen = habit.name == QLatin1String("late-return");
+        playGame(seed, isLong ? 60 : 10);
+    }
 };
 
 std::vector<Sitting> players()
@@ -278,24 +287,21 @@ std::vector<Sitting> players()
 
 }
 
-TEST_P(OtherHabits, AreUnderstood)
+/// Plays against a server with each of the habits that others may have, or only with MAHJONG_HABIT.
+TEST_P(OtherHabits, LetEverybodyPlayToTheEnd)
 {
-    const bool isLong = qEnvironmentVariableIsSet("MAHJONG_SOAK");
     const int first = std::max(1, qEnvironmentVariableIntValue("MAHJONG_SEED"));
-    signIn();
+    const int games = qEnvironmentVariableIsSet("MAHJONG_SOAK") ? 5 : 1;
     const QString only = qEnvironmentVariable("MAHJONG_HABIT");
+    signIn();
     for (const server::Habit& habit : server::Habit::all()) {
         if (!habit.concerns(*server::Variant::of(GetParam().rules->gameType))) continue;
-        if (only.isEmpty() ? !habit.isChosen : !only.split(' ').contains(habit.name)) continue;
-        for (int seed = first; seed < first + (isLong ? 10 : 1); ++seed) {
-            server.order(QString("strange=%1").arg(habit.name));
-            isEndOpen = habit.name == QLatin1String("late-return");
-            // A short deal is enough to see how it is told.
-            if (!isLong) server.order("length=10");
+        for (int seed = first; seed < first + games && (only.isEmpty() || only == habit.name); ++seed) {
             try {
-                playGame(seed, isLong ? 60 : 10);
+                playAgainst(habit, seed);
             } catch (const std::exception& e) {
-                FAIL() << "MAHJONG_SEED=" << seed << ", " << habit.name << ": " << e.what() << "\nafter\n"
+                FAIL() << "MAHJONG_HABIT=" << habit.name << " MAHJONG_SEED=" << seed << ": " << e.what()
+                       << "\nafter\n"
                        << witness->played.join('\n').toStdString();
             }
         }
