@@ -131,7 +131,9 @@ protected:
         const bool isShown = game->movesArray().isEmpty() && !game->processMovesPaused() &&
                              !game->makingMove() && !game->isActiveStartGameTimer();
         if (!isShown || game->localDealState() != QelGameMediator::LOCAL_DEAL_ACTIVE) return;
-        if (std::exchange(m_seen, games().messageID()) != games().messageID())
+        // After a return the client first asks for older messages, which its table has shown already.
+        const bool isNew = std::exchange(m_game, game) != game;
+        if (std::exchange(m_seen, games().messageID()) < games().messageID() && !isNew)
             tell(QString("table %1/%2 %3")
                      .arg(games()._joinedGame->gameID())
                      .arg(m_seen)
@@ -250,6 +252,7 @@ private:
         tell(QString("threw %1").arg(games()._joinedGame->gameID()));
     }
 
+    const QelGameMediator* m_game = nullptr;
     int m_seen = 0, m_ended = 0;
 };
 
