@@ -179,6 +179,8 @@ public:
 
     void chat()
     {
+        // At a table whose room nobody has spoken in.
+        ChatManager::getChat(Chat::Public)->changeRoom(500);
         m_walk.click("btnChat");
         m_walk.expect("messageInput");
         m_walk.picture("chat-empty");

@@ -72,6 +72,13 @@ void aGameForMoneyIsWon(Walk& walk)
     walk.picture("money");
     player.awaitPlayAgain();
     walk.picture("game-won", 2000);
+    walk.click("btnChat");
+    walk.fill("messageInput", "gg");
+    walk.picture("writing-to-the-lobby");
+    walk.click("btnSend");
+    walk.picture("sent-to-the-lobby", 100);
+    walk.picture("talking-to-the-lobby", 5000);
+    walk.click("closeChat");
     player.touch(TablePlayer::table().gameResults.playAgain);
     walk.expect("btnStartGame");
 }

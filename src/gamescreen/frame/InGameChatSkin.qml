@@ -8,6 +8,10 @@ Item {
     id: root
     required property InGameChat host
     readonly property ChatInGameSkin chat: talk.item as ChatInGameSkin
+    // As long as nothing has been said.
+    readonly property bool isLineAlone: !!chat && chat.wholeHeight <= Theme.touch
+    // Nothing of it can stand below the line to write in.
+    property bool isAtFloor: false
     readonly property bool hasRoomLeft: parent ? parent.x > Ui.sideInset : false
     readonly property real margin: Hud.u(2)
     readonly property real readingWidth: Hud.u(164)
@@ -17,7 +21,9 @@ Item {
                  : host.face === InGameChat.Bare ? chat.shortLine + 2 * (Hud.gap + margin)
                  : host.face === InGameChat.Writing ? Hud.u(260) : readingWidth
     implicitHeight: !chat || host.face === InGameChat.Folded ? Hud.touch
-                  : host.face === InGameChat.Bare ? lineHeight + Hud.touch : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
+                  : isLineAlone ? lineHeight + (isAtFloor ? 0 : Hud.touch) : Math.min(chat.wholeHeight + 2 * (Hud.gap + margin), Hud.u(180))
+
+    function isTouched(at) { return Touches.isOn(panel, at) || Touches.isOn(close, at) }
 
     HudButton {
         objectName: "btnChat"
@@ -49,7 +55,7 @@ Item {
         x: root.margin
         y: root.margin
         width: root.width - 2 * x
-        height: (root.host.face === InGameChat.Bare ? root.lineHeight : root.height) - 2 * y
+        height: (root.isLineAlone ? root.lineHeight : root.height) - 2 * y
         ViewSkin {
             id: talk
             anchors.fill: parent
@@ -57,14 +63,16 @@ Item {
             view: root.host.state === "complete" ? root.host.chatUI : null
         }
     }
-    // Under the bare line, at the end of the short one, or beside the panel while the send button stands there.
+    // At the end of the line. Where that is too long or has the send button there, under it or beside the panel.
     HudButton {
+        id: close
         objectName: "closeChat"
-        visible: panel.visible
-        x: root.host.face === InGameChat.Bare ? (root.hasRoomLeft ? root.width - width : 0)
-         : root.host.face === InGameChat.Reading ? root.width - root.margin - width
+        // On a phone a line that nobody writes in goes by itself.
+        visible: panel.visible && (Ui.isRoomy || root.host.face !== InGameChat.Bare)
+        x: root.host.face === InGameChat.Reading ? root.width - root.margin - width
+         : root.isLineAlone && !root.isAtFloor ? (root.hasRoomLeft ? root.width - width : 0)
          : root.hasRoomLeft ? -width : root.width
-        y: root.host.face === InGameChat.Bare ? root.lineHeight : panel.y + panel.height - Hud.gap - (Theme.touch + height) / 2
+        y: root.isLineAlone && !root.isAtFloor ? root.lineHeight : panel.y + panel.height - Hud.gap - (Theme.touch + height) / 2
         glyph: Chars.times
         ink: Theme.ivory
         onClicked: {

@@ -161,15 +161,14 @@ Item {
         // Before the game it would draw all that was said in the lobby.
         view: root.host.showAvInfo ? root.host.chat : null
         readonly property InGameChatSkin skin: item as InGameChatSkin
-        // Its button to close stands beside it.
-        function isTouched(at) { return at.x > x - Hud.touch && at.x < x + width + Hud.touch && at.y > y && at.y < y + height }
+        onSkinChanged: if (skin) skin.isAtFloor = Qt.binding(() => isBelowKeys)
         readonly property real ceiling: igavs.y + igavs.height
         // The corner below is for the neighbour's melds, the own flowers and raised tiles.
         readonly property bool sparesCorner: root.host.gameIsActive && root.host.chat.face !== InGameChat.Writing
         readonly property real floor: sparesCorner ? Math.round(root.height * 0.745) : root.handTop
         // Between two deals the keys of the results stand above it, and beside it when it is open.
-        readonly property bool isBesideKeys: !root.host.gameIsActive && !root.barIsLeft && root.width >= 1.5 * root.height
-                                             && root.host.chat.face !== InGameChat.Folded
+        readonly property bool isBelowKeys: !root.host.gameIsActive && !root.barIsLeft && root.width >= 1.5 * root.height
+        readonly property bool isBesideKeys: isBelowKeys && root.host.chat.face > InGameChat.Bare
         x: root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset + (isBesideKeys ? Hud.sideKey + Hud.u(2) : 0)
         y: root.host.gameIsActive ? ceiling : floor - height
         width: isBesideKeys ? Math.min(implicitWidth, Hud.u(148)) : implicitWidth
@@ -288,9 +287,10 @@ Item {
             mouse.accepted = false
             Touches.lastWasFinger = finger.active
             root.host.pointerPressed(mouse.x, mouse.y)
-            if (!chat.isTouched(mouse))
+            const at = mapToItem(null, mouse.x, mouse.y)
+            if (!chat.skin || !chat.skin.isTouched(at))
                 keys.forceActiveFocus()
-            Touches.pressed(mapToItem(null, mouse.x, mouse.y))
+            Touches.pressed(at)
         }
         PointHandler {
             id: finger
