@@ -1,5 +1,6 @@
 #include "chat/chats/chatmanager.h"
 #include "controls/frame/ui.h"
+#include "controls/popups/bubbletip.h"
 #include "models/social/chatmessagemodel.h"
 #include "session/chat/chatproxy.h"
 #include "session/social/onlineplayersmanager.h"
@@ -75,6 +76,9 @@ void amongFriends(Walk& walk)
     walk.click("closeButton");
     walk.expect("waitingCount");
     walk.picture("lobby-unread", 300);
+    for (const char* notice : {"<b>Maximiliane</b> is online", "New message from <b>Maximiliane</b>"})
+        BubbleTip::show(notice);
+    walk.picture("lobby-notices", 600);
     walk.click("friendsAndChats");
     walk.click("friendsHeader");
     walk.click("contact" + id);

@@ -64,6 +64,7 @@ void aGameForMoneyIsWon(Walk& walk)
 {
     TablePlayer player(walk);
     walk.enterAsGuest();
+    walk.control("lobby=still");
     sitDown(walk, player,
             grandHand +
                 "&table=RoundsCount:0,IsMoney:true,EntryFee:5,PrizeFund:19,ReplayReserveSeatTimeout:60");

@@ -10,6 +10,8 @@ Item {
     property real reach: btnMenu.width
     // What was chosen matters while a deal runs, and where no chooser covers half of it.
     property bool tellsChoice: false
+    // Up to here that needs the screen's rim, also while it is out of sight for a moment.
+    readonly property real choiceEnd: host.selectedIndex > 0 ? choice.x + choice.width : 0
 
     // A narrow window has no room for all options at their full width.
     readonly property real room: Window.width - 2 * Ui.sideInset
@@ -106,6 +108,7 @@ Item {
     }
     // What the table does for the player by itself, or he'd wonder why it doesn't ask him.
     Rectangle {
+        id: choice
         objectName: "chosenOption"
         visible: root.host.selectedIndex > 0 && !root.host.isOut && root.tellsChoice
         // Below the round's badge.

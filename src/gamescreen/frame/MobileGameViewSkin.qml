@@ -27,7 +27,8 @@ Item {
     // opens along the upper rim is to be tapped.
     readonly property bool isRimTaken: host.leftMenu.isOut || host.rightMenu.isOut || host.iginfo.isOpened
     readonly property real besideTabs: Ui.sideInset + Theme.u(52)
-    readonly property real noticesFrom: Hud.gap + Math.max(iginfo.x + iginfo.width, barIsLeft ? 0 : igavs.x + igavs.width)
+    readonly property real noticesFrom: Hud.gap + Math.max(iginfo.x + iginfo.width, barIsLeft ? 0 : igavs.x + igavs.width,
+                                                             leftMenu.skin ? leftMenu.x + leftMenu.skin.choiceEnd : 0)
     readonly property real noticesTo: (barIsLeft ? Math.min(rightMenu.x, igavs.x) : rightMenu.x) - Hud.gap
     Binding {
         target: root.host

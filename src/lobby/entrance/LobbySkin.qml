@@ -9,6 +9,13 @@ Item {
     readonly property real gap: Ui.isTablet ? Theme.s4 : Theme.s2
 
     Binding { target: root.host; property: "headHeight"; value: menu.y + menu.height }
+    // On a phone a notice lies over the title: below it there are only keys.
+    readonly property real besideTitle: community.width + Theme.s2
+    Binding {
+        target: root.host
+        property: "noticePlace"
+        value: Ui.isRoomy ? Qt.rect(0, 0, 0, 0) : Qt.rect(root.besideTitle, 0, root.width - 2 * root.besideTitle, actionBar.height)
+    }
 
     Rectangle {
         id: actionBar
