@@ -576,6 +576,17 @@ TEST_F(GameSkin, TheChatOnlyAsksForItsOtherFace)
     EXPECT_EQ(actions(), "inGameChat_changeState:minimize");
 }
 
+TEST_F(GameSkin, TheChosenAutomaticMoveAndTheCountOfTilesStayInSight)
+{
+    view.setAutoPassOption(2);
+    const QRectF chosen = sightOf("chosenOption");
+    for (const char* place : {"panelPlace", "noticePlace"})
+        EXPECT_LE(chosen.right(), view.property(place).toRectF().left()) << place;
+    view.setGameChatOn(true);
+    window->click("btnChat");
+    EXPECT_LT(sightOf("closeChat").right(), 400) << "while the first line is written";
+}
+
 TEST_F(GameSkin, TheChatLeavesTheCornerOfTheMeldsAndFlowersUntilThePlayerWrites)
 {
     const QRectF corner(0, 480, 400, 160);
