@@ -105,18 +105,8 @@ int Strange::delayMs(const QString& name)
 bool Strange::callsWrong(World& world, const QString& name, const QVariantList& arguments)
 {
     const QString move = arguments.value(3).toString();
-    if (name != "Game.MakeMove" || move == Say::PUT_TILE || move == Say::PASS) return false;
-    const bool isKong = move == Say::KONG_SELF;
-    const QHash<QString, QString> words{{Say::CHOW_1, MoveTypes::WRONG_MOVE::CHOW1},
-                                        {Say::CHOW_2, MoveTypes::WRONG_MOVE::CHOW2},
-                                        {Say::CHOW_3, MoveTypes::WRONG_MOVE::CHOW3},
-                                        {Say::PUNG, MoveTypes::WRONG_MOVE::PUNG},
-                                        {Say::KONG, MoveTypes::WRONG_MOVE::KONG},
-                                        {Say::KONG_SELF, MoveTypes::WRONG_MOVE::KONG},
-                                        {Say::MAHJONG, MoveTypes::WRONG_MOVE::MAHJONG},
-                                        {Say::MAHJONG_SELF, MoveTypes::WRONG_MOVE::MAHJONG_SELF}};
-    if (!words.contains(move)) return false;
-    if (!has("wrong-moves") && !(m_isMoody && isKong && isOneIn(4, chanceOf(name)))) return false;
+    const bool isDeclared = move != Say::PASS && move != Say::READY && move != Say::USER_DECLARE_DRAW;
+    if (name != "Game.MakeMove" || !isDeclared || !has("wrong-moves")) return false;
 
     const User& user = world.users.ofSession(arguments[0].toString());
     Table& table = world.lobby.table(arguments[2].toInt());
@@ -129,7 +119,7 @@ bool Strange::callsWrong(World& world, const QString& name, const QVariantList& 
     if (board.variant.isAmerican() && move.startsWith(Say::MAHJONG.str())) return false;
     int& question = m_calledWrong[arguments[0].toString() + arguments[2].toString()];
     if (std::exchange(question, board.question) == board.question) return false;
-    table.tell(Msg::WRONG_MOVE, user.id(), words[move]);
+    table.tell(Msg::WRONG_MOVE, user.id(), "wrong_" + (move == Say::KONG_SELF ? Say::KONG.str() : move));
     if (board.phase == Board::Phase::Window) table.stream().repeat(user.id(), Msg::USER_CAN_MAKE_MOVE);
     return true;
 }
