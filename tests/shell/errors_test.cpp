@@ -102,12 +102,23 @@ TEST_F(Errors, ACallToAGameIsNotHiddenByAnAlertThatItDisproves)
     startToLogin();
     signIn();
     ASSERT_TRUE(until(isSignedIn));
-    Notifier::notify(ERRORS::ERROR_ESTABLISHING_CONNECTION, {"Here.there", {.complaint = "Error.10707"}});
+    const std::function<void()> complaints[] = {
+        [] {
+            const FailedCall call{.complaint = "Error.10707"};
+            Notifier::notify(ERRORS::ERROR_ESTABLISHING_CONNECTION, {"Here.there", call});
+        },
+        [] { Notifier::notify(ERRORS::EXCEPTION, record(10707)); },
+    };
     ZAlert::show("Something else");
-    Res::getInstance().setLoadedLang("fr_FR");
-    const auto round = QVariant::fromValue(std::make_shared<SendLVO>());
-    Notifier::notify(COMMAND::SHOW_POPUP, {.med = PopupMediators::TOUR_NEW_ROUND, .params = round});
-    EXPECT_EQ(alerts(), QStringList("|Something else"));
+    for (const auto& complain : complaints) {
+        Res::getInstance().setLoadedLang("en_US");
+        complain();
+        EXPECT_EQ(alerts().size(), 2);
+        Res::getInstance().setLoadedLang("fr_FR");
+        const auto round = QVariant::fromValue(std::make_shared<SendLVO>());
+        Notifier::notify(COMMAND::SHOW_POPUP, {.med = PopupMediators::TOUR_NEW_ROUND, .params = round});
+        EXPECT_EQ(alerts(), QStringList("|Something else"));
+    }
 }
 
 TEST_F(Errors, TheScreenSaysThatTheLineIsLost)

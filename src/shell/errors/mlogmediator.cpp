@@ -56,7 +56,7 @@ bool hasOwnWords(double id)
     return !isSilent(id) && Res::getValue("Error." + StringUtil::text(id)) != Res::UNDEF;
 }
 
-/// The alert about a failed call has the key of its complaint as its name.
+/// An alert about a failure has the key of its text as its name.
 void forget(const QStringList& complaints)
 {
     for (ZAlert* alert : ZAlert::openAlerts())
@@ -124,7 +124,8 @@ void MLogMediator::processError(double id, const QString&)
     } else if (id == BeltTooLow) {
         ZAlert::show(Res::getValue("Lobby.Dialog.NoBelt.Text"), information);
     } else if (!isSilent(id)) {
-        if (const QString text = getErrorById(id); !text.isNull()) ZAlert::show(text);
+        if (const QString text = getErrorById(id); !text.isNull())
+            ZAlert::show(text)->setObjectName("Error." + StringUtil::text(id));
     }
 }
 
