@@ -109,6 +109,7 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
         return FakeServer::result(QList{table(5, 10, state), table(6)});
     });
     server.keepSilent("Game.Join", 1);
+    bool isLookLost = false;
     const auto quit = [&](const QSet<int>& declined, int stateByNow, int onTheWayTo = 0) {
         state = States::Game::WAITING;
         game->getMyGames();
@@ -117,6 +118,7 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
         LoginState::getInstance().declinedGames = declined;
         server.forgetCalls();
         server.setLatency(700);
+        if (isLookLost) server.breakOff("GameList.GetMyGames");
         if (onTheWayTo) game->join(10, onTheWayTo);
         device.hasExited = false;
         lobby->backKey();
@@ -134,6 +136,8 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
     EXPECT_EQ(quit({5}, States::Game::PLAYING), "left ") << "a computer plays on for him";
     EXPECT_EQ(quit({5, 8}, States::Game::WAITING), "left 5");
     EXPECT_EQ(quit({}, States::Game::WAITING, 7), "left 7") << "his joining is still under way";
+    isLookLost = true;
+    EXPECT_EQ(quit({5}, States::Game::PLAYING), "left ") << "nobody knows whether the game has begun";
 }
 
 TEST_F(LobbyTest, WhoQuitsWhileTheLineIsCutHasHisSettingsSavedIfItSoonComesBack)

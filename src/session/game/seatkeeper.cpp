@@ -308,10 +308,14 @@ void SeatKeeper::quit(const QSet<int>& declinedGames, const std::function<void()
 {
     m_said = said;
     giveUpWay();
-    for (const auto& [gameId, seat] : m_seats)
-        if (seat.isWaiting() && !seat.table->tourId() && declinedGames.contains(gameId))
-            plan(gameId, Seat::WantsToGo);
-    anyPlans(Seat::WantsToGo) ? look() : tellIfSaid();
+    bool hasDeclined = false;
+    for (const auto& [gameId, seat] : m_seats) {
+        if (!seat.isWaiting() || seat.table->tourId() || !declinedGames.contains(gameId)) continue;
+        // Not WantsToGo: should the look be lost, the game may have begun, and the seat stays his.
+        plan(gameId, Seat::HasLeft);
+        hasDeclined = true;
+    }
+    hasDeclined || anyPlans(Seat::WantsToGo) ? look() : tellIfSaid();
 }
 
 void SeatKeeper::tellIfSaid()

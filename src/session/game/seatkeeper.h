@@ -96,7 +96,7 @@ private:
             Resigned,  ///< he wanted to go, and isn't told when the seat is lost
             WantsToGo, ///< he goes if a look finds that the game hasn't begun
             IsLeaving, ///< his `Leave` is out
-            HasLeft    ///< if a later look still finds him there, another `Leave` follows
+            HasLeft    ///< if a later look finds that he still waits there, a `Leave` follows
         };
         bool isWaiting() const;
 
