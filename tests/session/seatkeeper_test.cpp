@@ -562,3 +562,28 @@ TEST_F(SeatsOfAPlayer, WhoLosesARunningGameWhileHeIsElsewhereIsToldOnce)
         }
     }
 }
+
+TEST_F(SeatsOfAPlayer, WhoIsBackBeforeHisLeaveIsRefusedHearsOfALostSeatAllTheSame)
+{
+    Heard losses{{NotifConst::COMMAND::GAMES::LOST_SEAT}};
+    place->Game = inTournament(States::Game::PLAYING);
+    answer("Tournament.Leave", FakeServer::error(500, "not now"));
+    answer("Game.GetSettings", FakeServer::result(place->Game));
+    tours->TakeSeat(7, 3, 8);
+    step();
+    server.setLatency(6000);
+    tours->Leave(7, 3, 8);
+    step(5000);
+    server.setLatency(0);
+    tours->TakeSeat(7, 3, 8);
+    step(5000);
+    game->endVisit();
+    for (const auto& mine : {QList{place->Game}, QList<std::shared_ptr<OnlineGameDTO>>()}) {
+        EXPECT_EQ(losses.take(), "");
+        sits(mine);
+        game->getMyGames();
+        step();
+        step();
+    }
+    EXPECT_EQ(losses.take(), "LOST_SEAT");
+}

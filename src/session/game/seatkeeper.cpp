@@ -185,7 +185,8 @@ void SeatKeeper::forget(int gameId)
 
 void SeatKeeper::stay(int gameId)
 {
-    plan(gameId, Seat::Resigned);
+    // He may have come back meanwhile.
+    if (m_seats[gameId].plan == Seat::HasLeft) plan(gameId, Seat::Resigned);
 }
 
 bool SeatKeeper::waitsElsewhere() const
