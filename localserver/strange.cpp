@@ -112,7 +112,9 @@ bool Strange::callsWrong(World& world, const QString& name, const QVariantList& 
     Table& table = world.lobby.table(arguments[2].toInt());
     if (!table.match() || !table.match()->isPlayedBy(user)) return false;
     const Board& board = table.match()->board();
-    const Hand& hand = board.hands[table.match()->play().teller().seatOf(user.id())];
+    const Teller& teller = table.match()->play().teller();
+    const int seat = teller.seatOf(user.id());
+    const Hand& hand = board.hands[seat];
     const int turn = arguments.value(5).toInt();
     if (!hand.isAwaited || !hand.offers.contains(move) || (turn != 0 && turn != board.turn)) return false;
     // An American hand is dead after a false mahjong.
@@ -120,7 +122,8 @@ bool Strange::callsWrong(World& world, const QString& name, const QVariantList& 
     int& question = m_calledWrong[arguments[0].toString() + arguments[2].toString()];
     if (std::exchange(question, board.question) == board.question) return false;
     table.tell(Msg::WRONG_MOVE, user.id(), "wrong_" + (move == Say::KONG_SELF ? Say::KONG.str() : move));
-    if (board.phase == Board::Phase::Window) table.stream().repeat(user.id(), Msg::USER_CAN_MAKE_MOVE);
+    if (board.phase == Board::Phase::Window)
+        teller.only(Msg::USER_CAN_MAKE_MOVE, seat, hand.offers.join('|'));
     return true;
 }
 

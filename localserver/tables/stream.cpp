@@ -21,14 +21,6 @@ void Stream::postTo(int viewer, int type, int userId, const QString& text)
     m_entries.append({nextId(), type, userId, Clock::dateTime(), false, {}, viewer, text});
 }
 
-void Stream::repeat(int viewer, int type)
-{
-    const auto last = std::find_if(m_entries.rbegin(), m_entries.rend(), [=](const Entry& entry) {
-        return entry.type == type && entry.insider == viewer;
-    });
-    if (last != m_entries.rend()) postTo(viewer, type, viewer, QString(last->ownText));
-}
-
 void Stream::retell(const std::function<void(QList<Entry>&)>& change)
 {
     QList<Entry> news = m_entries.mid(firstAfter(std::exchange(m_lastRetold, m_lastId)));

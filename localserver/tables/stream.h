@@ -29,8 +29,6 @@ public:
     /// The user whom it is about gets a text of his own.
     void post(int type, int userId, const QString& ownText, const QString& text);
     void postTo(int viewer, int type, int userId, const QString& text);
-    /// Says again what this viewer was told last with a message of the type.
-    void repeat(int viewer, int type);
     /// Tells in another way what has been told since the last time, and whole moves only: nobody may have
     /// heard of it yet. Twice as many messages may come of it.
     void retell(const std::function<void(QList<Entry>&)>& change);
