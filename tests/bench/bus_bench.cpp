@@ -1,3 +1,4 @@
+#include "base/failure.h"
 #include "bus/applicationfacade.h"
 
 #include <QElapsedTimer>
@@ -45,5 +46,6 @@ void benchBus()
     const double seconds = double(timer.nsecsElapsed()) / 1e9;
     facade.dropAllMediators();
     facade.dropAllCommands();
-    std::printf("notifications_per_second %.0f 1/s\n", received == Rounds * 11 ? Rounds / seconds : 0.0);
+    if (received != Rounds * 11) throw Failure("notifications are lost");
+    std::printf("notifications_per_second %.0f 1/s\n", Rounds / seconds);
 }

@@ -3,13 +3,13 @@
 #include "film.h"
 #include "layout.h"
 #include "play/controller/qelgamemediator.h"
+#include "playing.h"
 #include "settings/vocabulary/notifconst.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
 #include "support/until.h"
 #include "ways/tableplayer.h"
 
-#include <QDir>
 #include <QGuiApplication>
 #include <QMouseEvent>
 
@@ -25,8 +25,9 @@ namespace {
 constexpr int Rounds = 7;
 constexpr int Frames = 40;
 
-/// The player is east and holds nothing that glows. He throws what he draws, until south throws him a pung.
-constexpr auto game = "computers=passive&pace=100&company=0&seat=e&table=PracticeLevel:1"
+/// The player is east and holds nothing that glows. Each drawn tile is thrown, until south throws the third
+/// one for a pung.
+constexpr auto game = "computers=passive&pace=100&company=0&seat=e"
                       "&east=11 12 14 15 17 18 21 22 24 25 27 33 33"
                       "&draws=39 19 29 39 38 19 29 38 37 19 29 37 36 31 31 38 39 33";
 constexpr int ownDraws[] = {39, 38, 37, 36, 39};
@@ -133,23 +134,21 @@ void filmTheClaim(QQuickWindow& window)
 
 void play(QQuickWindow& window, const Entrance& entrance)
 {
-    Walk walk(window, QDir::tempPath() + "/mahjong-bench");
+    Walk walk(window, pictureFolder());
     TablePlayer player(walk);
     walk.enterAsGuest();
     walk.control(game);
-    player.join(Enum::GameType::HK);
+    player.practise(Enum::GameType::HK);
     player.await("the first frame", [&] { return entrance.ms > 0; });
     std::printf("game_enter_ms %.0f ms\n", entrance.ms.load());
-
-    // A practice game starts by itself.
-    player.awaitTurn();
     std::printf("game_still_frames %d frames\n", stillFrames(window));
 
     Taps taps;
     window.installEventFilter(&taps);
     for (int kind : ownDraws)
         player.discard(kind);
-    if (!taps.ms.empty()) std::printf("game_tap_ms %.2f ms\n", median(taps.ms));
+    if (taps.ms.empty()) walk.fail("no tap was a move");
+    std::printf("game_tap_ms %.2f ms\n", median(taps.ms));
 
     player.awaitWord("pung");
     filmTheClaim(window);
@@ -171,13 +170,5 @@ int main(int argc, char** argv)
     ClientWindow window(root);
     entrance->watch(window);
     window.show();
-    int result = 0;
-    try {
-        play(window, *entrance);
-    } catch (const std::exception& e) {
-        std::fprintf(stderr, "The game ended early: %s\n", e.what());
-        result = 1;
-    }
-    std::fflush(stdout);
-    std::_Exit(result);
+    playAndEnd([&] { play(window, *entrance); });
 }

@@ -1,3 +1,5 @@
+#include "base/failure.h"
+
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QProcess>
@@ -14,7 +16,7 @@ double launch(const QString& program)
     timer.start();
     QProcess process;
     process.start(QCoreApplication::applicationDirPath() + '/' + program, {});
-    process.waitForFinished();
+    if (!process.waitForFinished() || process.exitCode()) throw mj::Failure(program + " shows no frame");
     return double(timer.nsecsElapsed()) / 1e6;
 }
 

@@ -1,3 +1,4 @@
+#include "base/failure.h"
 #include "lobby/gameslist/gameslist.h"
 #include "settings/config/coresettings.h"
 #include "settings/vocabulary/enum.h"
@@ -61,8 +62,9 @@ void benchList()
     // How windows are drawn is settled once in a process, and the table needs the other way.
     if (qEnvironmentVariable("QT_QUICK_BACKEND") != "software") {
         qputenv("QT_QUICK_BACKEND", "software");
-        QProcess::execute(QCoreApplication::applicationFilePath(), {__func__});
+        const int failed = QProcess::execute(QCoreApplication::applicationFilePath(), {__func__});
         qunsetenv("QT_QUICK_BACKEND");
+        if (failed) throw Failure("its process has failed");
         return;
     }
     FakePlatform::install("phone");
@@ -82,7 +84,7 @@ void benchList()
     const WindowDriver driver(window);
     games->setGamesList(list(0));
     QQuickItem* rows = driver.waitFor("gamesGoup");
-    if (!rows) return;
+    if (!rows) throw Failure("there is no list");
     driver.wait(300);
 
     QElapsedTimer timer;

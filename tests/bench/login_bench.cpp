@@ -1,3 +1,4 @@
+#include "base/failure.h"
 #include "localserver/gameserver.h"
 #include "settings/vocabulary/enum.h"
 
@@ -39,11 +40,7 @@ void benchLogin()
         if (client.exitCode() == 0) login.push_back(said.mid(said.indexOf('\n') + 1).trimmed().toDouble());
     }
     qunsetenv("MAHJONG_CA");
-    if (ready.empty() || login.empty()) {
-        std::fprintf(stderr, "the client never came in\n");
-        std::printf("login_ms nan ms\n");
-        return;
-    }
+    if (ready.empty() || login.empty()) throw Failure("the client never came in");
     std::sort(ready.begin(), ready.end());
     std::sort(login.begin(), login.end());
     std::printf("login_ready_ms %.0f ms\nlogin_ms %.0f ms\n", ready[ready.size() / 2],

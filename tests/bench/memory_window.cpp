@@ -1,6 +1,7 @@
 #include "film.h"
 #include "layout.h"
 #include "play/controller/qelgamemediator.h"
+#include "playing.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/notifconst.h"
 #include "shell/clientwindow.h"
@@ -9,7 +10,6 @@
 #include "ways/tableplayer.h"
 
 #include <QDataStream>
-#include <QDir>
 #include <QGuiApplication>
 #include <QProcess>
 
@@ -21,7 +21,7 @@ namespace {
 
 constexpr int FromDeal = 5;
 constexpr int ToDeal = 50;
-/// The client's clock runs so many frames between two looks, or fifty deals would take an hour.
+/// The client's clock runs so many frames at a time, or fifty deals would take an hour.
 constexpr int Haste = 20;
 
 /// Computers who play to win, at a table with rounds enough.
@@ -52,7 +52,7 @@ double bareSceneMb()
     return scene.readAllStandardOutput().trimmed().toDouble();
 }
 
-/// He claims nothing, and throws his last tile.
+/// Claims nothing, and throws the last tile.
 void move()
 {
     SpaceMobileFlex& table = TablePlayer::table();
@@ -66,7 +66,7 @@ void move()
 
 void play(QQuickWindow& window)
 {
-    Walk walk(window, QDir::tempPath() + "/mahjong-bench");
+    Walk walk(window, pictureFolder());
     TablePlayer player(walk);
     const auto deals = std::make_shared<Deals>();
     ApplicationFacade::getInstance().addMediator(deals);
@@ -109,7 +109,5 @@ int main(int argc, char** argv)
     MobileApp root;
     ClientWindow window(root);
     window.show();
-    const bool isPlayed = guarded("Bench", "play()", [&] { play(window); });
-    std::fflush(stdout);
-    std::_Exit(!isPlayed);
+    playAndEnd([&] { play(window); });
 }

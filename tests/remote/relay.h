@@ -5,6 +5,7 @@
 #include <QPointer>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTimer>
 
 namespace mj {
 
@@ -61,6 +62,25 @@ public:
         m_server = server;
         mend();
     }
+    /// What the server sends waits in one row for a line of that speed from here on.
+    void narrow(int bytesPerSecond)
+    {
+        constexpr int TickMs = 10;
+        auto* tick = new QTimer(this);
+        m_isNarrow = true;
+        connect(tick, &QTimer::timeout, this, [=, this] {
+            for (qsizetype room = bytesPerSecond * TickMs / 1000; room > 0 && !m_row.isEmpty();) {
+                auto& [client, bytes] = m_row.first();
+                const QByteArray next = bytes.left(room);
+                if (client) client->write(next);
+                room -= next.size();
+                bytes.remove(0, next.size());
+                if (bytes.isEmpty()) m_row.removeFirst();
+            }
+        });
+        tick->setTimerType(Qt::PreciseTimer);
+        tick->start(TickMs);
+    }
     /// Whether the client's connection ends with the server's; else only TLS tells it that nobody is there.
     bool endsWithTheServer = true;
 
@@ -76,7 +96,9 @@ private:
             bytes.startsWith("CONNECT ") ? from->write("HTTP/1.1 200 OK\r\n\r\n") : to->write(bytes);
         };
         connect(client, &QIODevice::readyRead, server, [=] { pass(client, server); });
-        connect(server, &QIODevice::readyRead, client, [=] { pass(server, client); });
+        connect(server, &QIODevice::readyRead, client, [=, this] {
+            m_isNarrow ? m_row.append({client, server->readAll()}) : pass(server, client);
+        });
         connect(server, &QAbstractSocket::disconnected, client, [=, this] {
             if (endsWithTheServer) client->disconnectFromHost();
         });
@@ -85,6 +107,8 @@ private:
 
     quint16 m_server;
     quint16 m_port = 0;
+    bool m_isNarrow = false;
+    QList<std::pair<QPointer<QTcpSocket>, QByteArray>> m_row;
 };
 
 }

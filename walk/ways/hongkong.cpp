@@ -102,6 +102,8 @@ const Way hongKong("hongkong", [](Walk& walk) {
     player.awaitTurn();
     walk.picture("again");
     player.leave();
+    player.practise(Enum::GameType::HK);
+    walk.picture("practice");
 });
 
 }

@@ -92,6 +92,14 @@ void TablePlayer::start()
     m_walk.click("btnStartGame");
 }
 
+void TablePlayer::practise(int gameType)
+{
+    m_walk.control("table=PracticeLevel:1");
+    join(gameType);
+    m_walk.click("closeTips");
+    passUntilMyTurn();
+}
+
 void TablePlayer::leave()
 {
     m_walk.click("rightMenu");

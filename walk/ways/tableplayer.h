@@ -40,6 +40,9 @@ public:
     void join(int gameType);
     /// Starts the game as soon as the seats are taken.
     void start();
+    /// Joins a practice game, which begins by itself when the tips of its rules are read, and waits for the
+    /// own turn.
+    void practise(int gameType);
     /// Out of a running game, back to the list.
     void leave();
 
