@@ -8,6 +8,7 @@
 
 #include <QDir>
 #include <QHttpServerRequest>
+#include <QTcpServer>
 #include <QTcpSocket>
 
 namespace mj::server {
@@ -34,6 +35,9 @@ void GameServer::listen(quint16 port)
 {
     m_port = QAbstractHttpServer::listen(QHostAddress::LocalHost, port);
     if (!m_port) throw Failure(QString("Port %1 is taken. Is another local server running?").arg(port));
+    // Qt counts those that were broken off in their handshake for ever, and takes no more at the limit.
+    for (QTcpServer* server : servers())
+        server->setMaxPendingConnections(std::numeric_limits<int>::max());
     QFile ready(m_state + "/ready");
     if (!ready.open(QIODevice::WriteOnly)) throw Failure("cannot write " + ready.fileName());
     ready.write(QByteArray::number(m_port) + '\n');
