@@ -356,6 +356,19 @@ TEST_F(SeatsOfAPlayer, AnOlderListDoesNotDecideOnTheSeatThatHeLeaves)
     EXPECT_EQ(heard.take(), "SHOW_POPUP");
 }
 
+TEST_F(SeatsOfAPlayer, WhoQuitsDuringALookWaitsForTheNextOne)
+{
+    sits({table(5)});
+    game->getMyGames();
+    step();
+    server.setLatency(500);
+    step(SeatKeeper::LookMs + 100);
+    int leaves = -1;
+    game->seats.quit({5}, [&] { leaves = server.count("Game.Leave"); });
+    step(2000);
+    EXPECT_EQ(leaves, 1);
+}
+
 TEST_F(SeatsOfAPlayer, WhoMayNotLeaveTheWaitingRoomIsCalledWhenItsGameBegins)
 {
     answer("Game.Leave", FakeServer::error(500, "not now"));

@@ -211,7 +211,7 @@ void SeatKeeper::look()
     m_isLooking = true;
     const int number = ++m_looks;
     const auto valid = [=, this, here = m_settledAt](const SResult& answer) {
-        m_isLooking = false;
+        if (number == m_looks) m_isLooking = false;
         // If the game has begun, he is called in place of leaving it.
         for (auto& [gameId, seat] : m_seats)
             if (seat.plan == Seat::WantsToGo && seat.lookBefore < number) seat.notice = Seat::Doubtful;
@@ -224,7 +224,7 @@ void SeatKeeper::look()
     };
     const auto failed = [=, this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
-        m_isLooking = false;
+        if (number == m_looks) m_isLooking = false;
         leaveAsWished(number);
         watch();
         tellIfSaid();
