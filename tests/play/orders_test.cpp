@@ -56,6 +56,19 @@ TEST_F(Orders, AnOfferThatIsLaterThanAQuickDiscardAsksForNoOther)
     EXPECT_EQ(view.story() + offered(), "");
 }
 
+TEST_F(Orders, AnOfferThatHadArrivedBeforeTheDiscardAsksForNoOther)
+{
+    dealt();
+    play({"turn 2", "101:draws 219", "101:may mahjong_self"});
+    arrive({"101:may "});
+    tap(219);
+    step();
+    playOut();
+    EXPECT_EQ(view.story(), "");
+    tap(11);
+    EXPECT_EQ(sent(), "put_tile 219");
+}
+
 TEST_F(Orders, TheNumberOfTheTurnHoldsAsSoonAsItHasArrived)
 {
     dealt();

@@ -311,6 +311,7 @@ TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
 
     Notifier::facade().dropMediator(controller->name());
     snapshot->DealStateId = Enum::DealState::CHARLESTONE_1_RIGHT;
+    news->Game = records({"101:may pass|pung", "101:may ", "deal 2"});
     snapshot->LastPeek = lastId;
     for (const int tile : {11, 12, 13})
         lies(Ann, tile, "melded");

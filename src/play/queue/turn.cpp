@@ -32,15 +32,18 @@ void Turn::count(int message, int number)
 
 void Turn::offer(int userId, const QStringList& names)
 {
-    // The first one of a turn may come after a quick discard.
-    if (std::abs(userId) == m_me && (std::exchange(m_askedAt, m_reached) == m_reached || m_wasRefused))
-        takeBack();
+    if (std::abs(userId) == m_me) {
+        // The first one of a turn may come after a quick discard.
+        const bool isAnother = std::exchange(m_askedAt, m_reached) == m_reached && m_message > m_knownMessage;
+        if (isAnother || m_wasRefused) takeBack();
+    }
     m_offers.offer(userId, names);
     m_offerIsKnown = true;
 }
 
 void Turn::reach(int message)
 {
+    m_message = message;
     while (!m_coming.isEmpty() && m_coming.first().first <= message) {
         const MoveNow next = m_coming.takeFirst().second;
         m_reached = next.peek;
@@ -68,10 +71,12 @@ void Turn::awaitReturn(int userId, int seconds)
     if (m_now.isTurnOf(userId)) m_now.time = {};
 }
 
-void Turn::send()
+void Turn::send(const QString& move, int lastMessage)
 {
     ++m_sent;
     m_sentAt = m_now.peek;
+    if (isAside(move)) return;
+    m_knownMessage = lastMessage;
     m_wasRefused = false;
 }
 
@@ -103,6 +108,12 @@ void Turn::refuse(const QString& move, bool wasTooLate)
         // pass.
         m_sentAt = -1;
     }
+}
+
+void Turn::skip()
+{
+    m_movedAt = m_now.peek;
+    m_knownMessage = m_message;
 }
 
 void Turn::callWrong()

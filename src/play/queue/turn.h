@@ -53,7 +53,8 @@ public:
 
     /// A move that may be made at any time and ends nobody's turn.
     static bool isAside(const QString& move);
-    void send();
+    /// The move leaves when this message was the last to arrive.
+    void send(const QString& move, int lastMessage);
     void accept(const QString& move);
     void refuse(const QString& move, bool wasTooLate);
     /// The accepted move was wrong. In his own turn the player has to move again; after a claim he can when
@@ -62,7 +63,7 @@ public:
     /// The turn waits for the player. If his move was refused as too late, he can make it now.
     void insist();
     /// The player has nothing to do in this turn, or did it before he came back to the table.
-    void skip() { m_movedAt = m_now.peek; }
+    void skip();
     /// Moves that were sent are still unanswered.
     bool isSending() const { return m_sent > 0; }
     /// No message has ended the turn in which the last move was sent.
@@ -114,6 +115,10 @@ private:
     /// nothing left to do.
     int m_sentAt = -1;
     int m_movedAt = -1;
+    /// The message to which the table has come, and the last one that was known when the player did his part:
+    /// up to this none asks him for more.
+    int m_message = 0;
+    int m_knownMessage = -1;
     bool m_wasRefused = false;
 };
 
