@@ -748,11 +748,17 @@ TEST_F(American, AVerdictInTheLastTurnKillsOneHand)
 
 TEST_F(American, AnAnswerIsNotTakenForThatToTheNextQuestion)
 {
-    play({"turn 5", "CHARLESTONE_2_WAIT"});
-    // The table has still to show it.
-    arrive({"102:SAID charlestone 2 no", "turn 6", "CHARLESTONE_3_WAIT"});
-    answerPopup("confirm", "no");
-    EXPECT_EQ(server.calls().last().arguments.last().toInt(), 5);
+    for (const int shownMs : {0, 500}) {
+        play({"turn 5", "CHARLESTONE_2_WAIT"});
+        // The table has still to show it.
+        arrive({"102:SAID charlestone 2 no", "turn 6", "CHARLESTONE_3_WAIT"});
+        step(shownMs);
+        EXPECT_EQ(view.dialog, "charleston 2");
+        answerPopup("confirm", "no");
+        EXPECT_EQ(server.calls().last().arguments.last().toInt(), 5) << shownMs;
+        step();
+        playOut();
+    }
 }
 
 }

@@ -45,8 +45,10 @@ void Turn::reach(int message)
 {
     m_message = message;
     while (!m_coming.isEmpty() && m_coming.first().first <= message) {
-        const MoveNow next = m_coming.takeFirst().second;
+        MoveNow next = m_coming.takeFirst().second;
         m_reached = next.peek;
+        // A number that is told between two turns is that of the next one.
+        if (next.peek == m_now.peek && isOver()) next.number = m_now.number;
         const auto later = std::find_if(m_coming.begin(), m_coming.end(),
                                         [&](const auto& coming) { return coming.second.peek != next.peek; });
         const bool isBetweenTurns =
