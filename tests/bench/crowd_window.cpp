@@ -6,10 +6,12 @@
 #include "session/social/onlineplayersmanager.h"
 #include "session/social/onlineplayersmanagerupdater.h"
 #include "settings/config/coresettings.h"
+#include "settings/vocabulary/events.h"
 #include "settings/vocabulary/notifconst.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
 #include "support/heard.h"
+#include "table/space/spacemobileflex.h"
 #include "ways/tableplayer.h"
 
 #include <QAbstractEventDispatcher>
@@ -69,8 +71,10 @@ double longestMove(TablePlayer& player)
     for (const double end = Scheduler::now() + PlayMs; Scheduler::now() < end;) {
         player.passUntilMyTurn();
         const qsizetype before = heard.all().size();
-        player.tap(TablePlayer::hand().last());
         const double since = Scheduler::now();
+        SpaceMobileFlex& table = TablePlayer::table();
+        table.dispatch(EventExt(SpaceMobileFlex::TILE_CLICK,
+                                QVariant::fromValue(table.getPlayerBySide("s")->concealedArray().last())));
         player.await("the server", [&] { return heard.all().size() > before; });
         longest = std::max(longest, Scheduler::now() - since);
     }
