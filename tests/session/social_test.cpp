@@ -327,7 +327,7 @@ TEST_F(Social, TheListOfThoseOnlineLeavesTheLineToTheGame)
     for (const auto& c : cases) {
         server.setLatency(c.latencyMs);
         Notifier::notify(NotifConst::GAM::START, QString(c.poll));
-        EXPECT_EQ(listsIn(2 * Minute) > 0, c.isAsked) << c.poll << ' ' << c.latencyMs;
+        EXPECT_EQ(listsIn(30 * Second) > 0, c.isAsked) << c.poll << ' ' << c.latencyMs;
     }
 }
 

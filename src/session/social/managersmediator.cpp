@@ -154,7 +154,8 @@ void ManagersMediator::getAll()
     constexpr int AllTabs = -1;
     // Moves and news wait for as long.
     constexpr double LongestAtATableMs = 500;
-    if (isAtTable() && m_listMs > LongestAtATableMs) return;
+    if (isAtTable() && m_listMs > LongestAtATableMs)
+        return OnlinePlayersManagerUpdater::instance().onUpdated(OnlinePlayersManagerUpdater::Everybody);
     Log::debug(Category, "getAll(): tab = {0}", {AllTabs});
     m_listMs = qInf();
     const auto arrived = [this, askedAt = Scheduler::now()](const SResult&) {

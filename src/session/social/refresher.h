@@ -22,6 +22,8 @@ public:
     /// Somebody waits for this list: it comes next.
     void hurry(uint list);
     void onFailed(uint list);
+    /// The list has come, or is done without for once.
+    void onUpdated(uint list);
     /// The list has come, and isn't due again for so long.
     void rest(uint list, double ms);
 
@@ -43,7 +45,6 @@ protected:
     /// A list with a period of its own.
     void add(uint list, double period) { m_rows.append({list, period}); }
     void removeAll() { m_rows.clear(); }
-    void onUpdated(uint list);
     /// After one or more calls there is nothing left to ask for.
     virtual void allFresh() {}
 
