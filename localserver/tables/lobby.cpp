@@ -278,6 +278,11 @@ void Lobby::clearAway(Table& table)
     const int id = table.id();
     const bool wasPlayed = table.match();
     m_stays.remove(id);
+    // Others of a tournament wait for the winner.
+    const QList<User*> players = table.players();
+    if (table.game().TourId && wasPlayed && !table.match()->isOver() &&
+        !std::ranges::all_of(players, &User::isResident))
+        return;
     table.dropMatch();
     // A game that was only watched seems to go on.
     const bool goesOn = table.game().StateId == TableState::PLAYING && table.freeSeats() == 0;

@@ -363,6 +363,24 @@ TEST_F(Game, ATournamentBeginsWithAllItsPlayersAndGoesOnWithoutWhoIsOut)
     EXPECT_EQ(ann.account().Chips, 10000 - 200);
 }
 
+TEST_F(Game, ATournamentGoesOnWithoutWhoLeavesItsTable)
+{
+    Tournaments& tournaments = server.world().tournaments;
+    const int tour = tournaments.ofTab(Enum::Tournament::Tab::SitnGo, ann).first()->TourId;
+    id = tournaments.tables(tour, 1, ann)->Games.value(0)->GameId;
+    server.order("company=1000");
+    const auto sit = [&] { server.call(ann, "Tournament.TakeSeat", {0, tour, id}); };
+    sit();
+    ASSERT_TRUE(server.until([&] { return table().match(); }));
+    server.call(ann, "Tournament.Leave", {0, tour, id});
+    step(1000);
+    EXPECT_EQ(errorOf(sit), Refusal::NotNow) << "he pays for a second seat";
+    EXPECT_TRUE(server.until(
+        [&] { return tournaments.tournament(tour, ann)->StateId == Enum::Tournament::State::COMPLETED; },
+        7200000));
+    EXPECT_EQ(ann.account().Chips, 10000 - 200);
+}
+
 TEST_F(Game, AnOfficialTournamentCallsItsPlayersFromRoundToRound)
 {
     constexpr int cup = 57;
