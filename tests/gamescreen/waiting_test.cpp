@@ -193,7 +193,9 @@ TEST_F(WaitingRoom, FindsTheSeatsWhereverTheServerNamesThem)
             arrive({{2, "CHANGE_STATE_GAME_USER", "2"}});
             const GameUserPtr player = game->getPlayerByID(2);
             EXPECT_EQ(player->location() + player->realside(), "ss");
-            if (stateId == States::Game::WAITING) EXPECT_TRUE(player->isInGame()) << "nobody has left yet";
+            if (stateId == States::Game::WAITING) {
+                EXPECT_TRUE(player->isInGame()) << "nobody has left yet";
+            }
         }
 }
 

@@ -497,7 +497,9 @@ TEST_F(Returning, PlaysOnInAStateThatDoesNotSayWhetherTheDealIsOver)
             const bool isOver = !one.toMove && !one.discarder;
             EXPECT_EQ(heard.take().empty(), !isOver) << state;
             EXPECT_EQ(view.gameIsActive(), !isOver) << state;
-            if (!isOver) EXPECT_EQ(view.story(), one.story) << state;
+            if (!isOver) {
+                EXPECT_EQ(view.story(), one.story) << state;
+            }
             Notifier::facade().dropMediator(controller->name());
         }
 }

@@ -7,6 +7,8 @@
 #include "settings/vocabulary/movetypes.h"
 #include "support/fixture.h"
 
+#include <gmock/gmock.h>
+
 namespace mj {
 
 namespace {
