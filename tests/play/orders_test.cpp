@@ -56,17 +56,21 @@ TEST_F(Orders, AnOfferThatIsLaterThanAQuickDiscardAsksForNoOther)
     EXPECT_EQ(view.story() + offered(), "");
 }
 
-TEST_F(Orders, AnOfferThatHadArrivedBeforeTheDiscardAsksForNoOther)
+TEST_F(Orders, AnOfferThatWasMadeBeforeTheDiscardAsksForNoOther)
 {
     dealt();
-    play({"turn 2", "101:draws 219", "101:may mahjong_self"});
-    arrive({"101:may "});
-    tap(219);
-    step();
-    playOut();
-    EXPECT_EQ(view.story(), "");
-    tap(11);
-    EXPECT_EQ(sent(), "put_tile 219");
+    for (const bool isThere : {true, false}) {
+        play({"turn 2", "101:draws 219", "101:may mahjong_self"});
+        if (isThere) arrive({"101:may "});
+        tap(219);
+        if (!isThere) arrive({"101:may "});
+        step();
+        playOut();
+        EXPECT_EQ(view.story(), "") << isThere;
+        tap(11);
+        EXPECT_EQ(sent(), "put_tile 219") << isThere;
+        play({"101:throws 219", "101:unclaimed 19"});
+    }
 }
 
 TEST_F(Orders, TheNumberOfTheTurnHoldsAsSoonAsItHasArrived)

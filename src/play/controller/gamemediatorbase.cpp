@@ -221,7 +221,7 @@ void GameMediatorBase::callGetTotalPoints()
 
 void GameMediatorBase::beginMove(const QString& move, int tileId, bool isOfSecondHand)
 {
-    m_turn.send(move, gameProxy().messageID());
+    m_turn.send();
     m_sentMove.begin(move, tileId, m_turn.number(),
                      m_turn.now().isClaimableBy(myUserID) && !Turn::isAside(move), isOfSecondHand);
     Log::debug(Category, "callMakeMove(): move={0} tile={1} turn={2}", {move, tileId, m_turn.number()});

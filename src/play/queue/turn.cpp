@@ -33,8 +33,8 @@ void Turn::count(int message, int number)
 void Turn::offer(int userId, const QStringList& names)
 {
     if (std::abs(userId) == m_me) {
-        // The first one of a turn may come after a quick discard.
-        const bool isAnother = std::exchange(m_askedAt, m_reached) == m_reached && m_message > m_knownMessage;
+        // The first one of a turn may come after a quick answer, and any after a quick discard.
+        const bool isAnother = std::exchange(m_askedAt, m_reached) == m_reached && !m_hasPut;
         if (isAnother || m_wasRefused) takeBack();
     }
     m_offers.offer(userId, names);
@@ -43,7 +43,6 @@ void Turn::offer(int userId, const QStringList& names)
 
 void Turn::reach(int message)
 {
-    m_message = message;
     while (!m_coming.isEmpty() && m_coming.first().first <= message) {
         MoveNow next = m_coming.takeFirst().second;
         m_reached = next.peek;
@@ -73,12 +72,10 @@ void Turn::awaitReturn(int userId, int seconds)
     if (m_now.isTurnOf(userId)) m_now.time = {};
 }
 
-void Turn::send(const QString& move, int lastMessage)
+void Turn::send()
 {
     ++m_sent;
     m_sentAt = m_now.peek;
-    if (isAside(move)) return;
-    m_knownMessage = lastMessage;
     m_wasRefused = false;
 }
 
@@ -90,6 +87,7 @@ void Turn::accept(const QString& move)
     if (isAside(move) || m_sentAt != m_now.peek) return;
     if (move != READY && move != PASS) {
         m_movedAt = m_sentAt;
+        m_hasPut = move == PUT_TILE;
     } else {
         // The player still has to discard.
         m_offers.clear();
@@ -115,7 +113,7 @@ void Turn::refuse(const QString& move, bool wasTooLate)
 void Turn::skip()
 {
     m_movedAt = m_now.peek;
-    m_knownMessage = m_message;
+    m_hasPut = true;
 }
 
 void Turn::callWrong()

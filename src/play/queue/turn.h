@@ -53,8 +53,7 @@ public:
 
     /// A move that may be made at any time and ends nobody's turn.
     static bool isAside(const QString& move);
-    /// The move leaves when this message was the last to arrive.
-    void send(const QString& move, int lastMessage);
+    void send();
     void accept(const QString& move);
     void refuse(const QString& move, bool wasTooLate);
     /// The accepted move was wrong. In his own turn the player has to move again; after a claim he can when
@@ -115,10 +114,8 @@ private:
     /// nothing left to do.
     int m_sentAt = -1;
     int m_movedAt = -1;
-    /// The message to which the table has come, and the last one that was known when the player did his part:
-    /// up to this none asks him for more.
-    int m_message = 0;
-    int m_knownMessage = -1;
+    /// The player did his last part with a tile that he put, after which nothing more is asked of him.
+    bool m_hasPut = false;
     bool m_wasRefused = false;
 };
 
