@@ -518,6 +518,19 @@ TEST_F(American, ARefusedJokerGivesNoSecondDiscard)
     EXPECT_EQ(sent(), "put_tile 11, define_joker 54");
 }
 
+TEST_F(American, ADiscardThatCameTooLateIsAskedForAnewAlsoAfterAJokerWasDefined)
+{
+    skipTheCharleston();
+    answer("Game.MakeMove", FakeServer::error(521));
+    tap(11);
+    step();
+    answer("Game.MakeMove", FakeServer::result(true));
+    view.raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54);
+    step();
+    play({"101:DEFINE_JOKER 454", "turn 3"});
+    EXPECT_TRUE(view.story().starts_with("move s mine")) << view.story();
+}
+
 TEST_F(American, AJokerThatIsDefinedDuringAClaimLeavesItsClockAlone)
 {
     skipTheCharleston();

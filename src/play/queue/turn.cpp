@@ -76,7 +76,6 @@ void Turn::send()
 {
     ++m_sent;
     m_sentAt = m_now.peek;
-    m_wasRefused = false;
 }
 
 void Turn::accept(const QString& move)
@@ -85,6 +84,7 @@ void Turn::accept(const QString& move)
     --m_sent;
     // The table plays on while a move of the second hand is out, so the turn may have ended.
     if (isAside(move) || m_sentAt != m_now.peek) return;
+    m_wasRefused = false;
     if (move != READY && move != PASS) {
         m_movedAt = m_sentAt;
         m_hasPut = move == PUT_TILE;
@@ -99,9 +99,9 @@ void Turn::refuse(const QString& move, bool wasTooLate)
 {
     --m_sent;
     if (isAside(move)) return;
+    m_wasRefused = wasTooLate;
     if (wasTooLate) {
         m_movedAt = m_sentAt;
-        m_wasRefused = true;
     } else {
         takeBack();
         // The tiles that were passed with a refused one may still be accepted, but they aren't the whole
