@@ -232,10 +232,12 @@ TEST_F(Results, TheShareButtonFollowsItsPraiseAndIsUsedOnce)
 TEST_F(Results, PointsBesideACombinationAreWrittenAsOnTheCards)
 {
     WinnerHandDetails details(&host);
-    details.setCombinations({{1, 3, "Dora"}}, {{2, -1000, "Riichi stick"}}, {{3, 0, "Last tile"}});
+    details.setCombinations({{1, 3, "Dora"}}, {{2, -1000, "Riichi stick"}, {4, 0, "Repeats"}},
+                            {{3, 0, "Last tile"}});
     EXPECT_EQ(details.combBefore()[0].toMap()["points"].toString(), "3");
     EXPECT_EQ(details.combAdditional()[0].toMap()["label"].toString(), "Riichi stick: -1,000")
         << "it doesn't add up with the dora";
+    EXPECT_EQ(details.combAdditional()[1].toMap()["label"].toString(), "Repeats");
     EXPECT_EQ(details.combDescriptive()[0].toMap()["points"].toString(), "");
 }
 

@@ -11,11 +11,14 @@ void WinnerHandDetails::setCombinations(const QList<PointCombination>& before,
 {
     setCombBefore(rowsOf(before));
     // They are points, which the values of the hand above them would seem to add up with.
-    QVariantList apart;
-    for (const QVariant& row : rowsOf(additional))
-        apart << QVariantMap{
-            {"label", Res::labelled(row.toMap()["label"].toString(), row.toMap()["points"].toString())},
-            {"points", QString()}};
+    QVariantList apart = rowsOf(additional);
+    for (QVariant& one : apart) {
+        const QVariantMap row = one.toMap();
+        const QString points = row["points"].toString();
+        if (!points.isEmpty())
+            one =
+                QVariantMap{{"label", Res::labelled(row["label"].toString(), points)}, {"points", QString()}};
+    }
     setCombAdditional(apart);
     setCombDescriptive(rowsOf(descriptive));
 }
