@@ -526,6 +526,15 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
     chat->dispatchUIEvent(ChatEvent::FOCUS_OUT);
     view.press(Qt::Key_Space);
     EXPECT_EQ(sent(), "put_tile 219") << "his line is written";
+
+    play(claim);
+    chat->dispatchUIEvent(ChatEvent::FOCUS_IN);
+    chat->sendMessage("Wait,");
+    step(500);
+    chat->dispatchUIEvent(ChatEvent::FOCUS_OUT);
+    view.press(Qt::Key_P);
+    EXPECT_EQ(sent(), "") << "his claim has taken the keys from the next line";
+    step(1000);
     play(claim);
     user->playerInfo()->settings()->setHotKeys(false);
     view.press(Qt::Key_P);

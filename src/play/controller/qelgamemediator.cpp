@@ -149,17 +149,17 @@ void QelGameMediator::initUI()
 
     for (const Name type : {ChatEvent::SEND_MESSAGE, ChatEvent::UI_EVENT})
         ChatManager::instance().unlisten(this, type);
-    ChatManager::instance().listen(ChatEvent::SEND_MESSAGE, this, [this](Event&) { m_hasSentLine = true; });
+    // The table's line gives the keys back with what it sends. In another chat he may go on writing.
+    ChatManager::instance().listen(ChatEvent::SEND_MESSAGE, this, [this](Event&) {
+        m_isSendingLine = true;
+        Scheduler::nextFrame(this, [this] { m_isSendingLine = false; });
+    });
     ChatManager::instance().listen<ChatEvent>(ChatEvent::UI_EVENT, this, [this](ChatEvent& event) {
         const QString what = event.data().toString();
-        if (what == ChatEvent::FOCUS_IN) {
-            inputChatIsActive = true;
-            m_hasSentLine = false;
-        }
+        if (what == ChatEvent::FOCUS_IN) inputChatIsActive = true;
         if (what != ChatEvent::FOCUS_OUT) return;
         inputChatIsActive = false;
-        const bool isDone = m_hasSentLine && event.chat && event.chat->draft.text().isEmpty();
-        if (!isDone) m_lastTyped = Scheduler::now();
+        if (!m_isSendingLine) m_lastTyped = Scheduler::now();
         // The line of another chat may just be taking the keys.
         Scheduler::nextFrame(this, [this] {
             if (!inputChatIsActive) gui().setFocus();

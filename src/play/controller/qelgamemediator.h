@@ -222,7 +222,7 @@ protected:
     /// Between two keys of who writes.
     static constexpr double TypingMs = 1000;
     double m_lastTyped = -TypingMs;
-    bool m_hasSentLine = false;
+    bool m_isSendingLine = false;
     int m_typedKey = 0;
     bool autoSortEnabled = false;
     /// The table allows the count of the tiles that are left.
