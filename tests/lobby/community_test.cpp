@@ -79,22 +79,32 @@ TEST_F(AtCommunity, OpensOnThePlayersUsualGameAndTheFirstMarathon)
     EXPECT_EQ(server.count("Community.GetCurrentMarathonScores"), 2);
 }
 
-TEST_F(AtCommunity, OpensOnTheListOfWhomHeLooksFor)
+TEST_F(AtCommunity, OpensOnTheListOfWhomHeLooksForWithHimInSight)
 {
+    registerLobby();
     open("20");
     ModelList<TopHundredPlayerModel> players;
-    for (const int id : {3, 4, 5}) {
+    for (int id = 1; id <= 100; ++id) {
         const auto player = std::make_shared<TopHundredPlayerDTO>();
         player->Id = id;
         players.append(std::make_shared<TopHundredPlayerModel>(player));
     }
     TopPlayersManager::instance().setTopList(Enum::GameType::HK, players);
     Notifier::facade().dropMediator(CommunityMediator::NAME);
-    const auto* view =
-        enter<CommunityMediator, Community>(QVariantMap{{"gameTypeId", Enum::GameType::HK}, {"playerId", 4}});
-    ASSERT_EQ(view->top100().size(), 3);
-    EXPECT_EQ(view->soughtRow(), 1);
-    EXPECT_TRUE(view->top100()[1].toMap()["isMarked"].toBool());
+    const TestWindow window(app);
+    app.navigator()->pushView(viewFactory<Community>());
+    Notifier::facade().addMediator(std::make_shared<CommunityMediator>(
+        QVariantMap{{"gameTypeId", Enum::GameType::HK}, {"playerId", 61}}));
+    const auto view = [&] { return qobject_cast<Community*>(app.navigator()->activeView()); };
+    ASSERT_TRUE(until(view));
+    Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, view());
+    ASSERT_EQ(view()->top100().size(), 100);
+    EXPECT_EQ(view()->soughtRow(), 60);
+    EXPECT_TRUE(view()->top100()[60].toMap()["isMarked"].toBool());
+    const QQuickItem* row = window.waitFor("top100Row60");
+    ASSERT_TRUE(row);
+    const QQuickItem* list = row->parentItem()->parentItem();
+    EXPECT_NEAR(row->mapToItem(list, {0, row->height() / 2}).y(), list->height() / 2, row->height());
 }
 
 TEST_F(AtCommunity, OpensOnTheFirstRulesWhereTheUsualOnesAreNotListed)

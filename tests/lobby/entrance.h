@@ -47,11 +47,11 @@ protected:
         user->getInfo(user->sessionKey());
         step(10);
     }
-    template <class M, class V, class... Arguments>
-    V* enter(const Arguments&... arguments)
+    template <class M, class V>
+    V* enter()
     {
         if (!user->playerInfo()) userDataArrive();
-        Notifier::facade().addMediator(std::make_shared<M>(arguments...));
+        Notifier::facade().addMediator(std::make_shared<M>());
         auto* view = new V(app.navigator());
         Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, view);
         step(10);
