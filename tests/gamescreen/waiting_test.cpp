@@ -528,7 +528,7 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     tours->joinedTournament()->dto()->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
     const auto info = std::make_shared<TGamesInfoStoreDTO>();
     info->StartSecLeft = 90;
-    for (const int gameState : {10, 30, 60, 0, 25}) {
+    for (const int gameState : {10, 30, 45, 60, 0, 25}) {
         info->Games << std::make_shared<TournamentGameDTO>();
         info->Games.last()->GameStateId = gameState;
     }
@@ -560,9 +560,9 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     EXPECT_FALSE(tells("16 players") || tells("Playing"))
         << "a table of a later round waits for its own four";
     step(1200);
-    EXPECT_EQ(room().tablesCountOfficial(), "4(2/1/1)");
+    EXPECT_EQ(room().tablesCountOfficial(), "5(2/1/2)");
     tour->RefOfficialTourId = 5;
-    EXPECT_TRUE(tells("Tables · 2 waiting · 1 playing · 1 finished"));
+    EXPECT_TRUE(tells("Tables · 2 waiting · 1 playing · 2 finished"));
     tour->RefOfficialTourId = 0;
     EXPECT_EQ(room().tourStartCountdown(), "0:01:29");
     step(5000);

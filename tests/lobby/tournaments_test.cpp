@@ -173,13 +173,14 @@ TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
     rows[0]->StartSecLeft = 60;
     rows[1]->PrizeCurrencyId = Enum::CurrencyTypes::Usd;
     rows[1]->PrizeFund = 320;
+    rows[1]->EntryFee = 75;
     rows[1]->StartSecLeft = 7200;
     rows[2]->PrizeFund = 0;
     rows[2]->PrizeHeading = "Trophy";
     answer("TournamentList.GetPlaying", FakeServer::result(rows));
     TournamentsList* list = enter<TournamentsMediator, TournamentsList>();
     TestWindow window(*list);
-    for (const char* text : {"=6,400", "=$320.00", "=Trophy", "=1 min"})
+    for (const char* text : {"=6,400", "=$320.00", "=75", "=Trophy", "=1 min"})
         EXPECT_TRUE(window.waitFor(text)) << text;
     EXPECT_FALSE(window.find("=2 h"));
 
