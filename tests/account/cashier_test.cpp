@@ -4,6 +4,7 @@
 #include "account/registration.h"
 #include "base/log.h"
 #include "controls/frame/mapplication.h"
+#include "controls/popups/bubbletip.h"
 #include "controls/popups/zalert.h"
 #include "models/requests/changescreenlvo.h"
 #include "models/shop/offersmodel.h"
@@ -297,6 +298,7 @@ TEST_F(AtTheCashier, APurchaseLeavesOnceAndTheAccountIsFetchedWhereItMayHaveChan
             EXPECT_FALSE(cashier->page()->property("isBusy").toBool());
             EXPECT_EQ(server.count(call), 1);
             EXPECT_EQ(heard.take(), outcome.then);
+            EXPECT_EQ(BubbleTip::shown().size(), outcome.error ? 0 : 1) << "another's outcome";
             const ZAlert* alert = ZAlert::openAlerts().value(0);
             EXPECT_EQ(alert ? alert->message() : "", *outcome.alert ? Res::getValue(outcome.alert) : "");
             ZAlert::removeAll();

@@ -18,6 +18,8 @@ namespace {
 constexpr int PurchaseToastMs = 2500;
 /// The second tap of a double one must not buy again.
 constexpr double RestMs = 1000;
+/// The subject of the toast.
+constexpr Name AboutPurchase{u"purchase"};
 
 }
 
@@ -25,6 +27,8 @@ PurchaseMediator::PurchaseMediator()
     : Mediator(NAME)
 {
     using namespace NotifConst;
+    // The outcome of the last one would be taken for this one's.
+    BubbleTip::closeAbout(AboutPurchase);
     on(MODEL::USER::PURCHASE_CHIPS_SUCCESS, [this] { succeeded("Lobby.Cashier.ConvertPage.Converted"); });
     on(MODEL::USER::BUY_ITEMS_SUCCESS, [this] { succeeded("Lobby.Cashier.BuyGameItems.Bought"); });
     for (const char* purchase : {"purchaseChips", "BuyItems"})
@@ -36,7 +40,7 @@ void PurchaseMediator::succeeded(const char* textKey)
 {
     end();
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
-    BubbleTip::show(Res::getValue(textKey), PurchaseToastMs);
+    BubbleTip::show(Res::getValue(textKey), PurchaseToastMs)->setSubject(AboutPurchase);
 }
 
 void PurchaseMediator::refused(double errorId)
