@@ -524,6 +524,12 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
     chat->dispatchUIEvent(ChatEvent::FOCUS_IN);
     chat->sendMessage("mine!");
     chat->dispatchUIEvent(ChatEvent::FOCUS_OUT);
+    for (const Qt::Key letter : {Qt::Key_N, Qt::Key_O, Qt::Key_Space}) {
+        step(200);
+        view.press(letter);
+    }
+    EXPECT_EQ(sent(), "") << "he writes on";
+    step(400);
     view.press(Qt::Key_Space);
     EXPECT_EQ(sent(), "put_tile 219") << "his line is written";
 

@@ -159,7 +159,8 @@ void QelGameMediator::initUI()
         if (what == ChatEvent::FOCUS_IN) inputChatIsActive = true;
         if (what != ChatEvent::FOCUS_OUT) return;
         inputChatIsActive = false;
-        if (!m_isSendingLine) m_lastTyped = Scheduler::now();
+        m_lastTyped = Scheduler::now();
+        m_typingMs = m_isSendingLine ? NextLetterMs : NextWordMs;
         // The line of another chat may just be taking the keys.
         Scheduler::nextFrame(this, [this] {
             if (!inputChatIsActive) gui().setFocus();

@@ -219,9 +219,11 @@ protected:
     QPointer<GameTile> tileClicked;
     /// The keys belong to the chat.
     bool inputChatIsActive = false;
-    /// Between two keys of who writes.
-    static constexpr double TypingMs = 1000;
-    double m_lastTyped = -TypingMs;
+    /// Between two keys of who still writes: in a line that was taken from him he may look for a word, while
+    /// who goes on after one that he has sent is quick.
+    static constexpr double NextWordMs = 1000, NextLetterMs = 400;
+    double m_typingMs = 0;
+    double m_lastTyped = 0;
     bool m_isSendingLine = false;
     int m_typedKey = 0;
     bool autoSortEnabled = false;

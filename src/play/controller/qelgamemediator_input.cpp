@@ -265,7 +265,7 @@ void QelGameMediator::onKey(const KeyboardEvent& event)
     // Letters that go into the chat stay out of the log.
     if (inputChatIsActive) return;
     // His line may have gone while he was writing, and what he still types is no move.
-    if (Scheduler::now() - m_lastTyped < TypingMs) {
+    if (Scheduler::now() - m_lastTyped < m_typingMs) {
         // Who presses one key again and again means it.
         if (std::exchange(m_typedKey, event.keyCode()) != event.keyCode()) m_lastTyped = Scheduler::now();
         return;
