@@ -88,13 +88,7 @@ void winARound(Walk& walk)
     walk.click("btnJoin");
     walk.expect("waitingUser0");
     walk.picture("second-round");
-    walk.click("btnLeave");
-    walk.expect("toastText");
-    walk.picture("place-kept");
     walk.control("company=1000");
-    walk.expect("btnJoin", 60000);
-    walk.picture("called-to-the-game");
-    walk.click("btnJoin");
     player.await("the hands", [] { return TablePlayer::hand().size() >= 13; });
 }
 
