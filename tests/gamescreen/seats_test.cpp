@@ -38,6 +38,15 @@ TEST_F(Seats, TheOwnMoveBeepsItsLastSecondsAndThoseOfTheBank)
     EXPECT_EQ(actions(), "autopasByTimer");
 }
 
+TEST_F(Seats, ABankIsNotPromisedWhileNobodyKnowsWhetherItRunsOut)
+{
+    view.setTurn({.waits = Waits::ForPlayer, .side = "s", .isMine = true, .timeBank = 10});
+    EXPECT_EQ(panel.timeBank(), -1);
+    EXPECT_EQ(sounds(), "");
+    turn("s", 5, 10);
+    EXPECT_EQ(panel.timeBank(), 10);
+}
+
 TEST_F(Seats, OnlyTheOwnMoveRunsOut)
 {
     turn("w", 2);

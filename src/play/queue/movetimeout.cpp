@@ -92,6 +92,7 @@ int MoveTimeout::secondsLeft() const
 
 int MoveTimeout::bankLeft(int bank) const
 {
+    if (!isKnown()) return -1;
     if (bank < 0 || !isOver()) return bank;
     return int(std::ceil(std::max(0.0, bank - msOver() / 1000)));
 }

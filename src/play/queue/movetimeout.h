@@ -32,7 +32,8 @@ public:
     /// Begun seconds count as whole ones; 0 when it is over or not known.
     int secondsLeft() const;
     bool isOver() const { return isKnown() && msOver() >= 0; }
-    /// What is left of a time bank, on which the player draws when his time is over.
+    /// What is left of a time bank, on which the player draws when his time is over. Below 0 when nobody
+    /// knows whether he already does.
     int bankLeft(int bank) const;
 
     bool operator==(const MoveTimeout&) const = default;
