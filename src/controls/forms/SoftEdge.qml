@@ -14,6 +14,8 @@ Item {
         id: edge
         property bool isUpper
         readonly property color clear: Qt.alpha(root.ground, 0)
+        // The feet of a line of text would look like dirt.
+        readonly property real covered: Math.min(0.4, Theme.u(6) / Math.max(1, height))
         anchors { left: parent.left; right: parent.right }
         height: Math.min(root.reach, root.height / 4)
         opacity: (edge.isUpper ? root.of.atYBeginning : root.of.atYEnd) ? 0 : 1
@@ -21,8 +23,8 @@ Item {
         radius: root.radius
         Behavior on opacity { NumberAnimation { duration: 120 } }
         gradient: Gradient {
-            GradientStop { position: 0; color: edge.isUpper ? root.ground : edge.clear }
-            GradientStop { position: 1; color: edge.isUpper ? edge.clear : root.ground }
+            GradientStop { position: edge.isUpper ? edge.covered : 0; color: edge.isUpper ? root.ground : edge.clear }
+            GradientStop { position: edge.isUpper ? 1 : 1 - edge.covered; color: edge.isUpper ? edge.clear : root.ground }
         }
     }
 

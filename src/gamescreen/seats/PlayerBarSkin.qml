@@ -28,7 +28,7 @@ Item {
         transform: Scale { xScale: 1 / root.stretch }
         visible: root.host.visible
         radius: pad
-        color: root.host.isSelected ? "#f2081f19" : "#cc081f19"
+        color: Hud.glass
         border.width: root.host.isSelected ? height / 14 : 0
         border.color: Theme.accent
 

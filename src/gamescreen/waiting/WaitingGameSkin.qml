@@ -23,12 +23,14 @@ Item {
         objectName: "waitingTitle"
         x: root.pad
         y: root.pad - Theme.s1
-        width: Math.min(implicitWidth, (root.width - 2 * root.pad) * 0.55)
+        readonly property real room: root.width - 2 * root.pad
+        width: Math.min(implicitWidth, Math.max(room * 0.55, room - heading.implicitWidth - Theme.s3))
         text: root.host.gameModel ? root.host.gameModel.name : ""
         font.pixelSize: Ui.isRoomy ? Theme.textXL : Theme.textL
         font.weight: Font.Bold
     }
     TextLine {
+        id: heading
         anchors { left: title.right; right: parent.right; baseline: title.baseline }
         anchors { leftMargin: Theme.s3; rightMargin: root.pad }
         horizontalAlignment: Text.AlignRight

@@ -13,12 +13,12 @@ Rectangle {
     Flickable {
         id: text
         anchors.fill: parent
-        contentHeight: Math.max(height, paragraphs.height + 2 * Theme.s4)
+        contentHeight: Math.max(height, paragraphs.height + 2 * Theme.s3)
         boundsBehavior: Flickable.StopAtBounds
         Column {
             id: paragraphs
             anchors.horizontalCenter: parent.horizontalCenter
-            y: Math.max(Theme.s4, (root.height - height) / 3)
+            y: Math.max(Theme.s3, (root.height - height) / 3)
             width: Math.min(root.width - 2 * (Ui.sideInset + Theme.touch), Theme.u(760))
             spacing: Theme.s3
             Repeater {
