@@ -423,6 +423,30 @@ TEST_F(Results, WithoutTheDealsSnapshotWhatTheGameHasToldIsShown)
     }
 }
 
+TEST_F(Results, ALateSnapshotCompletesWhatIsShownWithoutASecondReveal)
+{
+    data->dealPoints = {{Ann, -8}, {Bob, 24}, {Cid, -8}, {Dee, -8}};
+    for (const int sinceReveal : {100, 12000}) {
+        answer("Game.DealSnapshot", FakeServer::error(500));
+        results ? results->activateGUI(request()) : show();
+        step(sinceReveal);
+        const bool isOver = sinceReveal > 10000;
+        ASSERT_EQ(panel->showsClose(), isOver);
+        EXPECT_TRUE(panel->handDetails()->combBefore().isEmpty());
+        const Listener listener;
+        Notifier::notify(NotifConst::MODEL::GAME::DEAL_SNAPSHOT_SUCCESS,
+                         std::make_shared<DealSnapshotModel>(snapshot));
+        EXPECT_EQ(panel->showsClose(), isOver);
+        EXPECT_FALSE(panel->handDetails()->combBefore().isEmpty());
+        step(12000);
+        EXPECT_TRUE(panel->showsClose() && space.gameResults.handDetails.visible);
+        EXPECT_EQ(panel->card("s")->pointsCnt(), 124);
+        EXPECT_EQ(listener.files.isEmpty(), isOver) << listener.files.join(' ').toStdString();
+        panel->setData(nullptr);
+        space.gameResults.removeAll();
+    }
+}
+
 TEST_F(Results, ASnapshotMayComeWhileTheNextWindsAreGivenOut)
 {
     open();

@@ -63,8 +63,13 @@ void EndGamePopup::dispatchSkinEvent(const QString& action, const QVariant& data
 void EndGamePopup::setData(const std::shared_ptr<EndGameDTO>& dto)
 {
     setIsReviewBox(dto && (dto->isArchiveGame || dto->gameIsEnded) && !dto->isPractice && dto->imPlayer);
-    if (std::exchange(m_dto, dto) == dto) {
-        // The same results again: the winners of their tournament have come.
+    const auto shown = std::exchange(m_dto, dto);
+    const bool isLate = shown != dto && shown && dto && shown->dealState < 0 &&
+                        shown->currentDealNumber == dto->currentDealNumber &&
+                        shown->gameIsEnded == dto->gameIsEnded;
+    if (isLate) complete();
+    if (isLate || shown == dto) {
+        // The same results again: their snapshot or the winners of their tournament have come.
         Q_EMIT changed();
         if (dto && showsClose()) showButtons();
         return;

@@ -58,7 +58,7 @@ public:
     explicit EndGamePopup(View* parent = nullptr);
 
     void setSelectedSide(const QString& side) override;
-    /// The set that is shown already is not revealed again.
+    /// What is shown already is not revealed again, nor when the deal's snapshot completes it late.
     void setData(const std::shared_ptr<EndGameDTO>& dto) override;
     void displayMoneyCrown(bool show, const QString& text = {}, int progress = 0) override;
 
@@ -107,6 +107,8 @@ private:
     void feedParts();
     void detectSide();
     void reveal();
+    void complete();
+    void viewFirstHand();
     void planTimeline();
     void at(double seconds, Scheduler::Work step);
     void endSteps();

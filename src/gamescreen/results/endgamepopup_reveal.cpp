@@ -25,10 +25,27 @@ void EndGamePopup::reveal()
         if (PlayerResults* seat = card(result.location)) seat->setResult(result);
 
     // The controller answers at once with setSelectedSide(), which the timeline builds on.
-    const QVariantMap wish{{"action", "viewHand"}, {"param", m_showSide}, {"animate", m_showSideAnimate}};
-    dispatch(EventExt(EventExt::CLICK, wish, true, true));
+    viewFirstHand();
     planTimeline();
     refreshHand();
+}
+
+/// The reveal goes on, or is over: what the game had told needs no second one.
+void EndGamePopup::complete()
+{
+    for (const PlayerGameResultsLVO& result : std::as_const(m_dto->gameResultsList))
+        if (PlayerResults* seat = card(result.location)) seat->correct(result);
+    const QString first = m_showSide;
+    detectSide();
+    if (m_showSide != first) viewFirstHand();
+    if (m_dto->dealState >= 0) draw(ResultsEvent::DISPLAY_HAND_DETAILS, m_handDetails);
+    refreshHand();
+}
+
+void EndGamePopup::viewFirstHand()
+{
+    const QVariantMap wish{{"action", "viewHand"}, {"param", m_showSide}, {"animate", m_showSideAnimate}};
+    dispatch(EventExt(EventExt::CLICK, wish, true, true));
 }
 
 void EndGamePopup::planTimeline()

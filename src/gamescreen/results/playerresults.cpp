@@ -59,6 +59,19 @@ void PlayerResults::setResult(const PlayerGameResultsLVO& result)
     Q_EMIT changed();
 }
 
+void PlayerResults::correct(const PlayerGameResultsLVO& result)
+{
+    m_result = result;
+    if (m_showsViewHand) showTotal();
+    Q_EMIT changed();
+}
+
+void PlayerResults::showTotal()
+{
+    setPointsCnt(sPts());
+    setShowsGain(sPtsGet() != 0);
+}
+
 void PlayerResults::setAnimate(const QString& step)
 {
     if (!set(m_animate, step)) return;
@@ -74,8 +87,7 @@ void PlayerResults::setAnimate(const QString& step)
         Tween::to(this, 1.7, {{"placeAlpha", 1.0}}, {.ease = QEasingCurve::OutBack});
     } else if (step == VIEWHAND) {
         // Where nobody has won, no counting has brought a penalty into the total.
-        setPointsCnt(sPts());
-        setShowsGain(sPtsGet() != 0);
+        showTotal();
         setShowsViewHand(true);
     }
 }

@@ -61,6 +61,8 @@ public:
     void setPlayer(const GameUserInfoModel& player);
     /// The card stands as before the reveal again.
     void setResult(const PlayerGameResultsLVO& result);
+    /// The card stays as far as it has been revealed.
+    void correct(const PlayerGameResultsLVO& result);
     /// Plays a step, unless it was the last one played.
     void setAnimate(const QString& step);
 
@@ -83,6 +85,7 @@ Q_SIGNALS:
 
 private:
     QString inCurrency(double amount) const;
+    void showTotal();
     void countPoints();
     void countWinnings();
     void count(double amount, double step, const std::function<void(double)>& show);
