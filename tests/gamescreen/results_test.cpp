@@ -447,6 +447,19 @@ TEST_F(Results, ALateSnapshotCompletesWhatIsShownWithoutASecondReveal)
     }
 }
 
+TEST_F(Results, TheNewRatingIsToldWithThePlaces)
+{
+    registerGameScreen();
+    data->gameIsEnded = true;
+    data->newRatingArray = {{Bob, "1502.5"}};
+    show();
+    const TestWindow card(*panel->card("s"));
+    EXPECT_FALSE(card.find("rating"));
+    step(12000);
+    EXPECT_TRUE(card.waitFor("=Rating 1,502.50"));
+    EXPECT_FALSE(panel->card("w")->isRated());
+}
+
 TEST_F(Results, ASnapshotMayComeWhileTheNextWindsAreGivenOut)
 {
     open();

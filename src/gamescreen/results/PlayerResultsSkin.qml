@@ -31,6 +31,7 @@ ResultsBoard {
         height: 42
         verticalAlignment: Text.AlignVCenter
         text: root.host.playerName
+        elide: Text.ElideMiddle
         font.pixelSize: 36
         font.weight: Font.DemiBold
         fontSizeMode: Text.HorizontalFit
@@ -117,13 +118,13 @@ ResultsBoard {
     HudText {
         objectName: "lPoints"
         x: 130
-        y: 56
+        y: root.host.isRated ? 52 : 56
         width: root.width - x - 18
-        height: 80
+        height: root.host.isRated ? 64 : 80
         horizontalAlignment: Text.AlignRight
         verticalAlignment: Text.AlignVCenter
         text: root.host.pointsText
-        font.pixelSize: 68
+        font.pixelSize: root.host.isRated ? 58 : 68
         font.weight: Font.Bold
         fontSizeMode: Text.HorizontalFit
     }
@@ -131,8 +132,8 @@ ResultsBoard {
     Row {
         anchors.right: parent.right
         anchors.rightMargin: 18
-        y: 138 + 44 * (1 - root.host.risen)
-        height: 56
+        y: (root.host.isRated ? 112 : 138) + 44 * (1 - root.host.risen)
+        height: root.host.isRated ? 48 : 56
         spacing: 6
         visible: root.hasWinnings || root.host.showsGain
         opacity: Math.min(1, root.host.risen * 1.5)
@@ -155,5 +156,21 @@ ResultsBoard {
             font.weight: Font.Bold
             fontSizeMode: Text.HorizontalFit
         }
+    }
+    // The new one, which is told with the places.
+    HudText {
+        objectName: "rating"
+        x: 158
+        y: 160
+        width: root.width - x - 18
+        height: 42
+        visible: root.host.isRated && root.host.placeAlpha > 0
+        opacity: Math.min(1, root.host.placeAlpha)
+        horizontalAlignment: Text.AlignRight
+        verticalAlignment: Text.AlignVCenter
+        text: Ui.texts.value("UI.Words.Rating") + " " + root.host.sRating
+        font.pixelSize: 34
+        font.weight: Font.DemiBold
+        fontSizeMode: Text.HorizontalFit
     }
 }

@@ -27,6 +27,7 @@ class PlayerResults : public mj::View
     Q_PROPERTY(int sPtsGet READ sPtsGet NOTIFY changed)
     Q_PROPERTY(int placeNumber READ placeNumber NOTIFY changed)
     Q_PROPERTY(QString sRating MEMBER m_rating NOTIFY changed)
+    Q_PROPERTY(bool isRated READ isRated NOTIFY changed)
     /// The whole winnings with the sign of their currency.
     Q_PROPERTY(QString sWinning MEMBER m_winning NOTIFY changed)
     Q_PROPERTY(bool sWinningVisible MEMBER m_winningVisible NOTIFY changed)
@@ -71,6 +72,7 @@ public:
     int sPtsGet() const { return int(m_result.getPoints()); }
     bool isDealWinner() const { return m_result.isDealWinner; }
     int placeNumber() const { return m_result.gamePlace; }
+    bool isRated() const { return m_result.rating() > 0; }
     QString placeString() const;
     QString pointsText() const;
     QString winningsText() const { return inCurrency(m_winningsCnt); }
