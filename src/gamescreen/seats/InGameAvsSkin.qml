@@ -65,6 +65,7 @@ HudPanel {
         verticalAlignment: Text.AlignVCenter
         text: root.host.wordsKey !== "" ? Ui.texts.value(root.host.wordsKey)
             : root.host.shownAvatar ? root.host.shownAvatar.uName : ""
+        elide: root.hasFace ? Text.ElideMiddle : Text.ElideNone
         color: root.ink
         font.weight: Font.DemiBold
         lineHeight: root.isLow ? 0.8 : 1

@@ -18,10 +18,13 @@ Item {
         readonly property real pad: height / 4
         readonly property real badge: height * 0.8
         readonly property real gap: height / 8
+        // The own melds come to lie over the plate's right end.
+        readonly property bool pointsLead: root.host.location === "s"
         // A name may end with digits, which aren't his points.
-        readonly property real nameEnd: pointsText.x - height / 2
+        readonly property real nameStart: pointsLead ? pointsText.x + pointsText.width + height / 2 : pad
+        readonly property real nameEnd: pointsLead ? width - pad : pointsText.x - height / 2
         // As many badges as the whole name leaves room for.
-        readonly property int badges: Math.floor((nameEnd - pad - wholeName.advanceWidth) / (badge + gap))
+        readonly property int badges: Math.floor((nameEnd - nameStart - wholeName.advanceWidth) / (badge + gap))
 
         width: root.width * root.stretch
         height: root.height
@@ -42,7 +45,7 @@ Item {
         }
         Row {
             id: signs
-            x: plate.pad
+            x: plate.nameStart
             height: parent.height
             spacing: plate.gap
 
@@ -105,6 +108,8 @@ Item {
             width: plate.nameEnd - x
             opacity: root.host.isAway ? 0.6 : 1
             text: root.host.playerName
+            // Guests' names differ in their last digits.
+            elide: Text.ElideMiddle
             font.pixelSize: root.height * 0.78
             font.weight: Font.DemiBold
             fontSizeMode: Text.HorizontalFit
@@ -113,7 +118,7 @@ Item {
         HudText {
             id: pointsText
             anchors.verticalCenter: parent.verticalCenter
-            x: parent.width - width - plate.pad
+            x: plate.pointsLead ? plate.pad : parent.width - width - plate.pad
             text: root.host.pointsText
             color: "#ffd488"
             font.pixelSize: root.height * 0.82
