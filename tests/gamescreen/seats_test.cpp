@@ -1,4 +1,5 @@
 #include "gamescreen/atthescreen.h"
+#include "support/testwindow.h"
 
 namespace mj {
 
@@ -164,6 +165,16 @@ TEST_F(Seats, HintsHideOneByOneOrAllAtOnce)
     EXPECT_TRUE(view.hint("w")->isVisible());
     view.hideHint("x");
     EXPECT_FALSE(view.hint("w")->isVisible());
+}
+
+TEST_F(Seats, TheOwnMeldsLeaveThePointsOnThePlateInSight)
+{
+    view.setPlayerInfo("s", player(7, "Guest1001", "s"));
+    view.setPlayerInfoPoints("s", -1256);
+    const TestWindow window(*view.bar("s"), {768, 72});
+    ASSERT_TRUE(until([&] { return window.find("=-1,256"); }));
+    ASSERT_TRUE(window.find("nameText"));
+    EXPECT_LT(window.find("=-1,256")->x(), window.find("nameText")->x());
 }
 
 TEST_F(Seats, ABarsColoursAreShadesOfTheOneGiven)
