@@ -150,8 +150,26 @@ TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
         EXPECT_GT(area.width(), 80) << option;
         EXPECT_LE(area.right(), 401) << option;
         EXPECT_FALSE(area.adjusted(1, 0, -1, 0).intersects(last)) << option;
+        for (const char* part : {"rightMenu", "shortBlock"})
+            EXPECT_FALSE(sightOf(option).intersects(areaOf(part))) << option << " on " << part;
         last = area;
     }
+}
+
+TEST_F(GameSkin, InASquarishWindowTheChatsKeyStandsBehindThoseOfTheResults)
+{
+    window->view().resize(800, 640);
+    view.setGameIsActive(false);
+    const auto results = makeView<EndGamePopup>();
+    results->open(&view);
+    results->setIsOpenWallVisible(true);
+    results->setIsCoffeeBreakVisible(true);
+    results->setIsGameItemsVisible(true);
+    ASSERT_TRUE(window->waitFor("btnCoffeeBreak"));
+    window->wait(100);
+    EXPECT_GT(areaOf("btnChat").top(), 0.815 * 640) << "there lie the neighbour's melds";
+    for (const char* item : {"btnOpenWall", "btnCoffeeBreak"})
+        EXPECT_FALSE(areaOf(item).intersects(areaOf("btnChat"))) << item;
 }
 
 TEST_F(GameSkin, ATilesMenuOpensBesideTheClock)

@@ -13,10 +13,11 @@ Item {
     // Up to here that needs the screen's rim, also while it is out of sight for a moment.
     readonly property real choiceEnd: host.selectedIndex > 0 ? choice.x + choice.width : 0
 
-    // A narrow window has no room for all options at their full width.
+    // A narrow window has no room for all options beside that: there they come out in this row.
+    property rect lowerRow: Qt.rect(btnMenu.width, 0, room - btnMenu.width, 0)
     readonly property real room: Window.width - 2 * Ui.sideInset
     readonly property bool isTight: reach + options.count * Hud.u(80) > room
-    readonly property real optionWidth: isTight ? Math.min(Hud.u(80), (room - btnMenu.width) / options.count) : Hud.u(80)
+    readonly property real optionWidth: isTight ? Math.min(Hud.u(80), lowerRow.width / options.count) : Hud.u(80)
 
     implicitWidth: btnMenu.width
     implicitHeight: btnMenu.height
@@ -36,8 +37,8 @@ Item {
         visible: root.host.isOut
         width: root.host.cLayout.size.width
         height: root.host.cLayout.size.height
-        x: root.host.direction === "Left" ? btnMenu.width - root.reach - width : root.host.direction === "Right" ? (root.isTight ? btnMenu.width : root.reach) : 0
-        y: root.host.direction === "Up" ? -height : root.host.direction === "Down" ? btnMenu.height : 0
+        x: root.host.direction === "Left" ? btnMenu.width - root.reach - width : root.host.direction === "Right" ? (root.isTight ? root.lowerRow.x : root.reach) : 0
+        y: root.host.direction === "Up" ? -height : root.host.direction === "Down" ? btnMenu.height : root.isTight ? root.lowerRow.y : 0
         opacity: root.host.cLayout.step * root.host.cLayout.targetAlpha * (root.host.grayedOut ? 0.6 : 1)
 
         Repeater {

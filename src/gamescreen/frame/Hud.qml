@@ -16,6 +16,7 @@ QtObject {
     readonly property real touch: Math.max(u(44), Theme.touch)
     /// The keys of the results stand in a column at the left edge, as wide as this, unless the window is squarish.
     readonly property real sideKey: u(72)
+    readonly property real lowKey: u(104)
     readonly property real textXS: Math.max(u(10), Theme.u(10))
     readonly property real textS: u(12)
     readonly property real textM: u(14)

@@ -23,7 +23,7 @@ Item {
         // Above the chat's button. At the right they would cover the points of the combinations.
         y: root.isSquare ? root.height - height
                          : Math.round(root.height * 0.815) - Hud.touch - (place + 1) * (height + root.gap)
-        width: root.isSquare ? Hud.u(104) : Hud.sideKey
+        width: root.isSquare ? Hud.lowKey : Hud.sideKey
         height: root.isSquare ? Theme.touch : Math.max(Hud.touch, Theme.touch)
         sidePadding: Hud.u(10)
         textSize: Hud.textS

@@ -21,9 +21,7 @@ Item {
         x: root.width / 2 + (1 - opened) * root.width / 4
         y: lowerEdge - height
         width: root.room.width / 2
-        // Above the waiting room there may be room for more.
-        height: Math.min(lowerEdge - Theme.s1, Math.max(lowerEdge - (root.height - root.room.height) / 2,
-                         tips.contentHeight + tips.topMargin + tips.bottomMargin + closing.height + Theme.s3))
+        height: lowerEdge - (root.height - root.room.height) / 2
         opacity: Math.max(0.01, opened)
         radius: Theme.radius
         color: Theme.feltDark

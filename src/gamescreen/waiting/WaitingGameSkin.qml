@@ -155,6 +155,9 @@ Item {
             id: warnBox
             objectName: "warnBox"
             anchors { left: countdown.left; right: countdown.right; top: countdown.bottom; bottom: parent.bottom }
+            // Beside two buttons it may take four lines.
+            anchors.topMargin: countdown.visible ? 0 : -root.pad / 2
+            anchors.bottomMargin: -root.pad / 2
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
             fontSizeMode: Text.Fit

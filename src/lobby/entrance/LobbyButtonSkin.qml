@@ -30,12 +30,13 @@ Item {
     CaptionSize {
         id: caption
         captions: root.captions
-        room: labelDisplay.width
+        // Two short words that are hardly longer than the longest one stay together.
+        room: labelDisplay.width * 0.93
         largest: root.tall ? Math.max(Theme.u(21), root.height * 0.09) : Theme.u(16)
     }
     Image {
         id: picture
-        x: root.tall ? (root.width - width) / 2 : Theme.s3
+        x: root.tall ? (root.width - width) / 2 : Theme.s2
         y: root.tall ? root.height * 0.15 : (root.height - height) / 2
         width: root.tall ? root.height * 0.44 : Math.min(root.height - 2 * Theme.s3, root.width / 4)
         height: width
@@ -47,9 +48,9 @@ Item {
     }
     TextLine {
         id: labelDisplay
-        x: root.tall ? Theme.s2 : picture.x + picture.width + root.width / 20
+        x: root.tall ? Theme.s2 : picture.x + picture.width + Theme.s1
         y: root.tall ? picture.y + picture.height : (root.height - height) / 2
-        width: root.width - x - Theme.s2
+        width: root.width - x - (root.tall ? Theme.s2 : Theme.s3)
         height: root.tall ? root.height * 0.34 : root.height * 0.7
         horizontalAlignment: root.tall ? Text.AlignHCenter : Text.AlignLeft
         verticalAlignment: Text.AlignVCenter

@@ -63,7 +63,7 @@ Item {
     Grid {
         id: buttons
         readonly property real room: root.height - menu.y - menu.height - 2 * root.gap
-        readonly property real buttonWidth: Math.min(Math.max(Theme.u(300), root.width * 0.27), (root.width - 4 * Theme.s4) / 3)
+        readonly property real buttonWidth: Math.min(Math.max(Theme.u(300), root.width * 0.27), (root.width - 4 * root.gap) / 3)
         readonly property real buttonHeight: Math.min(buttonWidth * 2 / 3, (room - root.gap) / 2)
         anchors.horizontalCenter: parent.horizontalCenter
         y: menu.y + menu.height + root.gap + (room - height) / 2
