@@ -50,6 +50,9 @@ void asTournaments(Walk& walk, WaitingGame& room)
         walk.picture(picture);
     };
     show("sit-and-go");
+    room.setTakePlaceButtonEnabled(true);
+    walk.picture("sit-and-go-seat");
+    room.setTakePlaceButtonEnabled(false);
     const auto round = std::make_shared<TGamesInfoStoreDTO>();
     round->StartSecLeft = 200;
     round->Games << std::make_shared<TournamentGameDTO>();
