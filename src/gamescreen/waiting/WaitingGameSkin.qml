@@ -155,17 +155,15 @@ Item {
             id: warnBox
             objectName: "warnBox"
             anchors { left: countdown.left; right: countdown.right; top: countdown.bottom; bottom: parent.bottom }
-            // Beside two buttons it may take four lines.
-            anchors.topMargin: countdown.visible ? 0 : -root.pad / 2
-            anchors.bottomMargin: -root.pad / 2
             verticalAlignment: Text.AlignVCenter
             wrapMode: Text.Wrap
             fontSizeMode: Text.Fit
             minimumPixelSize: Theme.u(10)
             font.pixelSize: Ui.isRoomy ? Theme.textM : Theme.u(13)
             color: footer.asks || root.host.notice !== "" ? Theme.accentText : Theme.inkSoft
+            // Beside two buttons its sentences run on, or they would take four lines.
             text: footer.asks ? Ui.texts.value("Game.Waiting.AskWatch")
-                : root.host.notice !== "" ? root.host.notice
+                : root.host.notice !== "" ? (btnTakePlace.visible ? root.host.notice.replace("\n", " ") : root.host.notice)
                 : root.host.freeSeats > 0 ? Ui.texts.value("Enum.GameState.20") : ""
         }
         Row {
