@@ -35,7 +35,7 @@ MouseArea {
         border.color: Theme.ivory
         HudText {
             anchors.fill: parent
-            anchors.leftMargin: root.isLit || root.isOutlined ? Math.min(3 * root.unit, root.width / 18) : 0
+            anchors.leftMargin: root.isLit || root.isOutlined ? Math.min(3 * root.unit, root.width / 30) : 0
             anchors.rightMargin: anchors.leftMargin
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter
