@@ -745,6 +745,9 @@ TEST_F(American, ADefinedJokerLeavesTheHandThoughNobodyHasFreedIt)
     EXPECT_EQ(hand(), (QList<int>{11, 12, 13, 14, 25, 43, 81}));
     play({"101:unclaimed 81", "101:draws 281", "101:DEFINE_JOKER 454^451", "101:throws 81"});
     EXPECT_EQ(hand().size(), 7) << "the server has thrown for him";
+    Notifier::need<GameProxy>()->getPlayerByID(104)->setLocation("");
+    play({"104:throws 81"});
+    EXPECT_EQ(hand().size(), 7) << "he has no seat";
 }
 
 TEST_F(American, AVerdictInTheLastTurnKillsOneHand)

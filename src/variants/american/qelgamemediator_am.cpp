@@ -208,7 +208,8 @@ void QelGameMediator_AM::exchangeMeldedOnSlot(const QString& side, int fullId)
 /// In the slot a joker stands for no other tile, whether or not the server has told first that it is free.
 void QelGameMediator_AM::fromConcealedToSlot(int userId, int tileId)
 {
-    const TileRow hand = table().getPlayerBySide(sideOf(userId))->concealedArray();
+    const Player* seat = table().getPlayerBySide(sideOf(userId));
+    const TileRow hand = seat ? seat->concealedArray() : TileRow();
     const bool isSent = userId == myUserID && sentMove().move() == GAME::PUT_TILE;
     const auto isDefined = [](const GameTile* tile) { return tile->state() == GTile::STATES::DEFINED_JOKER; };
     const auto rank = [&](const GameTile* tile) {
