@@ -536,6 +536,23 @@ TEST_F(Returning, GoesOnFromTheSnapshotWhereTheServerTellsNothingOlder)
     EXPECT_EQ(heard.take(), "");
 }
 
+/// Half of that would lead to moves in a turn that is long over.
+TEST_F(Returning, LeavesATableThatRefusesTheRestOfWhatCameBeforeTheSnapshot)
+{
+    snapshot->LastPeek = lastId = 240;
+    Heard heard({NotifConst::COMMAND::GAMES::EXIT_GAME});
+    comeBack();
+    lastId = 100;
+    news->Game = records({"turn 3"});
+    server.on("Game.Gam", [&](const QVariantList& arguments) {
+        if (arguments[3] == 101) return FakeServer::error(500);
+        if (arguments[3] == 240) news->Game = {};
+        return FakeServer::result(RecordPtr(news));
+    });
+    step();
+    EXPECT_EQ(heard.take(), "EXIT_GAME");
+}
+
 TEST_F(Returning, DuringACoffeeBreakSeesHowLongItLasts)
 {
     snapshot->DealStateId = Enum::DealState::MAHJONG;

@@ -105,8 +105,14 @@ private:
         const bool isOver = tableId && table().match() && match().isOver();
         if (m_isPlaying && !controller() && !games().isJoining() && !isOver) enter();
     }
-    /// There is no way back to a game that is over, and none is left at a table whose only player went.
-    bool isOut() { return !table().match() || (!controller() && match().isOver()); }
+    /// There is no way back to a game that is over, or only to its end, of which no more is told; and none is
+    /// left at a table whose only player went.
+    bool isOut()
+    {
+        if (!table().match()) return true;
+        return match().isOver() &&
+               (!controller() || (controller()->gameIsEnded() && controller()->processMovePeek() == 0));
+    }
 
     void leave()
     {

@@ -281,7 +281,7 @@ private:
     /// The polls that have to be answered before that is known: a server may hold messages up.
     static constexpr int PollsInDoubt = 8;
     int m_pointsPolls = 0;
-    /// The last message that the table's snapshot covers.
+    /// The last message that the table's snapshot covers, until a poll has told of any.
     int m_snapshotPeek = 0;
     bool m_hiddenReportSended = false;
     int m_dealState = 0;

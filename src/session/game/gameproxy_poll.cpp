@@ -95,6 +95,7 @@ void GameProxy::onGam(const SResult& answer, int chatId, const Visit& visit)
         Category, "onGamResultHandler(): game={0}, public={1}, private={2}, lastPeek={3}, chatPeek={4}{5}",
         {messages.size(), publicChat.size(), privateChat.size(), m_messageID, chatProxy()._lastPeekID, log});
 
+    if (!messages.isEmpty()) m_snapshotPeek = 0;
     if (m_pointsPolls > 0 && --m_pointsPolls == 0) m_pointsDoubtPeek = m_messageID;
 
     notify(NotifConst::COMMAND::GAMES::HISTORY_UPDATED, messages);
