@@ -1,3 +1,4 @@
+#include "lobby/entrance/lobby.h"
 #include "lobby/entrance/navigationbar.h"
 #include "lobby/popups/submittermsmediator.h"
 #include "lobby/registration.h"
@@ -81,6 +82,36 @@ TEST_F(NavigationBarPlace, IsTheLobbyOfATablet)
     Q_EMIT Ui::instance().metricsChanged();
     EXPECT_EQ(moved, 1);
     EXPECT_TRUE(bar->isShown()) << "he has unfolded it";
+}
+
+TEST_F(NavigationBarPlace, ANoticeInTheLobbyLiesOverItsTitleAndOverNoKey)
+{
+    registerLobby();
+    device.launch = QHash<QString, QString>{{"pid", QString::number(Enum::Partner::QUENFALL)}};
+    CoreSettings::init();
+    MApplication app;
+    for (const char* screen : {"phone", "2400x1080@420+90"}) {
+        SCOPED_TRACE(screen);
+        device.setScreen(screen);
+        NavigationBar bar;
+        bar.changeGuiState("lobby");
+        bar.setCurrent(MEnum::Screen::LOBBY);
+        app.setNavArea(&bar);
+        TestWindow window(app);
+        app.navigator()->pushView(viewFactory<Lobby>());
+        const auto areaOf = [&](const QString& name) {
+            const QQuickItem* item = window.waitFor(name);
+            return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
+        };
+        const QRectF title = areaOf("=LOBBY"),
+                     key = areaOf(bar.isShown() ? "navigation2" : "communityClicked");
+        EXPECT_TRUE(app.noticePlace().contains(title.center()));
+        EXPECT_NEAR(app.noticePlace().center().x(), title.center().x(), 1);
+        EXPECT_FALSE(app.noticePlace().intersects(key));
+        window.resize({window.view().width() / 2, window.view().height()});
+        EXPECT_TRUE(until([&] { return app.noticePlace().isEmpty(); })) << "half a screen has no room there";
+        app.setNavArea(nullptr);
+    }
 }
 
 TEST(DeviceInfoTest, ReadsTheNamesOfSystemsAndModels)

@@ -9,12 +9,14 @@ Item {
     readonly property real gap: Ui.isTablet ? Theme.s4 : Theme.s2
 
     Binding { target: root.host; property: "headHeight"; value: menu.y + menu.height }
-    // On a phone a notice lies over the title: below it there are only keys.
+    // On a phone a notice lies over the title, if that has room for it: below are only keys, and on a long one above, too.
     readonly property real besideTitle: community.width + Theme.s2
+    readonly property rect titlePlace: Qt.rect(Ui.sideInset + besideTitle, Window.height - height + actionBar.height / 2 - Theme.u(12),
+                                              width - 2 * besideTitle, Theme.u(24))
     Binding {
         target: root.host
         property: "noticePlace"
-        value: Ui.isRoomy ? Qt.rect(0, 0, 0, 0) : Qt.rect(root.besideTitle, 0, root.width - 2 * root.besideTitle, actionBar.height)
+        value: Ui.isRoomy || root.width < Theme.u(400) ? Qt.rect(0, 0, 0, 0) : root.titlePlace
     }
 
     Rectangle {
