@@ -456,7 +456,7 @@ TEST_F(Results, TheNewRatingIsToldWithThePlaces)
     const TestWindow card(*panel->card("s"));
     EXPECT_FALSE(card.find("rating"));
     step(12000);
-    EXPECT_TRUE(card.waitFor("=Rating 1,502.50"));
+    EXPECT_TRUE(card.waitFor("=1,502.50"));
     EXPECT_FALSE(panel->card("w")->isRated());
 }
 

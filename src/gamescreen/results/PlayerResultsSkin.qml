@@ -157,20 +157,23 @@ ResultsBoard {
             fontSizeMode: Text.HorizontalFit
         }
     }
-    // The new one, which is told with the places.
-    HudText {
-        objectName: "rating"
-        x: 158
+    // The new rating, which is told with the places. Beside its name it would be too small to be read on a phone.
+    Row {
+        anchors.right: parent.right
+        anchors.rightMargin: 18
         y: 160
-        width: root.width - x - 18
         height: 42
+        spacing: 8
         visible: root.host.isRated && root.host.placeAlpha > 0
         opacity: Math.min(1, root.host.placeAlpha)
-        horizontalAlignment: Text.AlignRight
-        verticalAlignment: Text.AlignVCenter
-        text: Ui.texts.value("UI.Words.Rating") + " " + root.host.sRating
-        font.pixelSize: 34
-        font.weight: Font.DemiBold
-        fontSizeMode: Text.HorizontalFit
+        FALabel { height: parent.height; text: "\uf201"; ink: Theme.accent; font.pixelSize: 28 }
+        HudText {
+            objectName: "rating"
+            height: parent.height
+            verticalAlignment: Text.AlignVCenter
+            text: root.host.sRating
+            font.pixelSize: 32
+            font.weight: Font.DemiBold
+        }
     }
 }
