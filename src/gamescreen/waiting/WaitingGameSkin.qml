@@ -163,7 +163,7 @@ Item {
             color: footer.asks || root.host.notice !== "" ? Theme.accentText : Theme.inkSoft
             // Beside two buttons its sentences run on, or they would take four lines.
             text: footer.asks ? Ui.texts.value("Game.Waiting.AskWatch")
-                : root.host.notice !== "" ? (btnTakePlace.visible ? root.host.notice.replace("\n", " ") : root.host.notice)
+                : root.host.notice !== "" ? (btnTakePlace.visible ? root.host.notice.replace("。\n", "。").replace("\n", " ") : root.host.notice)
                 : root.host.freeSeats > 0 ? Ui.texts.value("Enum.GameState.20") : ""
         }
         Row {
