@@ -141,35 +141,59 @@ TEST_F(GameSkin, TellsWhatTheTableDoesForThePlayerByItself)
 
 TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
 {
-    window->view().resize(400, 640);
-    window->click("leftMenu");
-    window->wait(1000);
-    QRectF last;
-    for (const char* option : {"rlm_default", "rlm_ichow", "rlm_ipung"}) {
-        const QRectF area = areaOf(option);
-        EXPECT_GT(area.width(), 80) << option;
-        EXPECT_LE(area.right(), 401) << option;
-        EXPECT_FALSE(area.adjusted(1, 0, -1, 0).intersects(last)) << option;
-        for (const char* part : {"rightMenu", "shortBlock"})
-            EXPECT_FALSE(sightOf(option).intersects(areaOf(part))) << option << " on " << part;
-        last = area;
+    view.setAutoPassOptions({{"All", 3, "rlm_passall"},
+                             {"Chow", 1, "rlm_ichow"},
+                             {"Pung", 2, "rlm_ipung"},
+                             {"Ask", 0, "rlm_default"}});
+    for (const char* screen : {"phone", "tablet"}) {
+        SCOPED_TRACE(screen);
+        device.setScreen(screen);
+        window.emplace(app);
+        const int width = device.size.width() / 2;
+        window->resize({width, device.size.height()});
+        view.setAutoPassOption(1);
+        window->click("leftMenu");
+        window->wait(1000);
+        QRectF last;
+        for (const char* option : {"rlm_default", "rlm_ipung", "rlm_ichow", "rlm_passall"}) {
+            const QRectF area = areaOf(option);
+            EXPECT_GT(area.width(), 115) << option;
+            EXPECT_LE(area.right(), width + 1) << option;
+            EXPECT_FALSE(area.adjusted(1, 0, -1, 0).intersects(last)) << option;
+            for (const char* part : {"rightMenu", "shortBlock"})
+                EXPECT_FALSE(Ui::instance().isTablet() && area.intersects(areaOf(part)))
+                    << option << " on " << part;
+            last = area;
+        }
+        // On a phone they reach over the menu in the other corner.
+        window->click("rlm_passall");
+        EXPECT_EQ(actions(), "autoMoveOption_changed:3");
+        EXPECT_TRUE(until([this] { return !view.leftMenu()->isOut(); }));
     }
 }
 
 TEST_F(GameSkin, InASquarishWindowTheChatsKeyStandsBehindThoseOfTheResults)
 {
-    window->view().resize(800, 640);
     view.setGameIsActive(false);
     const auto results = makeView<EndGamePopup>();
     results->open(&view);
     results->setIsOpenWallVisible(true);
     results->setIsCoffeeBreakVisible(true);
     results->setIsGameItemsVisible(true);
-    ASSERT_TRUE(window->waitFor("btnCoffeeBreak"));
-    window->wait(100);
-    EXPECT_GT(areaOf("btnChat").top(), 0.815 * 640) << "there lie the neighbour's melds";
-    for (const char* item : {"btnOpenWall", "btnCoffeeBreak"})
-        EXPECT_FALSE(areaOf(item).intersects(areaOf("btnChat"))) << item;
+    for (const char* screen : {"tablet", "phone"}) {
+        device.setScreen(screen);
+        window.emplace(app);
+        const bool isHalf = device.size.width() == 1136;
+        const QSize size(device.size.width() / (isHalf ? 2 : 1), device.size.height());
+        window->resize(size);
+        ASSERT_TRUE(window->waitFor("btnCoffeeBreak"));
+        window->wait(100);
+        const QRectF chat = areaOf("btnChat");
+        EXPECT_TRUE(QRectF({}, size).contains(chat)) << screen;
+        EXPECT_TRUE(isHalf || chat.top() > 0.815 * size.height()) << "there lie the neighbour's melds";
+        for (const char* item : {"btnOpenWall", "btnCoffeeBreak"})
+            EXPECT_FALSE(areaOf(item).intersects(chat)) << item;
+    }
 }
 
 TEST_F(GameSkin, ATilesMenuOpensBesideTheClock)

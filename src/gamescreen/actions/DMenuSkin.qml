@@ -11,7 +11,7 @@ Item {
     // What was chosen matters while a deal runs, and where no chooser covers half of it.
     property bool tellsChoice: false
     // Up to here that needs the screen's rim, also while it is out of sight for a moment.
-    readonly property real choiceEnd: host.selectedIndex > 0 ? choice.x + choice.width : 0
+    readonly property real choiceEnd: host.selectedIndex > 0 && !isTight ? choice.x + choice.width : 0
 
     // A narrow window has no room for all options beside that: there they come out in this row.
     property rect lowerRow: Qt.rect(btnMenu.width, 0, room - btnMenu.width, 0)

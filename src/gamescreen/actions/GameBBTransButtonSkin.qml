@@ -35,7 +35,8 @@ MouseArea {
         border.color: Theme.ivory
         HudText {
             anchors.fill: parent
-            anchors.leftMargin: root.isLit || root.isOutlined ? Math.min(3 * root.unit, root.width / 30) : 0
+            // Half a phone's keys are as wide as their words.
+            anchors.leftMargin: root.isLit || root.isOutlined ? Math.max(0, Math.min(root.width / 30, (root.width - Theme.u(50)) / 2)) : 0
             anchors.rightMargin: anchors.leftMargin
             horizontalAlignment: Text.AlignHCenter
             verticalAlignment: Text.AlignVCenter

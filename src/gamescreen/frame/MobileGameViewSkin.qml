@@ -33,7 +33,7 @@ Item {
     Binding {
         target: root.host
         property: "noticePlace"
-        value: root.host.showAvInfo ? Qt.rect(root.noticesFrom, root.isRimTaken ? Hud.u(51) + (leftMenu.skin && leftMenu.skin.isTight ? root.panelsTop : 0) : Ui.isRoomy ? Math.round(root.height * 0.075) : 0,
+        value: root.host.showAvInfo ? Qt.rect(root.noticesFrom, root.isRimTaken ? Hud.u(51) + (leftMenu.skin && leftMenu.skin.isTight ? leftMenu.skin.lowerRow.y : 0) : Ui.isRoomy ? Math.round(root.height * 0.075) : 0,
                                               root.noticesTo - root.noticesFrom, Hud.u(38))
              // The waiting room leaves a small screen nothing but its rim.
              : Ui.isRoomy ? Qt.rect(0, 0, 0, 0) : Qt.rect(root.besideTabs, 0, root.width - 2 * root.besideTabs, Hud.u(38))
@@ -170,8 +170,10 @@ Item {
         // Between two deals the keys of the results stand above it, and beside it when it is open.
         readonly property bool isBelowKeys: !root.host.gameIsActive && !root.barIsLeft && root.width >= 1.5 * root.height
         readonly property bool isBesideKeys: isBelowKeys && root.host.chat.face > InGameChat.Bare
-        // In a squarish window they stand in a strip below the own hand, and it behind them: the neighbour's melds lie here.
-        readonly property bool isAmongKeys: !root.host.gameIsActive && root.width < 1.5 * root.height && root.host.chat.face === InGameChat.Folded
+        // In a squarish window they stand in a strip below the own hand, and it behind them, as the neighbour's melds lie
+        // here. In half a screen they fill that strip.
+        readonly property bool isAmongKeys: !root.host.gameIsActive && root.width < 1.5 * root.height && root.width > Hud.u(480)
+                                            && root.host.chat.face === InGameChat.Folded
         x: isAmongKeys ? Ui.sideInset + Hud.u(2) + 3 * (Hud.lowKey + Hud.u(2))
          : root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset + (isBesideKeys ? Hud.sideKey + Hud.u(2) : 0)
         y: root.host.gameIsActive ? ceiling : floor - height
@@ -236,17 +238,20 @@ Item {
         objectName: "leftMenu"
         x: Ui.sideInset
         view: root.host.leftMenu
+        // In a narrow window its options reach over the menu in the other corner.
+        z: root.host.leftMenu.isOut ? 1 : 0
         visible: root.host.isMyGame
         readonly property DMenuSkin skin: item as DMenuSkin
         onSkinChanged: {
             if (!skin)
                 return
             skin.reach = Qt.binding(() => Hud.gap - leftMenu.x + Math.max(iginfo.x + iginfo.width, root.barIsLeft ? 0 : igavs.x + igavs.width))
-            // Beside the turn panel.
+            // Beside the turn panel, or half a phone would have no room for the words.
             skin.lowerRow = Qt.binding(() => {
                 const from = root.barIsLeft ? Ui.sideInset : igavs.x + igavs.width + Hud.gap
                 const to = root.barIsLeft ? igavs.x - Hud.gap : root.width - Ui.sideInset
-                return Qt.rect(from - leftMenu.x, root.panelsTop, to - from, 0)
+                return to - from < Theme.u(300) ? Qt.rect(leftMenu.width, 0, leftMenu.skin.room - leftMenu.width, 0)
+                                                : Qt.rect(from - leftMenu.x, root.panelsTop, to - from, 0)
             })
             skin.tellsChoice = Qt.binding(() => root.host.gameIsActive && !root.host.hasChoiceOpen && !root.host.isNamingJoker && !root.host.iginfo.isOpened)
         }
