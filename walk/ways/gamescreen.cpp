@@ -4,16 +4,17 @@
 #include "controls/popups/zalert.h"
 #include "gamescreen/frame/qelgameview.h"
 #include "models/requests/popuprequests.h"
-#include "models/tournament/tournamentmodel.h"
 #include "models/user/user.h"
 #include "remote/sendlvo.h"
 #include "session/game/gameproxy.h"
 #include "settings/device/platform.h"
 #include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/movetypes.h"
 #include "settings/vocabulary/notifconst.h"
 #include "settings/vocabulary/popups.h"
+#include "settings/vocabulary/states.h"
 #include "support/until.h"
 #include "table/demo/scripteddeal.h"
 #include "table/stage/tableview.h"
@@ -155,17 +156,15 @@ public:
         alert->remove();
         const auto table = std::make_shared<OnlineGameDTO>();
         table->Name = "Garden";
+        table->StateId = States::Game::PLAYING;
         const auto game = Notifier::need<GameProxy>();
         game->beginVisit(std::make_shared<OnlineGameModel>(table));
-        game->whereabouts.watch(game->_joinedGame);
-        const auto tournament = std::make_shared<TournamentDTO>();
-        tournament->Name = "Lantern Cup, semi-final";
+        game->whereabouts.join(game->_joinedGame);
+        game->whereabouts.become(Enum::GameUserStatus::PLAYER);
         const auto seat = std::make_shared<SendLVO>();
-        seat->tourId = tournament->TourId = 1;
+        seat->tourId = 106; // the local server's "Lantern Cup, semi-final"
         Notifier::notify(NotifConst::COMMAND::SHOW_POPUP,
                          {.med = PopupMediators::TOUR_NEW_ROUND, .params = QVariant::fromValue(seat)});
-        Notifier::notify(NotifConst::MODEL::TOURNAMENT::TOUR_SETTINGS_RETRIEVE_SUCCESS,
-                         std::make_shared<TournamentModel>(tournament));
         // It waits for the own move.
         m_walk.expectGone("btnCancel");
         turn("e");
