@@ -10,7 +10,7 @@ Item {
     property real reach: btnMenu.width
     // What was chosen matters while a deal runs, and where no chooser covers half of it.
     property bool tellsChoice: false
-    // Up to here that needs the screen's rim, also while it is out of sight for a moment.
+    // Up to here that needs the screen's rim, also while it is out of sight for a moment. A narrow one has no room for it.
     readonly property real choiceEnd: host.selectedIndex > 0 && !isTight ? choice.x + choice.width : 0
 
     // A narrow window has no room for all options beside that: there they come out in this row.
