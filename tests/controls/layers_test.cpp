@@ -248,13 +248,38 @@ TEST_F(Layers, AScreensWayBackTakesEachTapThatTheEyeCanHaveMeant)
             }
         })");
     window.wait(1000);
+    // A finger stays on the glass for a moment, and begins the next tap 0.35 s after this one.
+    const auto tap = [this] { window.clickAt({20, 20}, [this] { window.wait(40); }); };
     for (int place = 1; place < 5; ++place) {
-        window.clickAt({20, 20});
+        tap();
         EXPECT_EQ(gate->property("place").toInt(), place);
-        window.clickAt({20, 20});
+        tap();
         EXPECT_EQ(gate->property("place").toInt(), place) << "he has tapped twice";
-        window.wait(230);
+        window.wait(110);
     }
+}
+
+TEST_F(Layers, WhoClosesAPanelWithADoubleTapStaysOnTheScreenBeneath)
+{
+    QQuickItem* gate = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        TapGate {
+            id: gate
+            property string taps
+            width: 900
+            height: 600
+            BackButton { onClicked: gate.taps += "back " }
+            CloseButton { onClicked: { visible = false; gate.taps += "close " } }
+        })");
+    window.wait(1000);
+    window.clickAt({20, 20});
+    window.wait(100);
+    window.clickAt({20, 20});
+    EXPECT_EQ(gate->property("taps").toString(), "close ");
+    window.wait(200);
+    window.clickAt({20, 20});
+    EXPECT_EQ(gate->property("taps").toString(), "close back ");
 }
 
 TEST_F(Layers, WhoTypesOnWhenHisTurnTakesTheKeyboardAwayMeansNoTile)

@@ -43,6 +43,12 @@ bool isList(const QQuickItem* item)
     return item->inherits("QQuickFlickable");
 }
 
+/// A button says it of itself when one tap too many only leads to another screen.
+bool isHarmless(const QQuickItem* item)
+{
+    return item->parentItem() && item->parentItem()->property("isHarmless").toBool();
+}
+
 /// Whether it rolls by, in a list that was flicked.
 bool isRolling(const QQuickItem* item)
 {
@@ -73,12 +79,12 @@ TapGate::TapGate(QQuickItem* parent)
     });
 }
 
-bool TapGate::isForWhatHasGone(const QPointF& at) const
+bool TapGate::isForWhatHasGone(const QQuickItem* item, const QPointF& at) const
 {
     // Another open question is read first. A screen's buttons have been there all the time, and a second tap
     // would hit them.
-    if (m_lastTap.isPast(MApplication::isAsking() ? Arrival::EyeMs : RepeatMs) || !isOnePlace(m_tappedAt, at))
-        return false;
+    const bool isSoonOver = MApplication::isAsking() || isHarmless(item);
+    if (m_lastTap.isPast(isSoonOver ? Arrival::EyeMs : RepeatMs) || !isOnePlace(m_tappedAt, at)) return false;
     return !m_tapped || !m_tapped->isVisible() || !m_tapped->isEnabled() ||
            !m_tapped->contains(m_tapped->mapFromScene(at));
 }
@@ -99,9 +105,8 @@ bool TapGate::takesTap(const QQuickItem* item, const QPointF& at, const Arrival&
 {
     const bool isForKeyboard =
         MApplication::isMoveAwaited() && at.y() >= m_keyboardTop && !m_uncovered.isOver();
-    const bool isHarmless = item->parentItem() && item->parentItem()->property("isHarmless").toBool();
-    if (isForKeyboard || (!isHarmless && isForWhatHasGone(at))) return false;
-    const bool isAgain = !isHarmless && isRepeated(at);
+    if (isForKeyboard || isForWhatHasGone(item, at)) return false;
+    const bool isAgain = !isHarmless(item) && isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
         const Arrival& arrival = view.arrivalAt(at);
         const bool isMeant =
@@ -127,6 +132,8 @@ bool TapGate::childMouseEventFilter(QQuickItem* item, QEvent* event)
     const QPointF at = pointer->point(0).scenePosition();
     // A list that the press has stopped can still be dragged.
     if (pointer->isBeginEvent()) m_stopsList = isRolling(item);
+    // Judged when the finger is lifted: the eye has had the time of the press, too.
+    if (pointer->isBeginEvent() && isHarmless(item)) return false;
     if (!takesTap(item, at, m_lastPress) || (pointer->isEndEvent() && m_stopsList && !isList(item)))
         return true;
     if (pointer->isEndEvent()) {

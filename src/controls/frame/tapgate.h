@@ -32,7 +32,7 @@ protected:
 
 private:
     bool takesTap(const QQuickItem* item, const QPointF& at, const Arrival& press) const;
-    bool isForWhatHasGone(const QPointF& at) const;
+    bool isForWhatHasGone(const QQuickItem* item, const QPointF& at) const;
     bool isRepeated(const QPointF& at) const;
     /// Only one finger at a time can tap. One that rests on the glass, as a thumb does that holds the device,
     /// makes way for the next.
