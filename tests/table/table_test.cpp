@@ -397,20 +397,28 @@ TEST_F(SpaceTest, ARowClosesAfterAClaimWhenItsPlayerHasThrown)
     EXPECT_EQ(seat("s").concealedArray()[0], last);
 }
 
-TEST_F(SpaceTest, ARowClosesAtOnceAfterAClaimWhereTheMeldsNeedItsPlace)
+TEST_F(SpaceTest, MeldsLeaveARowOfSixteenItsPlaceUntilItsPlayerHasThrownAfterAClaim)
 {
+    Player::setSCALE(1.42);
     draw("s", {11, 11, 12, 12, 13, 13, 14, 14, 15, 15, 16, 17, 18, 19, 21, 22});
     draw("e", {11, 12, 13, 14, 15});
+    const auto& melded = seat("s").meldedArray();
     for (int kind = 11; kind <= 15; ++kind) {
         table.from_concealed_to_slot("e", kind);
         table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
-        table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
         table.from_slot_to_melded("s", 700 + kind, -1, MoveTypes::GAME::PUNG, -1, true);
-        Scheduler::advance(3000);
+        table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
+        for (const int ms : {250, 450, 2000}) {
+            Scheduler::advance(ms);
+            for (const GameTile* held : seat("s").concealedArray())
+                EXPECT_TRUE(table.takesTap(onScreen(held))) << kind;
+        }
         for (const GameTile* held : seat("s").concealedArray())
-            for (const GameTile* laid : seat("s").meldedArray())
+            for (const GameTile* laid : melded)
                 EXPECT_FALSE(cut(held->tile3D.position(), laid->tile3D.position())) << kind;
-        if (kind < 15) table.from_concealed_to_slot("s", seat("s").concealedArray().last()->fullId());
+        table.from_concealed_to_slot("s", seat("s").concealedArray().last()->fullId());
+        Scheduler::advance(2000);
+        EXPECT_EQ(melded[0]->tile3D.position().scale, 1.42) << kind;
     }
 }
 

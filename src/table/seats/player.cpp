@@ -385,6 +385,8 @@ void Player::refreshPostponed()
     for (GameTile* tile : m_concealed)
         if (std::exchange(tile->updateRequired, false) && !tile->isDragging())
             tile->invalidateTile("updateCTiles [" + m_side + "]: " + QString::number(tile->fullId()));
+    // Melds that have left room for a gap grow again.
+    if (meldedCount() > 0 && m_melded[0]->tile3D.position().scale < SCALE()) updateTilesMelded();
 }
 
 // Marks

@@ -141,7 +141,9 @@ double PlayerLayout::meldsStart() const
 {
     // An American kong is given no tile for its fourth.
     const int withDrawnTile = std::max(concealedCount() / 3 * 3 + 2, 14 - meldedCount());
-    return startX + withDrawnTile * pitch() + MeldsGap;
+    // A claim leaves a gap in it.
+    const int asItLies = m_concealed.isEmpty() ? 0 : m_concealed.last()->inHandIndex() + 1;
+    return startX + std::max(withDrawnTile, asItLies) * pitch() + MeldsGap;
 }
 
 double PlayerLayout::meldedFit() const
@@ -207,10 +209,6 @@ void PlayerLayout::updateTilesMelded()
         }
         mnt(tile, move);
     }
-    // Beside a hand of sixteen they need the place of the gap that a claim has left.
-    const int places = m_concealed.isEmpty() ? 0 : m_concealed.last()->inHandIndex() + 1;
-    if (!meldedInCenter && MeldsEnd - calculateMeldedWidth() * fit < startX + places * pitch())
-        updateCTiles();
 }
 
 bool PlayerLayout::handIsOpen() const
