@@ -425,7 +425,7 @@ TEST_F(Results, WithoutTheDealsSnapshotWhatTheGameHasToldIsShown)
 
 TEST_F(Results, ALateSnapshotCompletesWhatIsShownWithoutASecondReveal)
 {
-    data->dealPoints = {{Ann, -8}, {Bob, 24}, {Cid, -8}, {Dee, -8}};
+    data->dealPoints = {{Ann, 8}, {Bob, 8}, {Cid, 8}, {Dee, -24}};
     for (const int sinceReveal : {100, 12000}) {
         answer("Game.DealSnapshot", FakeServer::error(500));
         results ? results->activateGUI(request()) : show();
@@ -433,9 +433,12 @@ TEST_F(Results, ALateSnapshotCompletesWhatIsShownWithoutASecondReveal)
         const bool isOver = sinceReveal > 10000;
         ASSERT_EQ(panel->showsClose(), isOver);
         EXPECT_TRUE(panel->handDetails()->combBefore().isEmpty());
+        if (isOver) space.gameResults.playerBox("s")->tap();
         const Listener listener;
+        Heard heard({NotifConst::VIEW::VIEW_HAND});
         Notifier::notify(NotifConst::MODEL::GAME::DEAL_SNAPSHOT_SUCCESS,
                          std::make_shared<DealSnapshotModel>(snapshot));
+        EXPECT_EQ(heard.take(), isOver ? "" : "VIEW_HAND") << "he has chosen a hand";
         EXPECT_EQ(panel->showsClose(), isOver);
         EXPECT_FALSE(panel->handDetails()->combBefore().isEmpty());
         step(12000);

@@ -37,7 +37,8 @@ void EndGamePopup::complete()
         if (PlayerResults* seat = card(result.location)) seat->correct(result);
     const QString first = m_showSide;
     detectSide();
-    if (m_showSide != first) viewFirstHand();
+    // After the reveal he looks where he likes.
+    if (m_showSide != first && !showsClose()) viewFirstHand();
     if (m_dto->dealState >= 0) draw(ResultsEvent::DISPLAY_HAND_DETAILS, m_handDetails);
     refreshHand();
 }
