@@ -400,25 +400,32 @@ TEST_F(SpaceTest, ARowClosesAfterAClaimWhenItsPlayerHasThrown)
 TEST_F(SpaceTest, MeldsLeaveARowOfSixteenItsPlaceUntilItsPlayerHasThrownAfterAClaim)
 {
     Player::setSCALE(1.42);
-    draw("s", {11, 11, 12, 12, 13, 13, 14, 14, 15, 15, 16, 17, 18, 19, 21, 22});
-    draw("e", {11, 12, 13, 14, 15});
     const auto& melded = seat("s").meldedArray();
-    for (int kind = 11; kind <= 15; ++kind) {
-        table.from_concealed_to_slot("e", kind);
-        table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
-        table.from_slot_to_melded("s", 700 + kind, -1, MoveTypes::GAME::PUNG, -1, true);
-        table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
-        for (const int ms : {250, 450, 2000}) {
-            Scheduler::advance(ms);
+    // In the second hand he always throws the only tile behind the gap.
+    for (const QList<int>& dealt : {QList{11, 11, 12, 12, 13, 13, 14, 14, 15, 15, 16, 17, 18, 19, 21, 22},
+                                    {21, 15, 15, 16, 14, 14, 17, 13, 13, 18, 12, 12, 19, 11, 11, 22}}) {
+        table.clearForNewDeal();
+        table.wallMoveToTable();
+        table.wallSetStartPoint(0);
+        draw("s", dealt);
+        draw("e", {11, 12, 13, 14, 15});
+        for (int kind = 11; kind <= 15; ++kind) {
+            table.from_concealed_to_slot("e", kind);
+            table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
+            table.from_slot_to_melded("s", 700 + kind, -1, MoveTypes::GAME::PUNG, -1, true);
+            table.from_concealed_to_melded("s", kind, MoveTypes::GAME::PUNG, true);
+            for (const int ms : {250, 450, 2000}) {
+                Scheduler::advance(ms);
+                for (const GameTile* held : seat("s").concealedArray())
+                    EXPECT_TRUE(table.takesTap(onScreen(held))) << kind;
+            }
             for (const GameTile* held : seat("s").concealedArray())
-                EXPECT_TRUE(table.takesTap(onScreen(held))) << kind;
+                for (const GameTile* laid : melded)
+                    EXPECT_FALSE(cut(held->tile3D.position(), laid->tile3D.position())) << kind;
+            table.from_concealed_to_slot("s", seat("s").concealedArray().last()->fullId());
+            Scheduler::advance(2000);
+            EXPECT_EQ(melded[0]->tile3D.position().scale, 1.42) << kind;
         }
-        for (const GameTile* held : seat("s").concealedArray())
-            for (const GameTile* laid : melded)
-                EXPECT_FALSE(cut(held->tile3D.position(), laid->tile3D.position())) << kind;
-        table.from_concealed_to_slot("s", seat("s").concealedArray().last()->fullId());
-        Scheduler::advance(2000);
-        EXPECT_EQ(melded[0]->tile3D.position().scale, 1.42) << kind;
     }
 }
 

@@ -368,9 +368,14 @@ void Player::updateCTiles(int startIndex)
     }
 }
 
+bool Player::areMeldsSmall() const
+{
+    return meldedCount() > 0 && m_melded[0]->tile3D.position().scale < SCALE();
+}
+
 void Player::updateCTiles_postpone(int startIndex)
 {
-    bool marked = false;
+    bool marked = areMeldsSmall();
     for (int i = std::max(startIndex, 0); i < concealedCount(); ++i) {
         const bool moved = numberTile(i) && !isHeldHere(m_concealed[i]);
         if (moved || startIndex >= 0) marked = m_concealed[i]->updateRequired = true;
@@ -385,8 +390,8 @@ void Player::refreshPostponed()
     for (GameTile* tile : m_concealed)
         if (std::exchange(tile->updateRequired, false) && !tile->isDragging())
             tile->invalidateTile("updateCTiles [" + m_side + "]: " + QString::number(tile->fullId()));
-    // Melds that have left room for a gap grow again.
-    if (meldedCount() > 0 && m_melded[0]->tile3D.position().scale < SCALE()) updateTilesMelded();
+    // Those that have left room for a gap grow again.
+    if (areMeldsSmall()) updateTilesMelded();
 }
 
 // Marks

@@ -148,6 +148,7 @@ private:
     bool isHeldHere(const GameTile* tile) const;
     /// Gives the tile at `index` its place in the row; true when that changed.
     bool numberTile(int index);
+    bool areMeldsSmall() const;
     void refreshPostponed();
     void unhilight(GameTile* tile, bool invalidate);
 
