@@ -180,17 +180,18 @@ TEST_F(GameSkin, InASquarishWindowTheChatsKeyStandsBehindThoseOfTheResults)
     results->setIsOpenWallVisible(true);
     results->setIsCoffeeBreakVisible(true);
     results->setIsGameItemsVisible(true);
-    for (const char* screen : {"tablet", "phone"}) {
+    for (const auto& [screen, part] :
+         {std::pair("tablet", 1.0), {"tablet", 0.5}, {"phone", 0.7}, {"phone", 0.5}}) {
+        SCOPED_TRACE(QString("%1 of a %2").arg(part).arg(screen).toStdString());
         device.setScreen(screen);
         window.emplace(app);
-        const bool isHalf = device.size.width() == 1136;
-        const QSize size(device.size.width() / (isHalf ? 2 : 1), device.size.height());
+        const QSize size(int(device.size.width() * part), device.size.height());
         window->resize(size);
         ASSERT_TRUE(window->waitFor("btnCoffeeBreak"));
         window->wait(100);
         const QRectF chat = areaOf("btnChat");
-        EXPECT_TRUE(QRectF({}, size).contains(chat)) << screen;
-        EXPECT_TRUE(isHalf || chat.top() > 0.815 * size.height()) << "there lie the neighbour's melds";
+        EXPECT_TRUE(QRectF({}, size).contains(chat));
+        EXPECT_EQ(chat.top() > 0.815 * size.height(), part > 0.5) << "above lie the neighbour's melds";
         for (const char* item : {"btnOpenWall", "btnCoffeeBreak"})
             EXPECT_FALSE(areaOf(item).intersects(chat)) << item;
     }

@@ -171,10 +171,12 @@ Item {
         readonly property bool isBelowKeys: !root.host.gameIsActive && !root.barIsLeft && root.width >= 1.5 * root.height
         readonly property bool isBesideKeys: isBelowKeys && root.host.chat.face > InGameChat.Bare
         // In a squarish window they stand in a strip below the own hand, and it behind them, as the neighbour's melds lie
-        // here. In half a screen they fill that strip.
-        readonly property bool isAmongKeys: !root.host.gameIsActive && root.width < 1.5 * root.height && root.width > Hud.u(480)
+        // here. In half a phone's they fill that strip, and in a tall one the table leaves room here.
+        readonly property real behindKeys: Ui.sideInset + Hud.u(2) + 3 * (Hud.lowKey + Hud.u(2))
+        readonly property bool isAmongKeys: !root.host.gameIsActive && root.width < 1.5 * root.height
+                                            && root.width >= Math.max(behindKeys + implicitWidth, 0.8 * root.height)
                                             && root.host.chat.face === InGameChat.Folded
-        x: isAmongKeys ? Ui.sideInset + Hud.u(2) + 3 * (Hud.lowKey + Hud.u(2))
+        x: isAmongKeys ? behindKeys
          : root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset + (isBesideKeys ? Hud.sideKey + Hud.u(2) : 0)
         y: root.host.gameIsActive ? ceiling : floor - height
         width: isBesideKeys ? Math.min(implicitWidth, Hud.u(148)) : implicitWidth
