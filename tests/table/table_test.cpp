@@ -429,6 +429,21 @@ TEST_F(SpaceTest, MeldsLeaveARowOfSixteenItsPlaceUntilItsPlayerHasThrownAfterACl
     }
 }
 
+TEST_F(SpaceTest, AClaimedSextetLiesBesideTheRowThatItHasLeft)
+{
+    Player::setSCALE(1.6);
+    draw("s", {11, 11, 11, 11, 11, 21, 22, 23, 24, 25, 26, 27, 28});
+    draw("e", {11});
+    table.from_concealed_to_slot("e", 11);
+    table.from_slot_to_melded("s", 11, -1, MoveTypes::GAME::SEXTET, -1, true);
+    for (int i = 0; i < 5; ++i)
+        table.from_concealed_to_melded("s", 11, MoveTypes::GAME::SEXTET, true);
+    Scheduler::advance(2000);
+    const GameTile* last = seat("s").concealedArray().last();
+    for (const GameTile* laid : seat("s").meldedArray())
+        EXPECT_FALSE(cut(last->tile3D.position(), laid->tile3D.position()));
+}
+
 TEST_F(SpaceTest, NoTileIsThrownThatSweepsPastUnderTheFinger)
 {
     draw("s", {11, 12, 13, 14, 15, 16, 17, 18, 19, 21, 22, 23, 24});

@@ -21,8 +21,8 @@ static constexpr double SlotShift = 5;
 static constexpr double MeldsEnd = Tile3D::BOARD_W / 2 - 50;
 /// Between the concealed row and the melds.
 static constexpr double MeldsGap = 8;
-/// Enough for four flat kongs.
-static constexpr double SmallestMelds = 0.8;
+/// Enough for a sextet beside all the places of the hand that it was taken from.
+static constexpr double SmallestMelds = 0.64;
 /// Where the rim of the table begins.
 static constexpr double RimEdge = 373;
 /// So much of a standing flower does the own hand hide.
