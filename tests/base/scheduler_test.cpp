@@ -191,6 +191,11 @@ TEST_F(TweenTest, RunsToItsEndAfterItsDelay)
     EXPECT_EQ(x, 10);
     EXPECT_EQ(order, "sc");
     EXPECT_FALSE(Tween::isRunning(this));
+
+    // Nothing else wakes the real clock for it.
+    Scheduler::useRealClock();
+    Tween::to(target(), 0.01, {{&y, 10.0}}, {.delay = 0.05});
+    EXPECT_TRUE(until([&] { return y == 10; }));
 }
 
 TEST_F(TweenTest, ANewTweenTakesOverOnlyItsOwnValues)

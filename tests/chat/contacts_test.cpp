@@ -558,6 +558,7 @@ TEST_F(Contacts, ThePanelIsWorkedByTouch)
     friendsAre({{7, markup}, {8, "Bob"}, {9, "Cy"}, {10, "Dee"}});
     panel();
     ASSERT_TRUE(window.waitFor("contact7"));
+    EXPECT_FALSE(window.find('=' + Res::getValue("Chat.Empty.Friends")));
     EXPECT_FALSE(window.find("messageInput")->isEnabled());
     EXPECT_EQ(window.find('=' + markup)->property("textFormat").toInt(), Qt::PlainText);
 
@@ -811,9 +812,14 @@ TEST_F(Contacts, EveryLookOfTheMenuGivesItsChoice)
     for (const auto& [style, at] : cases) {
         std::optional<int> choice;
         const auto note = [&](const FMItem* item, FloatingMenu&) { choice = item ? item->data.toInt() : 0; };
-        FloatingMenu::create(items, note, 100, 100, style);
+        // At the right edge, inside which it has to stay.
+        FloatingMenu::create(items, note, window.view().width(), 100, style);
         const QQuickItem* item = window.waitFor(at.isNull() ? "menuItem1" : "menuRing");
         ASSERT_TRUE(item) << style;
+        const QRectF place = item->mapRectToScene(item->boundingRect());
+        EXPECT_LE(place.right(), window.view().width()) << style;
+        if (const QQuickItem* above = window.find("menuItem0"))
+            EXPECT_LE(above->mapRectToScene(above->boundingRect()).bottom(), place.top()) << style;
         window.savePicture(QString("menu-%1.png").arg(style));
         const QPointF middle = item->mapToScene(item->boundingRect().center());
         if (style == QString("fmRadial")) window.clickAt(middle + QPointF(-0.3, 0.15) * item->width());

@@ -454,6 +454,7 @@ TEST_F(GameSkin, ANoticeEndsWithTheTableAndIsShownOnce)
 TEST_F(GameSkin, ANoticeHidesNothingThatIsPlayedWith)
 {
     view.setTurn({.waits = ShownTurn::Waits::ForPlayer, .side = "e", .time = MoveTimeout(600)});
+    EXPECT_FALSE(window->find("fadeCanvas")) << "over the picture of a player who is there";
     for (const QSize size : {QSize(1136, 640), QSize(2048, 1536), QSize(1024, 1536)})
         for (const QString bar : {"left", "right", "bottom"}) {
             window->view().resize(size);

@@ -126,6 +126,7 @@ TEST_F(GameView, AnswersBecomeActionsAndClosingIsNoAnswer)
 
     view.backKey();
     view.showLeaveConfirmation("Cup", true);
+    EXPECT_TRUE(view.findChild<LeaveGameConfirmationPopup*>()->isModal());
     view.findChild<LeaveGameConfirmationPopup*>()->confirm();
     EXPECT_EQ(answered(), "leaveGameClick leaveTourGame");
 }

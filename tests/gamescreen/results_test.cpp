@@ -8,7 +8,6 @@
 #include "models/tournament/tournamentmodel.h"
 #include "play/attable.h"
 #include "session/tournament/tournamentproxy.h"
-#include "settings/config/coresettings.h"
 #include "settings/vocabulary/events.h"
 #include "support/heard.h"
 #include "support/listener.h"
@@ -84,6 +83,7 @@ TEST_F(Results, TheRevealBeginsAtTheWinnerAndCountsThePoints)
     EXPECT_FALSE(isShown("e") || space.gameResults.handDetails.visible);
     step(3200);
     EXPECT_TRUE(isShown("e") && isShown("w") && isShown("n") && space.gameResults.handDetails.visible);
+    EXPECT_TRUE(space.gameResults.handDetails.takeOriginal()) << "the board would stay empty";
     EXPECT_EQ(panel->card("s")->pointsCnt(), 100);
     step(350);
     EXPECT_EQ(panel->card("s")->pointsCnt(), 106);
@@ -187,6 +187,7 @@ TEST_F(Results, AWonGameIsSharedWithItsArchiveUnlessItWasPractice)
     settings->GameTypeId = Enum::GameType::HK;
     data->gameIsEnded = true;
     data->userId = Bob;
+    qputenv("MAHJONG_GAME_ID_KEY", "0123456789abcdef");
     Heard heard({NotifConst::MEDIATOR::SOCIAL_SHARE});
     show();
     EXPECT_TRUE(panel->hasFbShare());
@@ -197,7 +198,7 @@ TEST_F(Results, AWonGameIsSharedWithItsArchiveUnlessItWasPractice)
     const FeedVO feed = shared();
     EXPECT_FALSE(panel->hasFbShare());
     EXPECT_TRUE(feed.description.startsWith("Bob has won") && feed.description.contains("Hong Kong"));
-    EXPECT_TRUE(feed.link.endsWith("?GameId=" + CoreSettings::gameIdEncode("5")));
+    EXPECT_TRUE(feed.link.endsWith("?GameId=fee9b2bb6ee86904")) << qPrintable(feed.link);
     EXPECT_EQ(feed.linkType, "absolute");
     settings->PracticeLevel = 1;
     EXPECT_EQ(shared().link + ' ' + shared().linkType + shared().caption, "?promo=PWAG relative");

@@ -490,6 +490,12 @@ TEST_F(GamesListTest, LeadsToATableByRealTouches)
         Notifier::notify(MConst::NAVIGATION::VIEW_ADDED, list.get());
 
         EXPECT_TRUE(style == "tablet" || window.click("cbtnGameTypes"));
+        const QQuickItem* type = window.waitFor("gameType0");
+        ASSERT_TRUE(type);
+        EXPECT_TRUE(list->property("typesPlace")
+                        .toRectF()
+                        .contains(type->mapRectToScene(type->boundingRect()).center()))
+            << "the first help points there";
         ASSERT_TRUE(window.click("gameType0"));
         EXPECT_TRUE(window.waitFor(style == "tablet" ? "=Table 1" : "=TW - Table 1"));
         ASSERT_TRUE(window.click("tableRow0"));

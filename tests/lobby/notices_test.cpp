@@ -556,11 +556,12 @@ TEST_F(AtNotices, OnlyAnAddressThatItHasSentIsThankedFor)
 
 TEST_F(AtNotices, TheArchivesLinkIsCopiedAndBothButtonsClose)
 {
+    qputenv("MAHJONG_GAME_ID_KEY", "0123456789abcdef");
     Notifier::facade().addMediator(std::make_shared<ArchiveLinkPopupMediator>(
         &app, QVariantMap{{"gameName", "Garden"}, {"gameID", 123}}));
     ArchiveLinkPopup* popup = shown<ArchiveLinkPopup>();
     popup->copyLink();
-    EXPECT_TRUE(device.clipboard.endsWith("?GameId=" + CoreSettings::gameIdEncode("123")));
+    EXPECT_TRUE(device.clipboard.endsWith("?GameId=a23af5972405aaf5"));
     EXPECT_EQ(heard.take(), "");
     popup->submit();
     EXPECT_EQ(heard.take(), "REMOVE_POPUP");

@@ -210,6 +210,7 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     asked();
     tournaments->OfficialRegister(58);
     step(10);
+    EXPECT_EQ(list->row(2)->actionType(), "unregister") << "before a new list has come";
     EXPECT_FALSE(list->row(2)->takesTap({})) << "its button has just become another";
     step(600);
     EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");

@@ -290,6 +290,9 @@ TEST_F(Social, OnlinePlayersComeAndGo)
     EXPECT_EQ(come({online(3), online(2, "P")}),
               "PlayerWentOffline 1, PlayerWentOnline 3, PlayerUdated 2 state, ListUpdated");
     EXPECT_EQ(come({online(3), online(2, "P")}), "ListUpdated");
+    const auto merry = online(2, "P");
+    merry->Mood = "merry";
+    EXPECT_EQ(come({online(3), merry}), "PlayerUdated 2 mood, ListUpdated");
     EXPECT_EQ(OnlinePlayersManager::getPlayer(2), second);
     EXPECT_EQ(come({}), "PlayerWentOffline 2, PlayerWentOffline 3, ListUpdated");
     EXPECT_EQ(come({online(1)}), "ListUpdated");

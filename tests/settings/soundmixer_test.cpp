@@ -42,6 +42,7 @@ QByteArray wav(int rate, const std::vector<qint16>& samples)
 TEST(SoundMixer, AddsOverlappingSoundsInEveryChannel)
 {
     SoundMixer mixer(1000, 2);
+    EXPECT_GT(mixer.bytesAvailable(), 0) << "some devices ask before they read";
     mixer.add(steady(3, 10000), 0.5);
     EXPECT_EQ(heard(mixer, 2), (std::vector<qint16>{5000, 5000}));
     mixer.add(steady(1, 4000), 0.25);

@@ -89,7 +89,8 @@ void CleanSlate::OnTestEnd(const testing::TestInfo&)
     Scheduler::forget();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     Platform::set(nullptr);
-    qunsetenv("MAHJONG_CA");
+    for (const char* variable : {"MAHJONG_CA", "MAHJONG_GAME_ID_KEY"})
+        qunsetenv(variable);
 
     for (const QString& text : std::exchange(expectedCatches, {}).keys(false))
         ADD_FAILURE() << "Expected, but never caught: " << text.toStdString();

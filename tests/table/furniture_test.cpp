@@ -47,15 +47,21 @@ protected:
         EXPECT_LT(dot(off, off), 0.1)
             << name.toStdString() << " is at " << at.x << ' ' << at.y << ' ' << at.z;
     }
-    /// The value that a die shows, 0 when it stands on an edge.
+    /// The value that a die shows, 0 when it stands on an edge or shows no whole picture.
     static int upperSide(const MeshData& die)
     {
         const Rotation turn = Rotation::of(die.degrees.x, die.degrees.y, die.degrees.z);
-        // The first corner of a side has the upper left corner of its picture.
+        // The six pictures lie in two rows of three.
+        const auto inPictures = [](const Geometry::Vertex& at) { return QPointF(3 * at.u, 2 * (1 - at.v)); };
+        // The first corner of a side has the upper left corner of its picture, the third one the lower right.
         for (int i = 0; i < die.geometry->vertices.size(); i += 4) {
             const Geometry::Vertex& corner = die.geometry->vertices[i];
-            if ((turn * Point3D{corner.normalX, corner.normalY, -corner.normalZ}).y > 0.999)
-                return qRound(corner.u * 3) + 3 * qRound((1 - corner.v) * 2) + 1;
+            if ((turn * Point3D{corner.normalX, corner.normalY, -corner.normalZ}).y < 0.999) continue;
+            const QPointF from = inPictures(corner), to = inPictures(die.geometry->vertices[i + 2]);
+            const QPoint picture = from.toPoint();
+            const double off =
+                (from - picture).manhattanLength() + (to - from - QPointF(1, 1)).manhattanLength();
+            return off < 0.01 ? picture.x() + 3 * picture.y() + 1 : 0;
         }
         return 0;
     }

@@ -101,6 +101,8 @@ TEST_F(Japanese, AConcealedKongTakesItsTilesThoughTheyAreLocked)
           "101:lays 15^115^115^1015"});
     EXPECT_EQ(hand(), QList<int>{839});
     EXPECT_EQ(seatAt().meldedCount(), 4);
+    for (const GameTile* tile : seatAt().meldedArray())
+        EXPECT_FALSE(tile->isKong) << "it lies flat";
 }
 
 TEST_F(Japanese, AChowThatOnlySwapsATileIsRefused)
