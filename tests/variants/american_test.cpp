@@ -306,7 +306,12 @@ TEST_F(American, APassThatTheNewsTellOfHoldsNobodyUpAndIsNotRepeated)
 
 TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
 {
+    play({"turn 2", "CHARLESTONE_3_WAIT"});
+    answer("Game.MakeMove", FakeServer::error(521));
+    answerPopup("ch3", 2);
+    step();
     play({"101:offers 2", "102:offers 0", "103:offers 0", "CHARLESTONE_3_OPPOSITE"});
+    play({"turn 3"});
     EXPECT_EQ(view.story(), "pass 59");
 
     Notifier::facade().dropMediator(controller->name());

@@ -34,8 +34,8 @@ void Turn::offer(int userId, const QStringList& names)
 {
     if (std::abs(userId) == m_me) {
         // The first one of a turn may come after a quick answer, and any after a quick discard.
-        const bool isAnother = std::exchange(m_askedAt, m_reached) == m_reached && !m_hasPut;
-        if (isAnother || m_wasRefused) takeBack();
+        const bool isAnother = std::exchange(m_askedAt, m_reached) == m_reached;
+        if (m_end.how == End::Late || (m_end.how == End::Said && isAnother)) m_end = {};
     }
     m_offers.offer(userId, names);
     m_offerIsKnown = true;
@@ -84,10 +84,8 @@ void Turn::accept(const QString& move)
     --m_sent;
     // The table plays on while a move of the second hand is out, so the turn may have ended.
     if (isAside(move) || m_sentAt != m_now.peek) return;
-    m_wasRefused = false;
     if (move != READY && move != PASS) {
-        m_movedAt = m_sentAt;
-        m_hasPut = move == PUT_TILE;
+        m_end = {m_sentAt, move == PUT_TILE ? End::Done : End::Said};
     } else {
         // The player still has to discard.
         m_offers.clear();
@@ -99,11 +97,10 @@ void Turn::refuse(const QString& move, bool wasTooLate)
 {
     --m_sent;
     if (isAside(move)) return;
-    m_wasRefused = wasTooLate;
     if (wasTooLate) {
-        m_movedAt = m_sentAt;
+        m_end = {m_sentAt, End::Late};
     } else {
-        takeBack();
+        m_end = {};
         // The tiles that were passed with a refused one may still be accepted, but they aren't the whole
         // pass.
         m_sentAt = -1;
@@ -112,24 +109,18 @@ void Turn::refuse(const QString& move, bool wasTooLate)
 
 void Turn::skip()
 {
-    m_movedAt = m_now.peek;
-    m_hasPut = true;
+    m_end = {m_now.peek, End::Done};
 }
 
 void Turn::callWrong()
 {
     m_askedAt = m_reached;
-    if (m_now.isTurnOf(m_me)) takeBack();
-}
-
-void Turn::takeBack()
-{
-    if (hasMoved()) m_movedAt = -1;
+    if (m_now.isTurnOf(m_me)) m_end = {};
 }
 
 void Turn::insist()
 {
-    if (m_wasRefused && !isOver()) takeBack();
+    if (m_end.how == End::Late && !isOver()) m_end = {};
 }
 
 QStringList Turn::offered() const

@@ -68,7 +68,7 @@ public:
     /// No message has ended the turn in which the last move was sent.
     bool isMoveInTime() const { return ahead().peek == m_sentAt; }
     /// The move of this turn was accepted, and the next turn has not come yet.
-    bool hasMoved() const { return m_movedAt == m_now.peek; }
+    bool hasMoved() const { return m_end.peek == m_now.peek; }
 
     // The story
 
@@ -94,7 +94,14 @@ public:
     const Absence* absence() const { return m_absent.isEmpty() ? nullptr : &m_absent.last(); }
 
 private:
-    void takeBack();
+    /// How the player's part in a turn has ended. After a declaration he may be asked for more, and a move
+    /// that was too late can be made again if the turn still waits for it.
+    struct End {
+        enum How { Said, Late, Done };
+        int peek = -1;
+        How how = Done;
+    };
+
     /// What the game waits for from this message on, to be changed. At first it is the same as before.
     MoveNow& from(int message);
 
@@ -110,13 +117,9 @@ private:
     int m_reached = 0;
     int m_askedAt = -1;
     int m_sent = 0;
-    /// The peek of the turn in which the last move was sent, and of the last one in which the player has
-    /// nothing left to do.
+    /// The peek of the turn in which the last move was sent.
     int m_sentAt = -1;
-    int m_movedAt = -1;
-    /// The player did his last part with a tile that he put, after which nothing more is asked of him.
-    bool m_hasPut = false;
-    bool m_wasRefused = false;
+    End m_end;
 };
 
 }
