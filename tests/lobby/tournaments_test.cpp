@@ -107,6 +107,11 @@ TEST_F(AtTournaments, ARowOffersWhatItsStateAllows)
         step(1000);
         EXPECT_EQ(row.takesTap({}), !c.isJoined || c.state > 20) << "who taps again means to register";
     }
+    const auto crowded = std::make_shared<TournamentGameDTO>();
+    crowded->PlayersCount = 1'000'000'000;
+    TourGameDataRenderer table;
+    table.setData(crowded);
+    EXPECT_EQ(table.playersCount(), 4) << "each has a sign";
     for (const auto& [seconds, text] : {std::pair(90061, "1 d 1 h"), {59, "1 min"}, {0, ""}, {-5, ""}}) {
         const Tour record = tour(1);
         record->StartSecLeft = seconds;
@@ -353,6 +358,9 @@ TEST_F(AtTournaments, APickedRoundStaysUntilTheCurrentOneChanges)
     EXPECT_EQ(asked(), "GetSettings 5");
     EXPECT_EQ(view->selectedRoundLabel(), "") << "it has three";
     EXPECT_EQ(view->numOfTablesTotal, 5);
+    settings->CurrentRound = 0;
+    step(6000);
+    EXPECT_EQ(asked(), "GetGames 2, GetSettings 5, GetGames 1") << "none has begun";
 
     Notifier::facade().dropMediator(JoinTournamentSimpleMediator::NAME);
     step(30000);

@@ -52,7 +52,8 @@ void JoinTournamentSimple::updateRounds()
             {"data", round},
             {"label", Res::labelled(Res::getValue("Lobby.CreateGame.Round"), QString::number(round))}};
     showRounds(rounds);
-    setSelectedRound(rounds.value(m_tournament ? m_tournament->CurrentRound() - 1 : -1).toMap());
+    // Before the first round has begun its tables are there already.
+    setSelectedRound(rounds.value(m_tournament ? std::max(1, m_tournament->CurrentRound()) - 1 : -1).toMap());
 }
 
 void JoinTournamentSimple::showRounds(const QVariantList& rounds)

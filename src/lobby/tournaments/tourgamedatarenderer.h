@@ -29,7 +29,8 @@ public:
     }
     QString gameName() const { return m_game ? m_game->GameName : QString(); }
     int gameState() const { return m_game ? m_game->GameStateId : 0; }
-    int playersCount() const { return m_game ? m_game->PlayersCount : 0; }
+    /// The skin draws a sign for each.
+    int playersCount() const { return m_game ? std::clamp(m_game->PlayersCount, 0, 4) : 0; }
     bool isMyGame() const { return m_game && m_game->IsMyGame; }
 
     Q_INVOKABLE void tapped() { actUp(TABLE_SELECTED, QVariant::fromValue(m_game)); }
