@@ -118,6 +118,7 @@ TEST_F(AtCommunity, ATop100ThatHasNotComeYetIsAwaited)
     server.on("Community.GetCommunityInfo", [&](const QVariantList& arguments) {
         if (isRefused) return FakeServer::error(5);
         const auto community = std::make_shared<CommunityInfoStoreDTO>();
+        if (arguments.value(2) == Enum::GameType::AM) return FakeServer::result(community);
         community->TopHundred = {std::make_shared<TopHundredPlayerDTO>()};
         community->TopHundred[0]->Name = "Best of " + arguments.value(2).toString();
         return FakeServer::result(community);
@@ -134,6 +135,9 @@ TEST_F(AtCommunity, ATop100ThatHasNotComeYetIsAwaited)
     step();
     EXPECT_EQ(view->top100State(), "full");
     EXPECT_EQ(view->top100().value(0).toMap()["name"], "Best of 10");
+    view->setSelectedGameTypeTop100({{"data", Enum::GameType::AM}});
+    step();
+    EXPECT_EQ(view->top100State(), "empty") << "nobody is rated yet";
 }
 
 TEST_F(AtCommunity, AMarathonsLateAnswerIsNotShownUnderTheNextOnesName)

@@ -104,7 +104,8 @@ void ManagersMediator::followRankings()
        [](int gameTypeId) { GuildsManagerUpdater::instance().onFailed(uint(gameTypeId)); });
     on(USER::GET_COMMUNITY_INFO_SUCCESS, [](const CommunityAnswer& answer) {
         const auto& community = answer.communityModel;
-        if (community && !community->topHundred().isNull())
+        // Where nobody is rated yet there may be no list at all.
+        if (community && community->dto())
             TopPlayersManager::instance().setTopList(uint(answer.gameTypeId), community->topHundred());
         else
             TopPlayersManagerUpdater::instance().onFailed(uint(answer.gameTypeId));
