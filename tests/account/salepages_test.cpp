@@ -162,13 +162,14 @@ TEST_F(SalePages, AMemberIsToldHisWholeDays)
         {"IOS", VipYearly, 36, "hasMembership_ios", "Days left of your VIP membership: 1"},
         {"IOS", VipMonthly, 12, "hasMembership_ios", "Days left of your VIP membership: 0"},
         {"AND", PremiumYearly, -12, "hasMembership_android", "Days left of your Premium membership: 0"},
-        {"AND", PremiumMonthly, -36, "hasMembership_android", "Days left of your Premium membership: -1"}};
+        {"AND", PremiumMonthly, -36, "hasMembership_android", ""},
+        {"AND", PremiumMonthly, 24 * 365'000, "hasMembership_android", ""}};
     for (const auto& c : cases) {
         device.version = c.system;
         BuySubscription page;
         page.setMembType(c.type);
         EXPECT_EQ(page.membMessage(), "");
-        page.setMembEndDate(Clock::dateTime().addSecs(c.hours * 3600));
+        page.setMembEndDate(Clock::dateTime().addSecs(c.hours * 3600LL));
         EXPECT_EQ(page.state(), c.state);
         EXPECT_EQ(page.membMessage(), c.line);
     }

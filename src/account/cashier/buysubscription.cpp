@@ -64,10 +64,12 @@ QString BuySubscription::membMessage() const
     const bool isPremium = m_membType == PremiumMonthly || m_membType == PremiumYearly;
     if (!m_membEndDate.isValid() || !(isVip || isPremium)) return {};
     constexpr qint64 day = 86'400'000;
-    return StringUtil::replace2(
-        Res::getValue(isVip ? "Lobby.Cashier.SubscriptionPage.vipMessage"
-                            : "Lobby.Cashier.SubscriptionPage.premMessage"),
-        {{"%%days%%", QString::number(Clock::dateTime().msecsTo(m_membEndDate) / day)}});
+    const qint64 days = Clock::dateTime().msecsTo(m_membEndDate) / day;
+    // It has ended, or never will.
+    if (days < 0 || days > 36'500) return {};
+    return StringUtil::replace2(Res::getValue(isVip ? "Lobby.Cashier.SubscriptionPage.vipMessage"
+                                                    : "Lobby.Cashier.SubscriptionPage.premMessage"),
+                                {{"%%days%%", QString::number(days)}});
 }
 
 void BuySubscription::showHelp()
