@@ -173,6 +173,15 @@ TEST_F(AtNotices, AnInvitationIsShownToWhoHasNeverTickedTheBoxesInTheSettings)
     EXPECT_TRUE(invite(table(3))) << "the server knows whom to leave alone";
 }
 
+TEST_F(AtNotices, AnInvitationNamesNoBalanceThatTheServerHasNotTold)
+{
+    userDataArrive();
+    const auto cash = table(3);
+    cash->IsMoney = true;
+    cash->EntryFee = 5;
+    EXPECT_EQ(invite(cash)->text().section('\n', 0, 0), "Entry fee: $5.00");
+}
+
 TEST_F(AtNotices, AnInvitationToATournamentNamesItsFeeBeforeItCanBeAccepted)
 {
     const auto game = table(3);

@@ -3,6 +3,8 @@
 #include "lobby/lists/tablerules.h"
 #include "settings/texts/formatterslib.h"
 
+#include <cmath>
+
 namespace mj {
 
 void InvitationPopup::setInfo(const std::shared_ptr<InvitationPopupInfoLVO>& info)
@@ -26,6 +28,8 @@ QString InvitationPopup::text() const
     QStringList lines;
     if (const auto& tournament = m_info->tourSettings) {
         lines << feeText(tournament->EntryFee(), tournament->EntryFeeCurrencyId()) << tournament->Name();
+    } else if (table.isMoney() && std::isnan(m_info->myBalanceMoney)) {
+        lines << feeText(table.entryFee(), Enum::CurrencyTypes::Usd);
     } else if (table.entryFee() > 0) {
         const NumberFormatter& amount =
             table.isMoney() ? FormattersLib::moneyFormatter() : FormattersLib::chipsFormatter();
