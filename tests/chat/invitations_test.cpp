@@ -173,6 +173,10 @@ TEST_F(Invitations, ThatHeHasNeverSeenAreNotCalledDeclined)
     EXPECT_EQ(posted(), "@7: sysDec#$#I could not sit down.");
     pass(0);
     EXPECT_EQ(question(), 6);
+    invites(8, 5);
+    choose(InvitationLVO::Closed);
+    pass(0);
+    EXPECT_EQ(question(), 5) << "only that table has closed";
     choose(InvitationLVO::NotAsked);
     posted();
 

@@ -1,6 +1,7 @@
 #include "controls/popups/popupmediator.h"
 
 #include "base/log.h"
+#include "base/scheduler.h"
 #include "models/requests/popuprequests.h"
 #include "settings/vocabulary/notifconst.h"
 
@@ -41,6 +42,7 @@ void PopupMediatorBase::closePopup() const
 
 void PopupMediatorBase::letGo()
 {
+    Scheduler::cancelAll(this);
     m_popup->unlisten(this);
     m_popup->disconnect(this);
     guarded(name(), "destroy()", [this] { m_popup->close(); });

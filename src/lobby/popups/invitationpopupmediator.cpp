@@ -102,6 +102,13 @@ void InvitationPopUpMediator::onGameSettings(const std::shared_ptr<OnlineGameMod
     }
     m_answer = InvitationLVO::Unanswered;
     openPopup();
+    watchOffer(
+        this, [this] { return joinRequest(*m_info->gameSettings); },
+        [this](const OnlineGameModel& table) {
+            if (isOpen(table)) return;
+            m_answer = InvitationLVO::Closed;
+            closePopup();
+        });
     AudioManager::playSound(Audio::Sounds::Main::INVITE);
     if (table->tourId() <= 0) return popup().setInfo(m_info);
     m_awaitedTourId = table->tourId();

@@ -3,9 +3,11 @@
 #include "models/requests/popuprequests.h"
 #include "models/requests/qelerrormessage.h"
 #include "session/game/gameproxy.h"
+#include "session/game/jointable.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/loginstate.h"
 #include "settings/vocabulary/notifconst.h"
+#include "settings/vocabulary/states.h"
 
 namespace mj {
 
@@ -63,6 +65,11 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
         if (request.med == NAME) add(request.params.value<SendLVOPtr>());
     });
     add(params.value<SendLVOPtr>());
+    watchOffer(
+        this, [this] { return m_rounds.first(); },
+        [this](const OnlineGameModel& table) {
+            if (table.stateID() >= States::Game::STOPPED) withdraw(table.gameID());
+        });
 }
 
 bool TourNewRoundMediator::isFor(int gameId) const

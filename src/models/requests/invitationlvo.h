@@ -18,6 +18,7 @@ public:
     enum Answer {
         NotAsked,   ///< its table isn't open, or its game not wanted
         Unanswered, ///< a game has begun, or he has gone elsewhere
+        Closed,     ///< its table is open no longer
         Declined,
         Accepted
     };

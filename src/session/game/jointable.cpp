@@ -1,10 +1,13 @@
 #include "session/game/jointable.h"
 
+#include "base/log.h"
+#include "base/scheduler.h"
 #include "bus/applicationfacade.h"
 #include "models/game/gamedatalvo.h"
 #include "models/requests/playgamevo.h"
 #include "models/requests/popuprequests.h"
 #include "remote/sendlvo.h"
+#include "remote/services/gameservice.h"
 #include "session/game/gameproxy.h"
 #include "session/tournament/tournamentproxy.h"
 #include "session/user/loginstate.h"
@@ -80,6 +83,25 @@ void joinOrPlayAgain(const SendLVO& request)
     PlayGameVO wish;
     wish.playAgain.setData(request.gameId, request.roomId);
     Notifier::notify(NotifConst::COMMAND::GAMES::PLAY_AGAIN, wish);
+}
+
+void watchOffer(QObject* question, const std::function<SendLVOPtr()>& offered,
+                const std::function<void(const OnlineGameModel&)>& seen)
+{
+    constexpr double LookMs = 60000;
+    const auto valid = [=](const SResult& answer) {
+        seen(OnlineGameModel(required(answer.record<OnlineGameDTO>())));
+    };
+    const auto failed = [](const CallFailure& failure) {
+        Log::warn("watchOffer", "{0} {1}", {failure.id, failure.message});
+    };
+    Scheduler::every(question, LookMs, [=] {
+        const auto game = Notifier::need<GameProxy>();
+        if (game->whereabouts.isAtGame()) return;
+        const SendLVOPtr table = offered();
+        GameService(heardBy(question, {.valid = valid, .failed = failed}))
+            .getSettings(game->userProxy().sessionKey(), table->roomId, table->gameId);
+    });
 }
 
 /// How much a table needs him; 0 for one that doesn't.

@@ -3,6 +3,8 @@
 #include "models/game/onlinegamemodel.h"
 #include "remote/sendlvo.h"
 
+#include <functional>
+
 namespace mj {
 
 /// Whether somebody who wants to play this game type can sit down at a table without having seen it: it waits
@@ -24,6 +26,11 @@ void askToJoin(const SendLVOPtr& request);
 
 /// Sits down without a further question: a plain join, or PLAY_AGAIN for a request that replays its table.
 void joinOrPlayAgain(const SendLVO& request);
+
+/// A question that offers a table may stand all night. For as long as it does, this asks for the table once a
+/// minute, but never in a running game, and hands it to `seen`. A look that fails says nothing.
+void watchOffer(QObject* question, const std::function<SendLVOPtr()>& offered,
+                const std::function<void(const OnlineGameModel&)>& seen);
 
 /// Where a player is to return to: the game that he played last or, when that is over, the last of his tables
 /// at which one is played or else the last that waits for players; practice aside. A tournament calls him
