@@ -290,12 +290,24 @@ TEST_F(Results, ADealOfWhichNoHandIsDescribedWasDrawnUnlessSomebodyHasWonPoints)
 
 TEST_F(Results, ADealWithoutAWinnerOrPointsWasDrawnHoweverItIsDescribed)
 {
-    for (const auto& row : snapshot->PtsDescr) {
-        row->IsWinner = false;
+    using namespace Enum::DealState;
+    open();
+    game->getPlayerByID(Dee)->setIsHiddenBot(true);
+    for (const auto& row : snapshot->PtsDescr)
         row->Descr = "<PointsDescription><Total>0</Total></PointsDescription>";
-    }
-    show();
-    EXPECT_TRUE(panel->handValue()->isDraw());
+    const auto isDraw = [&](int state, const QList<int>& winners) {
+        snapshot->StateId = state;
+        for (const auto& row : snapshot->PtsDescr)
+            row->IsWinner = winners.contains(row->UserId);
+        results ? results->activateGUI(request()) : show();
+        step();
+        return panel->handValue()->isDraw();
+    };
+    EXPECT_TRUE(isDraw(DEAD_WALL, {}));
+    EXPECT_TRUE(isDraw(DEAD_WALL, {Ann, Bob, Cid, Dee}));
+    EXPECT_FALSE(isDraw(MAHJONG_SELF, {Dee})) << "the hidden bot has won";
+    EXPECT_FALSE(isDraw(MAHJONG, {Ann, Bob, Cid})) << "the hidden bot has lost";
+    EXPECT_FALSE(isDraw(WRONG_MAHJONG, {})) << "somebody called a false win, which paid nobody";
 }
 
 TEST_F(Results, ARowThatIsNotDescribedHasThePointsThatTheTableHasAnnounced)

@@ -110,10 +110,7 @@ void EndGamePopup::setSelectedSide(const QString& side)
 void EndGamePopup::refreshHand()
 {
     if (!m_dto) return;
-    // A draw makes everybody a winner.
-    m_handValue->setIsDraw(
-        m_dto->dealFinished && m_dto->gameResultsList.size() > 1 &&
-        std::ranges::all_of(std::as_const(m_dto->gameResultsList), &PlayerGameResultsLVO::isDealWinner));
+    m_handValue->setIsDraw(m_dto->isDraw);
     for (const PlayerGameResultsLVO& result : std::as_const(m_dto->gameResultsList)) {
         if (result.location != m_selectedSide) continue;
         m_handDetails->setCombinations(result.combBefore, result.combAdditional, result.combDescriptive);

@@ -25,6 +25,7 @@ class EndGameDTO : public Observable
     FIELD(int, slot)
     /// How the deal ended, one of Enum::DealState; below 0 when nobody knows.
     FIELD(int, dealState, -1)
+    FIELD(bool, isDraw)
     FIELD(bool, isPractice)
     FIELD(bool, isArchiveGame)
     FIELD(bool, dealFinished)

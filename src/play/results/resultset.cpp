@@ -31,13 +31,18 @@ void addCountedTotal(PlayerGameResultsLVO& row, const GameProxy& table)
     row.isGameWinner = row.gamePlace == 1;
 }
 
-/// A draw makes everybody a winner, also when the server calls nobody one.
-void markDraw(QList<PlayerGameResultsLVO>& rows)
+/// Everybody has won, or nobody has won or gained anything. A hidden bot counts, too, though it has no row.
+bool isDrawn(const DealSnapshotModel& snapshot, const GameDataLVO& gameData, qsizetype rows)
 {
-    const auto hasWon = [](const auto& row) { return row.isDealWinner || row.getPoints() > 0; };
-    if (std::ranges::any_of(std::as_const(rows), hasWon)) return;
-    for (PlayerGameResultsLVO& row : rows)
-        row.isDealWinner = true;
+    const auto& scored = snapshot.PtsDescr();
+    const bool isFalseWin = snapshot.StateId() == Enum::DealState::WRONG_MAHJONG ||
+                            snapshot.StateId() == Enum::DealState::WRONG_MAHJONG_SELF;
+    // Without the server's word nobody knows.
+    if (scored.isNull() || isFalseWin) return false;
+    if (scored.size() >= rows && snapshot.isDrawDeal()) return true;
+    return std::ranges::none_of(gameData.dealPoints, [](int points) { return points > 0; }) &&
+           std::ranges::none_of(
+               scored, [](const auto& row) { return row && (row->IsWinner() || row->Descr()->Total > 0); });
 }
 
 PlayerGameResultsLVO rowOf(const GameUserInfoModel& player, const DealSnapshotModel& snapshot,
@@ -109,8 +114,6 @@ std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const
         const auto& scored = snapshot.PtsDescr();
         return std::ranges::find(scored, snapshot.getPtsDescrById(row.id)) - scored.begin();
     });
-    // Without the server's word nobody knows.
-    if (!snapshot.PtsDescr().isNull()) markDraw(rows);
     if (game.gameTypeId() == Enum::GameType::AS) rankTheTwo(rows);
 
     const auto set = std::make_shared<EndGameDTO>();
@@ -119,6 +122,7 @@ std::shared_ptr<EndGameDTO> resultSetOf(const DealSnapshotModel& snapshot, const
     set->slot = snapshot.Slot();
     if (!snapshot.PtsDescr().isEmpty()) set->dealState = snapshot.StateId();
     set->dealFinished = gameData.dealIsEnded;
+    set->isDraw = gameData.dealIsEnded && isDrawn(snapshot, gameData, rows.size());
     set->gameIsEnded = gameData.gameIsEnded;
     set->endGameTimerStamp = gameData.endGameTimerStamp;
     set->totalDealCount = gameData.totalDealsCount;
