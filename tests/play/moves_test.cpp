@@ -584,9 +584,12 @@ TEST_F(Moves, BetweenTwoDealsTheScreenTellsWhenTheNextOneBegins)
 {
     using enum ShownTurn::Waits;
     dealt();
-    play({"END_DEAL"});
-    EXPECT_EQ(view.turn().waits, ForNextDeal);
-    EXPECT_EQ(view.turn().time.seconds(), 15);
+    play({"102:throws 25"});
+    for (const char* told : {"END_DEAL", "USER_ID_MOVE_NOW 101", "101:FROM_SLOT_TO_CONCEALED 25"}) {
+        play({told});
+        EXPECT_EQ(view.turn().waits, ForNextDeal) << told;
+        EXPECT_EQ(view.turn().time.seconds(), 15) << told;
+    }
     play({"deal 2", "dice 123"});
     EXPECT_EQ(view.turn().waits, ForNobody);
     play({"END_DEAL", "END_GAME"});

@@ -703,6 +703,10 @@ TEST_F(American, TheOwnHandIsDeadAfterAWrongCallOrAFalseMahjong)
         play({"deal 2", "START_DEAL"});
         EXPECT_FALSE(view.bubbles.contains(notice));
     }
+    play({"101:WRONG_MOVE wrong_mahjong_self", "102:draws 101"});
+    EXPECT_EQ(view.turn().side, "e");
+    play({"END_GAME"});
+    EXPECT_EQ(view.turn(), ShownTurn()) << "nobody's clock runs under the results";
 }
 
 TEST_F(American, AHandThatDiesAsTheNextDealIsHeardIsForgottenWithItsDeal)

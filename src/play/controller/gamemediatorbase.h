@@ -348,8 +348,8 @@ private:
     /// The last of these that was recalled.
     int m_recalledPeek = 0;
     MessageQueue::Messages m_recalled;
-    /// After all messages that were looked ahead the players are still getting their tiles.
-    bool m_isDealing = false;
+    /// How far the deal has come after all messages that were looked ahead. Turns are those of a played one.
+    enum class Stage { Dealing, Playing, Over } m_stage = Stage::Playing;
     bool m_charlestoneIsActive = false;
     bool m_gameIsEnded = false;
     bool m_coffeeBreakAvailable = true;

@@ -55,18 +55,19 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     const int user = message.userId();
     const int number = MessageText::integer(message.message());
     const auto expect = [&](int player, int tile = 0) {
-        setMoveNow(peek, m_isDealing ? MoveNow::DISABLE : MoveNow::PLAYER, player, tile);
+        if (m_stage == Stage::Over) return;
+        setMoveNow(peek, m_stage == Stage::Dealing ? MoveNow::DISABLE : MoveNow::PLAYER, player, tile);
     };
     switch (message.type()) {
     case NEW_DEAL:
         setLocalDealState(LOCAL_DEAL_PREPARE);
         preDiscardsCount = 0;
-        m_isDealing = true;
+        m_stage = Stage::Dealing;
         for (const GameUserPtr& player : gameProxy().players())
             player->setTimeBank(-1);
         return setMoveNow(peek, MoveNow::DISABLE);
     case START_DEAL:
-        m_isDealing = false;
+        m_stage = Stage::Playing;
         expect(moveNowPlayerId());
         return preStartDeal(currentDealNumber(), user);
     case USER_ID_MOVE_NOW: {
@@ -85,7 +86,7 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     case FROM_SLOT_TO_MELDED:
         return expect(user);
     case FROM_CONCEALED_TO_SLOT:
-        m_isDealing = false;
+        m_stage = Stage::Playing;
         return setMoveNow(peek, MoveNow::SLOT, user, number);
     case FROM_SLOT_TO_CONCEALED:
         return expect(user, number);
@@ -99,6 +100,7 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     case COFFEE_BREAK:
         return takeBreak(peek, user, CoffeeBreakSeconds);
     case END_DEAL:
+        m_stage = Stage::Over;
         return preEndDeal(message);
     case END_GAME:
         m_results.endGameTimerStamp = Scheduler::now();
@@ -156,7 +158,7 @@ void GameMediatorBase::preEndDeal(const GameMessageModel& message)
 
 void GameMediatorBase::preEndGame(const GameMessageModel& message)
 {
-    if (localDealState() != LOCAL_DEAL_INACTIVE) preEndDeal(message);
+    if (std::exchange(m_stage, Stage::Over) != Stage::Over) preEndDeal(message);
     m_gameIsEnded = true;
     gameProxy().setCurrentGameState(States::Game::COMPLETED);
     // The table may be gone by the next poll, and with it the results.

@@ -73,7 +73,7 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
     restoring("Start GAM and set Stuff..", [&] {
         // How much of his time is left isn't told.
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
-        m_isDealing = snapshot.playersTiles().isEmpty();
+        m_stage = snapshot.playersTiles().isEmpty() ? Stage::Dealing : Stage::Playing;
         setDealState(snapshot.dealStateId());
         // These states don't say by themselves whether the deal goes on.
         if (dealState >= Enum::DealState::FORCED_FINISH && turn().ahead().type.isNull()) dealIsEnded = true;
