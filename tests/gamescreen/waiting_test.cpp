@@ -193,6 +193,7 @@ TEST_F(WaitingRoom, FindsTheSeatsWhereverTheServerNamesThem)
             arrive({{2, "CHANGE_STATE_GAME_USER", "2"}});
             const GameUserPtr player = game->getPlayerByID(2);
             EXPECT_EQ(player->location() + player->realside(), "ss");
+            EXPECT_TRUE(game->getPlayerByID(1)->isInGame()) << "she has just come";
             if (stateId == States::Game::WAITING) {
                 EXPECT_TRUE(player->isInGame()) << "nobody has left yet";
             }

@@ -182,8 +182,8 @@ TEST_F(Messages, ASeatTellsThatItsPlayerHasLeftUntilHeIsBack)
 {
     dealt();
     EXPECT_EQ(view.away, QStringList());
-    play({"102:LEAVE_GAME_USER", "103:LEAVE_GAME_USER auto"});
-    EXPECT_EQ(view.away, (QStringList{"e", "n"}));
+    play({"102:LEAVE_GAME_USER", "103:LEAVE_GAME_USER auto", "101:LEAVE_GAME_USER auto"});
+    EXPECT_EQ(view.away, (QStringList{"e", "n"})) << "she reads it, so she is there";
     EXPECT_EQ(view.names["e"], "Bob");
     play({"102:JOIN 102|Bob|player"});
     EXPECT_EQ(view.away, QStringList{"n"});

@@ -114,7 +114,8 @@ void GameMediatorBase::actionJoin(const GameMessageModel& message)
 
 void GameMediatorBase::notePresence(int userId, bool isHere)
 {
-    if (const auto player = seated(userId)) player->setIsInGame(isHere);
+    // Who reads that he himself has left is back.
+    if (const auto player = seated(userId)) player->setIsInGame(isHere || userId == myUserID);
 }
 
 void GameMediatorBase::actionLeaveGameUser(const GameMessageModel& message)

@@ -213,8 +213,8 @@ void WaitingGameBaseMediator::seatPlayers(const OnlineGameModel& settings)
     GameProxy& game = gameProxy();
     const bool isRunning = game.currentGameState() >= States::Game::PLAYING;
     for (const GameUserPtr& user : QList(game.users)) {
-        // Nobody leaves a game that hasn't begun.
-        if (!isRunning) user->setIsInGame(true);
+        // Nobody leaves a game that hasn't begun, and who asks is there.
+        if (!isRunning || user->userId() == myUserID()) user->setIsInGame(true);
         if (user->stateId() != Status::PLAYER) continue;
         QStringList sides{sideAt(settings, user->userId()), user->sideServer(),
                           sideAt(joinedGame(), user->userId())};
