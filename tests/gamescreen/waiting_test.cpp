@@ -146,7 +146,7 @@ TEST_F(WaitingRoom, FollowsTheTableAndHandsOverWhatCameAfterTheStart)
     arrive({{3, "JOIN", "3|Cid|participant"},
             {9, "TAKE_SEAT", "n|10|1|de|0||0||"},
             {3, "TAKE_SEAT", "e|10|1|de|7|Owls|500||"},
-            {0, "deal", "1"},
+            {0, "turn", "1"},
             {5, "JOIN", "5|Eve|player"},
             {2, "LEAVE_GAME_USER", ""}});
     EXPECT_EQ(listed(), "User 1: Seated · South, Cid: Seated · East, Eve: Watching");
@@ -432,7 +432,12 @@ TEST_F(WaitingRoom, StartsPracticeByItselfAndEntersARunningGameByItsSnapshot)
     open();
     EXPECT_EQ(server.count("Game.Start"), 1);
 
-    const Heard heard({ENTER_GAME_JOINED});
+    Heard heard({ENTER_GAME_JOINED});
+    arrive({{0, "deal", "1"}});
+    EXPECT_EQ(heard.take(), "ENTER_GAME_JOINED") << "the state had counted the start, and didn't say so";
+    EXPECT_FALSE(game->isStarted());
+    EXPECT_EQ(game->whereabouts.place(), Whereabouts::Playing);
+
     state->StateId = States::Game::PLAYING;
     state->GameUsers[0]->Side = "n";
     open();

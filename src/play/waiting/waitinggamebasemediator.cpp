@@ -258,8 +258,9 @@ void WaitingGameBaseMediator::handleHistoryUpdated(const ModelList<GameMessageMo
     };
     bool mayHaveNewOwner = false;
     isReadingNews = true;
-    while (!movesArray.isEmpty() && movesArray.first()->type() != MoveTypes::ID::START_GAME) {
+    while (!movesArray.isEmpty()) {
         const int type = movesArray.first()->type();
+        if (type == MoveTypes::ID::START_GAME || type == MoveTypes::ID::NEW_DEAL) break;
         // Once its owner has left, the table may be given to who sits down next.
         mayHaveNewOwner |=
             type == MoveTypes::ID::LEAVE_GAME_USER ||
@@ -306,8 +307,11 @@ void WaitingGameBaseMediator::updateHistoryStep(const GameMessageModel& message)
     case GAME_STATE:
         return game.setCurrentGameState(MessageText::integer(message.message()));
     case START_GAME:
+    case NEW_DEAL:
         notify(NotifConst::GAM::STOP);
-        game.setIsStarted(true);
+        game.setCurrentGameState(States::Game::PLAYING);
+        // The table's state may have counted the start already. Then a snapshot tells what came with it.
+        game.setIsStarted(message.type() == START_GAME);
         return checkEnterGame();
     }
 }
