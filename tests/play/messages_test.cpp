@@ -581,19 +581,21 @@ TEST_F(Returning, OffersWhatTheMessagesBeforeTheSnapshotTell)
     const struct {
         QStringList before;
         const char *offered, *tries, *story;
-    } cases[] = {{{"101:may put_tile", "turn 7", "103:draws 101", "103:throws 25", "101:may pass|pung"},
-                  "pass pung",
-                  "",
-                  "claim s mine"},
-                 // His own last turn tells that the server would have said so.
-                 {{"101:may put_tile|kong_self", "101:throws 12", "turn 7", "103:draws 101", "103:throws 25"},
-                  "",
-                  "",
-                  "claim"},
-                 // What the last deal had on offer is over.
-                 {{"101:may pass|chow", "deal 3"}, "", "", "claim"},
-                 {{"turn 7", "103:draws 101", "103:throws 25"}, "pass", "pung mahjong", "claim s mine"},
-                 {{}, "pass", "pung mahjong", "claim s mine"}};
+    } cases[] = {
+        {{"101:may put_tile", "turn 7", "103:draws 101", "103:throws 25", "101:may pass|pung"},
+         "pass pung",
+         "",
+         "claim s mine"},
+        // His own last turn tells that the server would have said so.
+        {{"101:may put_tile|kong_self", "101:throws 12", "turn 7", "103:draws 101", "103:throws 25"},
+         "",
+         "",
+         "claim"},
+        // What the last deal had on offer is over.
+        {{"101:may pass|chow", "deal 3"}, "", "", "claim"},
+        {{"101:may pass|pung", "102:unclaimed 41", "103:FROM_DEADWALL_TO_CONCEALED 101"}, "", "", "claim"},
+        {{"turn 7", "103:draws 101", "103:throws 25"}, "pass", "pung mahjong", "claim s mine"},
+        {{}, "pass", "pung mahjong", "claim s mine"}};
     lies(Ann, 25, "concealed");
     lies(Ann, 25, "concealed");
     lies(Cid, 25, "discard_slot");

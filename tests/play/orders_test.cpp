@@ -73,6 +73,14 @@ TEST_F(Orders, AnOfferThatWasMadeBeforeTheDiscardAsksForNoOther)
     }
 }
 
+TEST_F(Orders, AnOfferEndsWithItsTileAlsoWhenNobodyDrawsFromTheWall)
+{
+    dealt();
+    play({"102:throws 25", "101:may pass|pung", "102:unclaimed 25", "103:FROM_DEADWALL_TO_CONCEALED 101",
+          "103:throws 41"});
+    EXPECT_EQ(view.story() + offered(), "claim 20");
+}
+
 TEST_F(Orders, TheNumberOfTheTurnHoldsAsSoonAsItHasArrived)
 {
     dealt();

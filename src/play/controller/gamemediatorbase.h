@@ -234,7 +234,7 @@ protected:
     virtual void fromConcealedToMeldedHiddenArr(const QString& side, const QList<int>& tileIds);
     virtual void fromConcealedToMeldedHidden(const QString& /*side*/, int /*tileId*/) {}
     virtual void fromConcealedToSlot(int userId, int tileId);
-    virtual void fromSlotToDiscards(int /*userId*/, int /*tileId*/) {}
+    virtual void fromSlotToDiscards(int /*userId*/, int /*tileId*/) { m_turn.endOffers(); }
     virtual void fromSlotToMelded(int /*userId*/, int /*tileId*/, bool /*plainMode*/ = false) {}
     virtual void fromSlotToConcealed(int /*userId*/, int /*tileId*/) {}
     virtual void showTileArr(const QString& side, const QList<int>& tileIds);

@@ -117,7 +117,8 @@ void GameMediatorBase::recall(const GameMessageModel& message)
     if (type == NEW_DEAL) m_turn.count(0, 0);
     if (type == DEAL_TURN) m_turn.count(0, MessageText::integer(message.message()));
     if (type == USER_CAN_MAKE_MOVE) GameMediatorBase::dispatch(message);
-    if (type == NEW_DEAL || type == MAKE_MOVE || type == FROM_WALL_TO_CONCEALED) m_turn.endOffers();
+    if (QList{NEW_DEAL, MAKE_MOVE, FROM_WALL_TO_CONCEALED, FROM_SLOT_TO_DISCARDS}.contains(type))
+        m_turn.endOffers();
     // He may have lost his seat since the table let him in. After an older loss he has come back.
     const int arrival = joinedGame().LastPeak() > 0 ? joinedGame().LastPeak() : skipPeek;
     const bool isSinceThen = arrival > 0 && message.id() > arrival;
