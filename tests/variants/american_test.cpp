@@ -384,6 +384,16 @@ TEST_F(American, AnAnswerThatWasLostOrRefusedCanBeGivenAgain)
     answerPopup("confirm", "no");
     step();
     EXPECT_EQ(view.dialog, "charleston 2");
+
+    // To the next question "no" would mean that he passes no tiles.
+    server.breakOff("Game.MakeMove");
+    answerPopup("confirm", "no");
+    step();
+    sent();
+    play({"CHARLESTONE_3_WAIT"});
+    EXPECT_EQ(sent(), "");
+    EXPECT_EQ(view.bubbles.last(), "Too late: the game has already moved on.");
+    EXPECT_EQ(view.dialog, "charleston 3");
 }
 
 TEST_F(American, WhoComesBackToAClaimMayTryItWithANamedJokerOrAnyFlower)

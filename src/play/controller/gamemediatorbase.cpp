@@ -284,8 +284,13 @@ void GameMediatorBase::settleMove()
     const MoveNow& now = m_turn.ahead();
     const bool isHisTurn =
         m_turn.isMoveInTime() && now.type == MoveNow::PLAYER && std::abs(now.playerId) == myUserID;
-    const SentMove::Fate fate = m_sentMove.fate(isHisTurn);
+    SentMove::Fate fate = m_sentMove.fate(isHisTurn);
     if (fate == SentMove::Fate::Unknown) return;
+    // To the Charleston's next question his answer would mean something else.
+    if (fate == SentMove::Fate::GoesAgain && !m_turn.isMoveInTime() && !Turn::isAside(m_sentMove.move())) {
+        m_sentMove.miss();
+        fate = SentMove::Fate::NotTaken;
+    }
 
     const SentMove sent = m_sentMove;
     m_sentMove.settle(fate);

@@ -51,10 +51,14 @@ void SentMove::hear(const ModelList<GameMessageModel>& messages)
         if (!m_claimEnd && endsClaims(type)) m_claimEnd = type;
         const bool isThrownForHim = m_move == MoveTypes::GAME::PUT_TILE && type == FROM_CONCEALED_TO_SLOT &&
                                     message->userId() == m_me;
-        if (!isThrownForHim && !(m_isClaim && endsClaims(type))) continue;
-        m_refusal = std::make_shared<ErrorResultDTO>();
-        m_refusal->Id = GameProxy::MoveCameTooLate;
+        if (isThrownForHim || (m_isClaim && endsClaims(type))) miss();
     }
+}
+
+void SentMove::miss()
+{
+    m_refusal = std::make_shared<ErrorResultDTO>();
+    m_refusal->Id = GameProxy::MoveCameTooLate;
 }
 
 bool SentMove::isToldBy(const GameMessageModel& message) const

@@ -25,6 +25,8 @@ public:
     /// Its call has failed. False when there is no doubt that it wasn't taken, or no message would settle one
     /// soon. What a poll brings that has left before says nothing against the move.
     bool doubt(const MoveAnswer& failure, bool isToldSoon, bool isPollOut);
+    /// It came too late, unless a message tells that it was taken.
+    void miss();
     /// Whoever asks knows whether the turn in which the move was sent still waits for it.
     Fate fate(bool isAwaited) const;
     /// Its fate is known, and no doubt is left.
