@@ -317,6 +317,37 @@ TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
     EXPECT_FALSE(table.takesTap(at)) << "others sweep past under the finger";
 }
 
+TEST_F(WordsAndBoardsTest, WhatLiesBetweenTheResultsIsDarkUntilTheyStepAside)
+{
+    const GatedTable stage;
+    table.wallCreateDiscards(Discards::TYPES::SEPARATE);
+    table.from_wall_to_discards("s", 12);
+    const auto lights = [&] {
+        int count = 0;
+        auto* drawn = stage.window.view().rootObject()->findChild<TableStage*>();
+        const QByteArray faces = drawn->tiles()->faces()->instanceBuffer(&count);
+        const auto* face = reinterpret_cast<const QQuick3DInstancing::InstanceTableEntry*>(faces.constData());
+        QSet<double> all{table.furniture().first().brightness};
+        for (int i = 0; i < count; ++i)
+            all << face[i].color.w();
+        return all.size();
+    };
+    const auto isDark = [&](bool wanted) {
+        step(400);
+        // The middle, the thrown tile and the hand.
+        return until([&] { return lights() == (wanted ? 3 : 1); });
+    };
+    EXPECT_TRUE(isDark(false));
+    results.showPlayerBox("w");
+    EXPECT_TRUE(isDark(true));
+    results.stepAside(true);
+    EXPECT_TRUE(isDark(false));
+    results.stepAside(false);
+    EXPECT_TRUE(isDark(true));
+    results.removeAll();
+    EXPECT_TRUE(isDark(false));
+}
+
 TEST_F(WordsAndBoardsTest, ABoardKeepsThePictureOfWhatIsHiddenOrGone)
 {
     TableView view;

@@ -36,6 +36,9 @@ public:
     {
         return playerRes_s.visible || playerRes_w.visible || playerRes_n.visible || playerRes_e.visible;
     }
+    /// The middle of the table gets so much: between the boards, halves of its signs and tiles would stand
+    /// out.
+    double lightBehind() const { return replacePlates() ? 1 - 0.65 * m_presence : 1; }
     void showPlayerBox(const QString& side) override;
     void updatePlayerBox(const QString& side, const Drawable& drawable) override;
     void placeHandDetails(const QString& side) override;

@@ -60,10 +60,8 @@ QList<MeshData> SpaceMobileFlex::furniture() const
     meshes << tilesCounter.mesh(wallIsShown());
     // Upside down a 66 reads as 99.
     meshes.last().degrees.y = tableRotation();
-    // Between the cards of the results halves of its signs would stand out.
-    if (gameResults.replacePlates())
-        for (MeshData& mesh : meshes)
-            mesh.brightness = 0.35;
+    for (MeshData& mesh : meshes)
+        mesh.brightness = gameResults.lightBehind();
     // During a deal the screen shows the plate of the seat opposite, which here lies behind the wall. On a
     // small screen the wall hides it after the deal, too, and the opened hand the own one.
     const bool isSmall = !Ui::instance().isRoomy();

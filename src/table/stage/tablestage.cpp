@@ -88,7 +88,8 @@ void TableStage::updatePolish()
         m_background.setImage(m_table.background());
     }
     if (isShown())
-        m_tiles.follow(m_table.wall.allTiles(), m_camera.position - containerPosition());
+        m_tiles.follow(m_table.wall.allTiles(), m_camera.position - containerPosition(),
+                       m_table.gameResults.lightBehind());
     else if (m_isRehearsing)
         m_tiles.rehearse();
     m_effects.follow(isShown() ? m_table.effects() : QList<Sprite>());

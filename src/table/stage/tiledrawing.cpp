@@ -183,7 +183,7 @@ void TileDrawing::rehearse()
         instances->setEntries({Entry{}});
 }
 
-void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
+void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye, double lightOnDiscards)
 {
     TileInstances::Entries bodies, faces, glassBodies, glassFaces, shadows;
     std::vector<Box> rows;
@@ -199,7 +199,8 @@ void TileDrawing::follow(const TileRow& tiles, const QVector3D& eye)
 
         const bool isGlass = mesh.tileType() == "washizu";
         Entry face = tileEntry(box, at);
-        face.color = {filterOf(mesh.tint()), brightness(mesh.blendMode())};
+        const double light = GTile::TYPES::DISCARD == tile->type() ? lightOnDiscards : 1;
+        face.color = {filterOf(mesh.tint()), float(light) * brightness(mesh.blendMode())};
         Entry body = face;
         face.instanceData = area(mesh.faceArea());
         if (!isGlass) body.instanceData = area(mesh.backArea());

@@ -25,7 +25,7 @@ public:
     TileDrawing();
 
     /// Follows the tiles to where they are now. Faces that the eye cannot see are left out.
-    void follow(const TileRow& tiles, const QVector3D& eye);
+    void follow(const TileRow& tiles, const QVector3D& eye, double lightOnDiscards = 1);
     /// One tile of no size, so that a frame needs all that tiles are drawn with.
     void rehearse();
 
