@@ -448,7 +448,7 @@ TEST_F(Moves, AKongOfTheOwnHandIsSentOrChosen)
     EXPECT_EQ(view.dialog, "kong 11 22");
     tap(22);
     EXPECT_EQ(sent(), "") << "he may mean the kong";
-    EXPECT_FALSE(space.getPlayerBySide("s")->getConcealedTileByFullID(22)->tile3D.arrival.isSeen());
+    EXPECT_FALSE(space.getPlayerBySide("s")->getConcealedTileByFullID(22)->tile3D.arrival.isOver());
     EXPECT_EQ(view.dialog, "");
     say("kong");
     view.raise(GameViewAction::KONG_SELF_CHOOSED, 22);

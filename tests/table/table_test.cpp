@@ -286,7 +286,7 @@ TEST_F(SpaceTest, ATileOfTheOwnHandIsAFingerHigh)
 TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
 {
     draw("s", {11, 12, 13, 14});
-    const GameTile* old = seat("s").concealedArray()[1];
+    const GameTile* old = seat("s").concealedArray()[2];
     table.from_wall_to_concealed("s", 216);
     Scheduler::advance(100);
     tap(onScreen(old));
@@ -296,11 +296,18 @@ TEST_F(SpaceTest, OnlyWhatTheEyeHasSeenLieThereIsThrown)
     EXPECT_TRUE(table.takesTap(onScreen(old)));
     tap(onScreen(old));
     EXPECT_EQ(touched, old);
-    EXPECT_FALSE(table.takesTap(onScreen(drawn)));
+    EXPECT_TRUE(table.takesTap(onScreen(drawn))) << "its face was read on its way";
+
+    table.from_concealed_to_melded("s", 11, MoveTypes::GAME::KONG);
+    table.from_concealed_to_melded("s", 216, MoveTypes::GAME::KONG);
+    table.from_wall_to_concealed("s", 216);
+    Scheduler::advance(420);
+    drawn = table.caretTile();
+    EXPECT_FALSE(table.takesTap(onScreen(drawn))) << "another has just lain there";
     Scheduler::advance(300);
     EXPECT_TRUE(table.takesTap(onScreen(drawn)));
 
-    table.from_concealed_to_slot("s", 11);
+    table.from_concealed_to_slot("s", 12);
     Scheduler::advance(700);
     EXPECT_FALSE(table.takesTap(onScreen(old))) << "pushed to another place";
     Scheduler::advance(1000);

@@ -218,7 +218,7 @@ void QelGameMediator::discard(GameTile& tile)
 {
     // Asked which kong he means, he may point at its tiles, and more than once.
     if (gui().closeKongChooser() || gui().closeMahjongQuestion()) {
-        tile.tile3D.arrival.begin();
+        tile.tile3D.arrival.begin(Arrival::EyeMs);
         return refocusIf(true);
     }
     if (!pellisModeEnabled() && turn().now().time.isOver() &&

@@ -246,7 +246,14 @@ QRectF SpaceMobileFlex::areaOf(const Touchable* target)
 
 bool SpaceMobileFlex::wasSeenAt(const GameTile* tile, const QPointF& at) const
 {
-    if (tile->tile3D.arrival.isSeen()) return true;
+    const Arrival& arrival = tile->tile3D.arrival;
+    if (arrival.isSeen()) return true;
+    // At the row's end no other tile can be meant, and the drawn one's face was read on its way; but as a row
+    // closes after a kong, another has just lain there.
+    const TileRow& row = playerSouth.concealedArray();
+    const GameTile* neighbour = row.value(row.size() - 2);
+    const bool isAlone = liesAtRowEnd(tile) && (!neighbour || neighbour->tile3D.arrival.isSeen());
+    if (isAlone && !TileMesh::disableAnimation) return arrival.isOver();
     const auto slid = isInOwnHand(tile) ? tile->tile3D.slidLately() : std::nullopt;
     if (!slid) return false;
     Ray ray = touchRay(at);
