@@ -287,6 +287,23 @@ TEST_F(WordsAndBoardsTest, ATileThatIsPushedUnderImpatientTapsIsNotThrown)
     EXPECT_EQ(heard.size(), 3);
 }
 
+TEST_F(WordsAndBoardsTest, ATileThatBeginsToSlideUnderTheFingerIsThrown)
+{
+    const GatedTable stage;
+    const TileRow row = table.getPlayerBySide("s")->concealedArray();
+    table.from_wall_to_concealed("s", 12);
+    table.sortConcealedTiles("s", [](const GameTile* a, const GameTile* b) { return a->id() > b->id(); });
+    table.updateCTilesBySide("s");
+    stage.window.wait(20);
+    const TilePosition& place = row[5]->tile3D.position();
+    const QPointF at = table.project({place.x, place.y + table.container.position.y, place.z});
+    heard.clear();
+    stage.window.wait(40);
+    ASSERT_TRUE(row[5]->tile3D.slidLately());
+    stage.window.clickAt(at);
+    EXPECT_EQ(heard, QStringList{"tile"});
+}
+
 TEST_F(WordsAndBoardsTest, ABoardThatComesUnderImpatientTapsTakesNoneOfThem)
 {
     const GatedTable stage;

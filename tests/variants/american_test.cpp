@@ -49,16 +49,18 @@ TEST_F(American, ThreeTilesAreChosenPassedAndReplaced)
     EXPECT_EQ(view.dialog, "charleston 1");
 }
 
-TEST_F(UnderVariant, ACharlestonsTilesLieStillSoonAfterEachQuestion)
+TEST_F(UnderVariant, TheTilesLieStillSoonAfterEachQuestionOfTheCharlestonAndEachDraw)
 {
     use<QelGameMediator_AM>(Variants::AM);
     me->Settings->FlashUI->TileAutoSort = true;
     dealt("11^12^13^14^25^43^43^43");
     play({"USER_ID_MOVE_NOW 101", "START_CHARLESTONES", "CHARLESTONE_1_RIGHT"});
-    for (const char* next : {"CHARLESTONE_1_OPPOSITE", "101:CHARLESTONES_END"}) {
-        play({"101:chooses 12^13^14", "104:chooses 101^101^101", "101:gives 12", "101:gives 13",
-              "101:gives 14", "102:gets 101^101^101", "104:gives 101", "104:gives 101", "104:gives 101",
-              "101:gets 12^13^14", next});
+    for (const char* next : {"CHARLESTONE_1_OPPOSITE", "101:CHARLESTONES_END", "101:draws 212"}) {
+        if (!QString(next).contains("draws"))
+            play({"101:chooses 12^13^14", "104:chooses 101^101^101", "101:gives 12", "101:gives 13",
+                  "101:gives 14", "102:gets 101^101^101", "104:gives 101", "104:gives 101", "104:gives 101",
+                  "101:gets 12^13^14"});
+        play({next});
         const auto places = [this](int ms) {
             step(ms);
             QList<double> all;

@@ -109,8 +109,10 @@ bool TapGate::takesTap(const QQuickItem* item, const QPointF& at, const Arrival&
     const bool isAgain = !isHarmless(item) && isRepeated(at);
     return allTake(item, [&](const View& view, const QQuickItem& skin) {
         const Arrival& arrival = view.arrivalAt(at);
+        // Whether something on its way takes a tap already is for its view to say.
+        const bool wasThere = arrival.isBefore(press) || !arrival.isOver();
         const bool isMeant =
-            arrival.isBefore(press) && (!isAgain || arrival.isBefore(m_lastTap) || arrival.isPast(InsistMs));
+            wasThere && (!isAgain || arrival.isBefore(m_lastTap) || arrival.isPast(InsistMs));
         // Some skins also hear the presses outside of themselves.
         return (view.takesTap(at) && isMeant) || !skin.contains(skin.mapFromScene(at));
     });

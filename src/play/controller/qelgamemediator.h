@@ -148,6 +148,8 @@ protected:
     virtual void setDefaultAutoPassOption();
     void changeAutoPassOption(int option);
     virtual void autoSort(int playerId = 0);
+    /// He chooses now, and a row that makes room later would lose his taps.
+    void sortAtOnce();
     virtual void onSort_Click(const QString& side);
 
     // Input. Key codes are Qt::Key.

@@ -400,6 +400,12 @@ void QelGameMediator::autoSort(int playerId)
         table().sortWallTile(myLocation);
 }
 
+void QelGameMediator::sortAtOnce()
+{
+    autoSort(myUserID);
+    table().updateCTilesBySide(Enum::Side::SOUTH);
+}
+
 void QelGameMediator::onSort_Click(const QString& side)
 {
     table().sortConcealedTiles(side);

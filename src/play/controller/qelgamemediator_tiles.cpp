@@ -82,7 +82,7 @@ void QelGameMediator::draw(const QString& side, int tileId, bool fromEnd, bool i
 void QelGameMediator::afterDraw(int userId)
 {
     updateGameHelper();
-    autoSort(userId);
+    if (userId == myUserID) sortAtOnce();
     table().endMeldedGroup(sideOf(userId));
 }
 

@@ -73,7 +73,6 @@ private:
     void onCharlestoneAnswer(const QVariantMap& answer);
     /// False for a key that the Charleston doesn't use.
     bool onCharlestoneKey(int keyCode);
-    void sortAtOnce();
     void closeCharlestonePopup();
     void finishCharlestones();
     void animateCharlestone();

@@ -92,13 +92,6 @@ void QelGameMediator_AM::endCharlestones()
     sortAtOnce();
 }
 
-/// He chooses now, and a tile that slides takes no tap.
-void QelGameMediator_AM::sortAtOnce()
-{
-    autoSort(myUserID);
-    table().updateCTilesBySide(Enum::Side::SOUTH);
-}
-
 void QelGameMediator_AM::said(int userId, const QString& text)
 {
     static const QStringList answers{"charlestone 2 no", "charlestone 2 yes", "0 tiles to pass",
