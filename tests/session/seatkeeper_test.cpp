@@ -326,15 +326,51 @@ TEST_F(SeatsOfAPlayer, HisTablesAreLookedThroughBeforeASeatIsGivenUp)
     }
 
     // It begins while he is on the way to another table.
-    game->join(7, 5);
-    step();
-    answer("Game.Join", FakeServer::result(RecordPtr(table(6))));
-    game->join(7, 6);
-    game->setIsStarted(true);
-    sits({table(5, 10, States::Game::PLAYING), table(6)});
-    heard.take();
-    step(6000);
-    EXPECT_EQ(heard.take(), "JOIN_GAME_SUCCESS SHOW_POPUP");
+    for (const int lost : {0, 1}) {
+        answer("Game.Join", FakeServer::result(RecordPtr(table(5))));
+        game->join(7, 5);
+        step();
+        answer("Game.Join", FakeServer::result(RecordPtr(table(6))));
+        server.breakOff("Game.Join", lost);
+        game->join(7, 6);
+        game->setIsStarted(true);
+        sits({table(5, 10, States::Game::PLAYING), table(6)});
+        heard.take();
+        step(6000);
+        EXPECT_EQ(heard.take(), "JOIN_GAME_SUCCESS SHOW_POPUP") << lost;
+    }
+}
+
+TEST_F(SeatsOfAPlayer, AGameThatBeginsWhileAnswersAreLostCallsHim)
+{
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"joining",
+         [this] {
+             server.breakOff("Game.Join");
+             server.breakOff("GameList.GetMyGames");
+             game->join(7, 5);
+         }},
+        {"leaving",
+         [this] {
+             game->join(7, 5);
+             step();
+             server.keepSilent("GameList.GetMyGames", 1);
+             game->endVisit();
+             game->getMyGames();
+         }},
+    };
+    for (const auto& [name, act] : ways) {
+        SCOPED_TRACE(name);
+        sits({table(5, 10, States::Game::PLAYING)});
+        server.forgetCalls();
+        act();
+        step(10000);
+        EXPECT_EQ(server.count("Game.Leave"), 0);
+        EXPECT_TRUE(heard.has(SHOW_POPUP));
+        heard.take();
+        sits({});
+        step(60000);
+    }
 }
 
 TEST_F(SeatsOfAPlayer, AnOlderListDoesNotDecideOnTheSeatThatHeLeaves)

@@ -163,8 +163,9 @@ public:
         std::function<void(const Responder& heard, int attempt, bool hasSeat)> send = {};
     };
     /// The way to every seat. If the answer is lost, the list of the player's tables tells whether he sits
-    /// there; a seat that he doesn't reach is given back.
-    void askForSeat(const SeatCall& call, bool hasSeat = false);
+    /// there; a seat that he doesn't reach is given back, unless its game has begun. For `from` see
+    /// SeatKeeper::goTo().
+    void askForSeat(const SeatCall& call, bool hasSeat = false, int from = 0);
     /// The way out of every seat. Sends `word` at the end, whatever the server answers.
     void leaveSeat(int gameId, const Topic<>& word, CallOutcome outcome, const SendAttempt& sendLeave);
 

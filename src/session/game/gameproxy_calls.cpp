@@ -42,17 +42,17 @@ constexpr auto tableOf = modelOf<OnlineGameModel, OnlineGameDTO>;
 
 }
 
-void GameProxy::askForSeat(const SeatCall& call, bool hasSeat)
+void GameProxy::askForSeat(const SeatCall& call, bool hasSeat, int from)
 {
     const Wish wish = wishForTable();
     if (!wish) return;
     const int roomId = call.roomId, gameId = call.gameId;
     hasSeat |= seats.has(gameId);
-    seats.goTo(roomId, gameId, !hasSeat && !call.isTournament);
+    seats.goTo(roomId, gameId, !hasSeat && !call.isTournament, from);
     const auto failed = [=, this](const CallFailure& failure) {
         const bool mayHaveSeat = !hasSeat && failure.kind != CallFailure::Refused && failure.hasLeft;
         const auto end = [=, this](const CallFailure& failure) {
-            if (mayHaveSeat) call.isTournament ? seats.doubt(gameId) : seats.giveBack(roomId, gameId);
+            if (mayHaveSeat) call.isTournament ? seats.doubt(gameId) : seats.leaveUnlessBegun(roomId, gameId);
             call.outcome.failed(failure);
         };
         const bool isUnreadable = failure.kind == CallFailure::Caught;
@@ -61,7 +61,7 @@ void GameProxy::askForSeat(const SeatCall& call, bool hasSeat)
         if (!mayHaveSeat || (isUnreadable && !call.isTournament)) return end(failure);
         if (isUnreadable) logCaught(Category, failure.location);
         const auto takes = [=, this](const OnlineGameModel& table) {
-            if (table.gameID() == gameId) askForSeat(call, true);
+            if (table.gameID() == gameId) askForSeat(call, true, seats.waitedAt());
             return table.gameID() == gameId;
         };
         lookForSeat(failure, takes, [=] { end(failure); });

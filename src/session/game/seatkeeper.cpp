@@ -37,10 +37,10 @@ bool SeatKeeper::anyPlans(Seat::Plan plan) const
     return std::ranges::any_of(m_seats, [=](const auto& entry) { return entry.second.plan == plan; });
 }
 
-void SeatKeeper::goTo(int roomId, int gameId, bool isNew)
+void SeatKeeper::goTo(int roomId, int gameId, bool isNew, int from)
 {
     const auto waited = m_game.whereabouts.waitingSeat();
-    m_way = {roomId, gameId, isNew, waited ? waited->gameID() : 0};
+    m_way = {roomId, gameId, isNew, waited ? waited->gameID() : from};
     plan(gameId, Seat::Stays);
     Seat& seat = m_seats[gameId];
     if (seat.notice != Seat::Doubtful) seat.notice = Seat::Known;
@@ -239,7 +239,10 @@ void SeatKeeper::leaveAsWished(int look)
     for (auto& [gameId, seat] : m_seats) {
         if (seat.plan != Seat::WantsToGo || seat.lookBefore >= look) continue;
         seat.plan = Seat::Stays;
-        if (!seat.table || seat.isWaiting()) giveBack(seat.roomId, gameId);
+        if (!seat.table || seat.isWaiting())
+            giveBack(seat.roomId, gameId);
+        else if (seat.notice != Seat::Called)
+            seat.notice = Seat::Doubtful;
     }
 }
 

@@ -26,7 +26,8 @@ public:
     }
 
     /// The player is on the way to that table until his joining is answered. A new seat isn't his yet.
-    void goTo(int roomId, int gameId, bool isNew = false);
+    /// A second attempt names the table where he waited at the first: its game may have begun since.
+    void goTo(int roomId, int gameId, bool isNew = false, int from = 0);
     /// The table where he waited when he set off, if he hasn't left it since; else 0.
     int waitedAt() const;
     /// He is at that table, or on the way to it.
@@ -41,8 +42,9 @@ public:
     void forget(int gameId);
     /// He has gone from that table and keeps his seat.
     void keep(const std::shared_ptr<OnlineGameModel>& table);
-    /// He has gone from a waiting room. Another player may just have started its game, and a `Leave` would
-    /// cost him the fee: a look finds out first, and he is called if the game runs.
+    /// He has gone from a waiting room, or doesn't know whether he got there. Another player may just have
+    /// started its game, and a `Leave` would cost him the fee: a look finds out first, and he is called if
+    /// the game runs.
     void leaveUnlessBegun(int roomId, int gameId);
     /// He may have a seat there without knowing it. If the next look finds its game running, he is called.
     void doubt(int gameId);
