@@ -17,6 +17,8 @@
 #include "settings/config/coresettings.h"
 #include "settings/datafolder.h"
 #include "settings/texts/res.h"
+#include "settings/vocabulary/enum.h"
+#include "settings/vocabulary/states.h"
 
 using namespace mj;
 
@@ -300,6 +302,7 @@ TEST_F(Social, OnlinePlayersComeAndGo)
 
 TEST_F(Social, TheListOfThoseOnlineLeavesTheLineToTheGame)
 {
+    using namespace States::Game;
     constexpr int Bytes = 515000;
     const auto crowded = online(7);
     crowded->Mood = QString(Bytes, 'x');
@@ -313,6 +316,7 @@ TEST_F(Social, TheListOfThoseOnlineLeavesTheLineToTheGame)
         return come - before;
     };
     Notifier::facade().addMediator(std::make_shared<GamControllerMediator>());
+    Notifier::notify(NotifConst::GAM::START, Enum::GAMtypes::GAM);
     answer("OnlineUser.GetAll", FakeServer::result(QList{crowded}));
     logIn();
     // A long answer is read beside the clock, which would run away meanwhile.
@@ -323,14 +327,15 @@ TEST_F(Social, TheListOfThoseOnlineLeavesTheLineToTheGame)
     EXPECT_EQ(listsIn(30 * Second), 1) << "a short one rests no longer than ever";
 
     const struct {
-        const char* poll;
+        int state;
         double latencyMs;
         bool isAsked;
-    } cases[] = {{"CGAM", 600, true}, {"GAM", 600, false}, {"CGAM", 400, true}, {"GAM", 400, true}};
+    } cases[] = {{WAITING, 600, true}, {PLAYING, 600, false}, {WAITING, 400, true}, {PLAYING, 400, true}};
     for (const auto& c : cases) {
         server.setLatency(c.latencyMs);
-        Notifier::notify(NotifConst::GAM::START, QString(c.poll));
-        EXPECT_EQ(listsIn(30 * Second) > 0, c.isAsked) << c.poll << ' ' << c.latencyMs;
+        game->whereabouts.join(std::make_shared<OnlineGameModel>(table(5, 10, c.state)));
+        game->whereabouts.become(Enum::GameUserStatus::PLAYER);
+        EXPECT_EQ(listsIn(30 * Second) > 0, c.isAsked) << c.state << ' ' << c.latencyMs;
     }
 }
 

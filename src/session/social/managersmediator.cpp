@@ -6,6 +6,7 @@
 #include "remote/remotechannel.h"
 #include "remote/services/onlineuserservice.h"
 #include "session/game/gamcontrollermediator.h"
+#include "session/game/gameproxy.h"
 #include "session/social/friendsmanager.h"
 #include "session/social/guildsmanager.h"
 #include "session/social/guildsmanagerupdater.h"
@@ -154,8 +155,9 @@ void ManagersMediator::getAll()
 {
     constexpr int AllTabs = -1;
     // Moves and news wait for as long.
-    constexpr double LongestAtATableMs = 500;
-    if (isAtTable() && m_listMs > LongestAtATableMs)
+    constexpr double LongestInAGameMs = 500;
+    const auto game = facade().getProxy<GameProxy>();
+    if (game && game->whereabouts.isAtGame() && m_listMs > LongestInAGameMs)
         return OnlinePlayersManagerUpdater::instance().onUpdated(OnlinePlayersManagerUpdater::Everybody);
     Log::debug(Category, "getAll(): tab = {0}", {AllTabs});
     m_listMs = qInf();
