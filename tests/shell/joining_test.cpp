@@ -324,18 +324,16 @@ TEST_F(Joining, AsksBeforeAHighFee)
     EXPECT_FALSE(asks(own));
     EXPECT_FALSE(asks(money));
 
+    PartnerSettings::getInstance().initCash(Enum::CashSettings::ONLY_FUN);
+    join(money);
+    EXPECT_TRUE(server.calls().isEmpty());
+    EXPECT_EQ(BubbleTip::shown().value(0)->property("message"), "You cannot join this game [Code: 60]");
     server.breakOff("Tournament.TakeSeat");
     join(request(0, 5));
     EXPECT_EQ(server.count("Tournament.TakeSeat"), 1);
     expectCaught("the tournament join is refused");
     join(request(0, 5, 0));
     EXPECT_TRUE(server.calls().isEmpty());
-
-    PartnerSettings::getInstance().initCash(Enum::CashSettings::ONLY_FUN);
-    join(request(0, 5));
-    join(money);
-    EXPECT_TRUE(server.calls().isEmpty());
-    EXPECT_EQ(BubbleTip::shown().value(0)->property("message"), "You cannot join this game [Code: 60]");
 }
 
 TEST_F(Joining, ReckonsAFeeWithTheBalanceThatIsBeingFetched)

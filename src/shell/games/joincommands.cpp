@@ -76,7 +76,7 @@ void JoinGameCommand::execute(Notification& notification)
                                           .arg(request->gameId));
     if (need<GameProxy>()->isJoining()) return;
     const bool isFunOnly = need<UserProxy>()->partnerSettings().useCash() == Enum::CashSettings::ONLY_FUN;
-    if (isFunOnly && (request->isMoney || request->tourId)) {
+    if (isFunOnly && request->isMoney) {
         Log::warn(category, "JoinGameCommand: this edition has fun games only");
         BubbleTip::show(Res::getValue("Lobby.MainTabs.Games.FunOnly"), ToastMs);
     } else if (request->tourId) {
