@@ -391,7 +391,14 @@ TEST_F(SignedIn, ComparesTheBalances)
     EXPECT_FALSE(balance->coinsChanged());
 
     const auto profile = user->playerInfo()->profile();
-    answer("User.GetAccount", FakeServer::result(record(150, 300)->Account));
+    int coins = 300;
+    server.on("User.GetAccount", [&](const QVariantList&) {
+        return FakeServer::result(record(150, std::exchange(coins, 500))->Account);
+    });
+    server.setLatency(500);
+    user->getInfo("key");
+    user->getAccount();
+    server.setLatency(0);
     user->getAccount();
     step();
     balance = heard.body(COMMAND::USER_DATA_UPDATED).balance;
@@ -399,6 +406,10 @@ TEST_F(SignedIn, ComparesTheBalances)
     EXPECT_TRUE(balance->coinsChanged() && !balance->chipsChanged());
     EXPECT_EQ(user->playerInfo()->account()->coins(), 300);
     EXPECT_EQ(user->playerInfo()->profile(), profile);
+    for (int older = 0; older < 2; ++older)
+        step(250);
+    EXPECT_NE(user->playerInfo()->profile(), profile);
+    EXPECT_EQ(user->playerInfo()->account()->coins(), 300) << "they were asked for before";
 }
 
 TEST_F(SignedIn, HoldsWhatWasSavedWhateverAnOlderAnswerSays)
@@ -518,6 +529,10 @@ TEST_F(SignedIn, PutsPlayersIntoHisListsUntilItIsHeard)
     for (const char* call : {"FriendList.AddFriend", "FriendList.RemoveFriend", "IgnoreList.AddIgnored",
                              "IgnoreList.RemoveIgnored"})
         server.breakOff(call, 2);
+    server.setLatency(500);
+    user->getAllFriends();
+    user->getAllIgnoredUsers();
+    server.setLatency(0);
     user->addFriend(1);
     user->removeFriend(2);
     user->addIgnoredUser(3);
@@ -527,6 +542,11 @@ TEST_F(SignedIn, PutsPlayersIntoHisListsUntilItIsHeard)
     EXPECT_EQ(heard.body(FRIENDS::FRDLIST_REM_USER_SUCCESS), 2);
     EXPECT_EQ(heard.body(IGNORED::IGNRDLIST_ADD_USER_SUCCESS), 3);
     EXPECT_EQ(heard.body(IGNORED::IGNRDLIST_REM_USER_SUCCESS), 4);
+    heard.take();
+    step(500);
+    EXPECT_EQ(heard.take(), "GET_FRIENDSLIST_SUCCESS GET_IGNOREDLIST_SUCCESS");
+    EXPECT_EQ(server.count("FriendList.GetAll"), 2) << "the first list is older than the change";
+    EXPECT_EQ(server.count("IgnoreList.GetAll"), 2);
 }
 
 TEST_F(SignedIn, TellsWhatTheRequestWasAbout)

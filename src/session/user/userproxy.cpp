@@ -129,8 +129,8 @@ void UserProxy::getInfo(const QString& sessionKey, const QString& complaint)
         failure.report();
         if (failure.kind != CallFailure::Fault) notify(USER::USER_DATA_GET_FAILED);
     };
-    const auto valid = [=, this, saves = m_saves](const SResult& answer) {
-        takeUserInfo(answer, saves != m_saves);
+    const auto valid = [=, this, asked = ++m_accountsAsked, saves = m_saves](const SResult& answer) {
+        takeUserInfo(answer, asked, saves != m_saves);
         settled();
     };
     CallSite site = CallSite::of(NAME, "getInfo");
@@ -139,9 +139,13 @@ void UserProxy::getInfo(const QString& sessionKey, const QString& complaint)
         .getInfo(sessionKey);
 }
 
-void UserProxy::takeUserInfo(const SResult& answer, bool isOutdated)
+void UserProxy::takeUserInfo(const SResult& answer, int asked, bool isOutdated)
 {
     const auto info = std::make_shared<UserInfoStoreModel>(required(answer.record<UserInfoStoreDTO>()));
+    if (m_playerInfo && asked < m_accountTaken)
+        info->setAccount(m_playerInfo->account());
+    else
+        m_accountTaken = asked;
     UserDataDifference difference;
     if (m_playerInfo && m_playerInfo->account() && info->account())
         difference.balance = balanceDifference(*m_playerInfo->account(), *info->account());

@@ -162,6 +162,9 @@ private:
                     OnAnswer arrived = {});
     /// The responder of a look-up of players whom the user knows from elsewhere.
     Responder heardOfPlayers(const QString& operation, const QString& suffix, OnAnswer valid);
+    /// A list that was asked for before a change doesn't know of it, and is asked for anew.
+    template <class Service, class M>
+    void getContacts(const QString& operation, const Topic<ModelList<M>>& topic);
     /// Puts somebody into the list of friends or ignored users, or takes him out.
     template <class Service, class Operation>
     void changeContact(const QString& operation, int userId, const Topic<int>& done, const QString& complaint,
@@ -181,14 +184,17 @@ private:
     /// For a call that brings the balance: gives what it does when it has settled.
     std::function<void()> awaitBalance();
     void useBalance();
-    void takeUserInfo(const SResult& answer, bool isOutdated);
-    void takeAccount(const SResult& answer);
+    void takeUserInfo(const SResult& answer, int asked, bool isOutdated);
+    void takeAccount(const SResult& answer, int asked);
     void takeOffers(const HTTPResultLVO& answer);
 
     QString m_sessionKey;
     std::shared_ptr<UserInfoStoreModel> m_playerInfo;
     QString m_debugInfo;
     int m_balancesOut = 0;
+    int m_accountsAsked = 0;
+    /// The request that brought the account that is held: none that was made before replaces it.
+    int m_accountTaken = 0;
     QList<std::function<void()>> m_afterBalance;
     Scheduler::Id m_balancePatience = 0;
     /// What he goes by when he pays is asked for until it is known.
@@ -200,6 +206,7 @@ private:
     /// How often profile, settings or address were saved. What was asked for before the last time may be
     /// older.
     int m_saves = 0;
+    int m_contactChanges = 0;
     int m_offersAsked = 0;
     int m_offersTaken = 0;
 };

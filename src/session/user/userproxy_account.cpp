@@ -25,8 +25,8 @@ void UserProxy::getAccount()
 {
     showTrace("SEND: getAccount()");
     const auto settled = awaitBalance();
-    const auto valid = [=, this](const SResult& answer) {
-        takeAccount(answer);
+    const auto valid = [=, this, asked = ++m_accountsAsked](const SResult& answer) {
+        takeAccount(answer, asked);
         settled();
     };
     const auto failed = [=, this](const CallFailure& failure) {
@@ -60,11 +60,12 @@ void UserProxy::onceBalanceIsKnown(const std::function<void()>& work)
     if (!m_balancePatience) m_balancePatience = Scheduler::after(this, PatienceMs, [this] { useBalance(); });
 }
 
-void UserProxy::takeAccount(const SResult& answer)
+void UserProxy::takeAccount(const SResult& answer, int asked)
 {
     const auto account = std::make_shared<UserAccountModel>(required(answer.record<UserAccountDTO>()));
     UserDataDifference difference;
-    if (m_playerInfo) {
+    if (m_playerInfo && asked >= m_accountTaken) {
+        m_accountTaken = asked;
         if (m_playerInfo->account())
             difference.balance = balanceDifference(*m_playerInfo->account(), *account);
         m_playerInfo->setAccount(account);

@@ -18,19 +18,6 @@ namespace {
 namespace FRIENDS = NotifConst::MODEL::FRIENDSLIST;
 namespace IGNORED = NotifConst::MODEL::IGNOREDLIST;
 
-/// Says about whom the call was: the answer itself holds nothing.
-OnAnswer sendsUserId(const Topic<int>& topic)
-{
-    return [=](const SResult& answer) { Notifier::notify(topic, answer.data->userId); };
-}
-
-SendLVOPtr aboutUser(int userId, int requestAttempt)
-{
-    const auto request = std::make_shared<SendLVO>(requestAttempt);
-    request->userId = userId;
-    return request;
-}
-
 /// The players whom the user knows from elsewhere.
 OnAnswer sendsPlayers(const Topic<RecordList<FbFriendDTO>>& topic)
 {
@@ -85,10 +72,18 @@ void UserProxy::getTopReradeVuzeUsers(int count)
         .getTopReradeVuzeUsers(m_sessionKey, count);
 }
 
+template <class Service, class M>
+void UserProxy::getContacts(const QString& operation, const Topic<ModelList<M>>& topic)
+{
+    const auto valid = [=, this, changes = m_contactChanges](const SResult& answer) {
+        changes == m_contactChanges ? sendsModels(topic)(answer) : getContacts<Service>(operation, topic);
+    };
+    Service(heard(operation, valid)).getAll(m_sessionKey);
+}
+
 void UserProxy::getAllFriends()
 {
-    FriendListService(heard("getAllFriends", sendsModels(FRIENDS::GET_FRIENDSLIST_SUCCESS)))
-        .getAll(m_sessionKey);
+    getContacts<FriendListService>("getAllFriends", FRIENDS::GET_FRIENDSLIST_SUCCESS);
 }
 
 template <class Service, class Operation>
@@ -98,10 +93,13 @@ void UserProxy::changeContact(const QString& operation, int userId, const Topic<
     const Wish wish = m_wishes.make(QString("%1 %2").arg(complaint).arg(userId));
     if (!wish) return;
     logCall(operation, {userId});
-    sendRepeatedly(this,
-                   outcome(operation, {.valid = sendsUserId(done), .wish = wish, .complaint = complaint}),
+    const auto valid = [=, this](const SResult&) {
+        ++m_contactChanges;
+        notify(done, userId);
+    };
+    sendRepeatedly(this, outcome(operation, {.valid = valid, .wish = wish, .complaint = complaint}),
                    [=, key = m_sessionKey](const Responder& heard, int attempt) {
-                       (Service(heard, aboutUser(userId, attempt)).*call)(key, userId);
+                       (Service(heard, std::make_shared<SendLVO>(attempt)).*call)(key, userId);
                    });
 }
 
@@ -119,8 +117,7 @@ void UserProxy::removeFriend(int userId)
 
 void UserProxy::getAllIgnoredUsers()
 {
-    IgnoreListService(heard("getAllIgnoredUsers", sendsModels(IGNORED::GET_IGNOREDLIST_SUCCESS)))
-        .getAll(m_sessionKey);
+    getContacts<IgnoreListService>("getAllIgnoredUsers", IGNORED::GET_IGNOREDLIST_SUCCESS);
 }
 
 void UserProxy::addIgnoredUser(int userId)
