@@ -202,7 +202,12 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     namespace TOURS = NotifConst::COMMAND::TOURNAMENTS;
     answer("TournamentList.GetPlaying", FakeServer::result(QList{tour(1), tour(2, 57, 30), tour(3, 58)}));
     auto* list = enter<TournamentsMediator, TournamentsList>();
+    server.setLatency(1000);
     step(500);
+    server.setLatency(0);
+    list->chooseTab(0);
+    step(500);
+    step(500); // the list of the tab that he has left
     const Heard heard({MConst::NAVIGATION::CHANGE_SCREEN, TOURS::REGISTER_FOR_TOUR});
     for (const auto& [row, screen] :
          {std::pair(0, MEnum::Screen::JOINING_TOUR_SIMPLE), {1, MEnum::Screen::JOINING_TOUR_OFFICIAL}}) {
@@ -218,7 +223,7 @@ TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)
     EXPECT_EQ(list->row(2)->actionType(), "unregister") << "before a new list has come";
     EXPECT_FALSE(list->row(2)->takesTap({})) << "its button has just become another";
     step(600);
-    EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 1");
+    EXPECT_EQ(asked(), "OfficialRegister 58, GetPlaying 0");
 }
 
 TEST_F(AtTournaments, AfterALostAnswerOnlyANewListOffersToRegister)

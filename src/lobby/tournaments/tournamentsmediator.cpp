@@ -24,7 +24,7 @@ TournamentsMediator::TournamentsMediator()
     onAction(TournamentsList::GAME_TYPE_CHANGED, [this](const QVariant& tab) {
         m_tab = tab.toInt();
         screen()->setTournamentsList({});
-        scheduleRequest();
+        requestAnew();
     });
     onAction(TournamentDataRenderer::BUTTON_ACTION, &TournamentsMediator::onRowAction);
 
@@ -73,7 +73,7 @@ void TournamentsMediator::scheduleRequest()
         m_request = Scheduler::after(this, ListRequestDelayMs, [this] { requestList(); });
 }
 
-/// A list that was asked for before may not know of a change.
+/// A list that was asked for before may not know of a change, or be another tab's.
 void TournamentsMediator::requestAnew()
 {
     need<TournamentProxy>()->dropAwaitedLists();
