@@ -180,6 +180,7 @@ TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
     rows[1]->PrizeFund = 320;
     rows[1]->EntryFee = 75;
     rows[1]->StartSecLeft = 7200;
+    rows[2]->EntryFee = 100'000'000;
     rows[2]->PrizeFund = 0;
     rows[2]->PrizeHeading = "Trophy";
     answer("TournamentList.GetPlaying", FakeServer::result(rows));
@@ -188,6 +189,11 @@ TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
     for (const char* text : {"=6,400", "=$320.00", "=75", "=Trophy", "=1 min"})
         EXPECT_TRUE(window.waitFor(text)) << text;
     EXPECT_FALSE(window.find("=2 h"));
+    const auto place = [&](const char* text) {
+        const QQuickItem& item = *window.find(text);
+        return item.mapRectToScene(item.boundingRect());
+    };
+    EXPECT_LT(place("=100,000,000").right(), place("=Trophy").left());
 
     answer("TournamentList.GetPlaying", FakeServer::result(QList{rows[1]}));
     ASSERT_TRUE(window.click("tourTab0"));

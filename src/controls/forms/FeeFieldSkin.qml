@@ -8,12 +8,16 @@ Item {
     property alias color: labelField.color
     property alias textSize: labelField.font.pixelSize
     property alias weight: labelField.font.weight
+    // A longer amount is drawn smaller.
+    property real room: row.width
 
-    implicitWidth: row.width
+    implicitWidth: row.width * row.scale
     implicitHeight: row.height
 
     Row {
         id: row
+        transformOrigin: Item.Left
+        scale: width > root.room ? root.room / width : 1
         spacing: Theme.s1
         Image {
             id: iconField

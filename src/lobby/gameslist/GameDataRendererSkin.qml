@@ -125,6 +125,7 @@ Item {
                     }
                     FeeFieldSkin {
                         visible: fee.modelData.field !== undefined
+                        room: parent.width - Theme.s2
                         color: root.ink
                         host: FeeField {
                             currencyType: root.host.currencyId

@@ -58,11 +58,11 @@ RowCard {
             }
             Cell {
                 heading: Ui.texts.value("UI.Words.EntryFee")
-                TourFee { fees: root.host.fees }
+                TourFee { fees: root.host.fees; room: parent.width - Theme.s2 }
             }
             Cell {
                 heading: Ui.texts.value("Lobby.MainTabs.Tournaments.PrizeFund")
-                TourFee { fees: root.host.fees; isPrize: true }
+                TourFee { fees: root.host.fees; isPrize: true; room: parent.width - Theme.s2 }
             }
             Cell {
                 heading: Ui.texts.value("UI.Words.Players")
