@@ -818,8 +818,9 @@ TEST_F(Contacts, EveryLookOfTheMenuGivesItsChoice)
         ASSERT_TRUE(item) << style;
         const QRectF place = item->mapRectToScene(item->boundingRect());
         EXPECT_LE(place.right(), window.view().width()) << style;
-        if (const QQuickItem* above = window.find("menuItem0"))
+        if (const QQuickItem* above = window.find("menuItem0")) {
             EXPECT_LE(above->mapRectToScene(above->boundingRect()).bottom(), place.top()) << style;
+        }
         window.savePicture(QString("menu-%1.png").arg(style));
         const QPointF middle = item->mapToScene(item->boundingRect().center());
         if (style == QString("fmRadial")) window.clickAt(middle + QPointF(-0.3, 0.15) * item->width());
