@@ -188,7 +188,7 @@ TEST_F(Joining, EntersATableAndLeavesItForItsList)
     EXPECT_EQ(TestController::started, 2);
     EXPECT_EQ(screen(), Screens::GAME.str());
     EXPECT_FALSE(application->bgVisible());
-    Notifier::notify(GAMES::EXIT_GAME, "game_only");
+    Notifier::notify(GAMES::EXIT_GAME, GAMES::GAME_ONLY);
     EXPECT_FALSE(Notifier::facade().hasMediator(TestController::NAME));
     EXPECT_EQ(screen(), Screens::GAME.str());
     EXPECT_FALSE(application->bgVisible());
@@ -382,7 +382,7 @@ TEST_F(Joining, WhoCannotAffordToPlayAgainReadsSoOnTheNextScreen)
     Notifier::notify(GAMES::ENTER_GAME, nullptr);
     server.on("Game.Replay", [](const QVariantList&) { return FakeServer::error(1316, "no chips"); });
     Notifier::notify(GAMES::PLAY_AGAIN, {HK, Enum::GameMode::Fun, {3, 7, "Two"}});
-    Notifier::notify(GAMES::EXIT_GAME, "game_only");
+    Notifier::notify(GAMES::EXIT_GAME, GAMES::GAME_ONLY);
     pass(1000);
     EXPECT_NE(screen(), Screens::GAME.str());
     EXPECT_TRUE(Notifier::facade().hasMediator(PopupMediators::NOT_ENOUGH));

@@ -142,7 +142,7 @@ void EndGamePopupBasicMediator::playAgain(int gameMode)
     const OnlineGameModel& game = joinedGame();
     const PlayGameVO request{game.gameTypeId(), gameMode, {game.gameID(), game.roomID(), game.name()}};
     notify(request.gameTypeId == Enum::GameType::AS ? GAMES::PLAY_A_GAME : GAMES::PLAY_AGAIN, request);
-    notify(GAMES::EXIT_GAME, "game_only");
+    notify(GAMES::EXIT_GAME, GAMES::GAME_ONLY);
 }
 
 void EndGamePopupBasicMediator::openTourResults()

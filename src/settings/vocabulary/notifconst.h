@@ -7,7 +7,8 @@
 ///
 /// The text ties a sender to its listeners, so no two names may share one. Nine families share the prefix
 /// "Model."; a new name there must differ from those of all nine. Some texts don't end in their constant's
-/// name.
+/// name. Many are here only because the service knows them, such as those of archived games: nobody in this
+/// client sends or hears them.
 namespace mj::NotifConst {
 
 /// The answer with a user's avatar slots, as XML, and that of a picture upload.
@@ -115,7 +116,11 @@ inline constexpr Topic<GameInProgressRequest> RETURN_OR_PLAY_A_GAME{
     u"Mahjong.NotifConst.Command.GAME.RETURN_OR_PLAY_A_GAME"};
 inline constexpr Topic<QObject*> ENTER_GAME{u"Mahjong.NotifConst.Command.GAME.ENTER_GAME"};
 inline constexpr Topic<GameHandover> ENTER_GAME_JOINED{u"Mahjong.NotifConst.Command.GAME.ENTER_GAME_JOINED"};
+/// With GAME_ONLY nothing but the game's controller goes. With KEEP_SEAT he will be called when the game
+/// begins for which he waits.
 inline constexpr Topic<QString> EXIT_GAME{u"Mahjong.NotifConst.Command.GAME.EXIT_GAME"};
+inline constexpr Name GAME_ONLY{u"game_only"};
+inline constexpr Name KEEP_SEAT{u"keep_seat"};
 inline constexpr Topic<ModelList<GameMessageModel>> HISTORY_UPDATED{
     u"Mahjong.NotifConst.Command.GAME.HISTORY_UPDATED"};
 inline constexpr Topic<QString> OPEN_WALL_SUCCESS{u"Mahjong.NotifConst.Command.GAME.OPEN_WALL_SUCCESS"};
@@ -544,7 +549,7 @@ inline constexpr Name SELECTED_INDEX{u"Mahjong.NotifConst.NavSystem.SELECTED_IND
 inline constexpr Name GUILDS{u"Mahjong.NotifConst.NavSystem.GUIULDS"};
 }
 
-/// Only EXCEPTION and DISCONNECT reach the player.
+/// EXCEPTION and DISCONNECT reach the player, and so does every failed call that brings a complaint.
 namespace ERRORS {
 inline constexpr Topic<QelErrorMessage> ERROR{u"Mahjong.NotifConst.ERROR.Error"};
 inline constexpr Topic<QString> TRACE{u"Mahjong.NotifConst.ERROR.Trace"};

@@ -26,8 +26,6 @@ namespace {
 namespace ERRORS = NotifConst::ERRORS;
 namespace GAMES = NotifConst::COMMAND::GAMES;
 
-constexpr Name gameOnly{u"game_only"}, keepSeat{u"keep_seat"};
-
 std::shared_ptr<OnlineGameModel> joinedGame()
 {
     const auto games = Notifier::facade().getProxy<GameProxy>();
@@ -74,7 +72,7 @@ void EnterGameCommand::execute(Notification& notification)
 {
     notify(NotifConst::COMMAND::NAVSYSTEM::CHANGE_TAB, {});
     Log::debug(category, "execute(): Exit game_only: start");
-    notify(GAMES::EXIT_GAME, gameOnly);
+    notify(GAMES::EXIT_GAME, GAMES::GAME_ONLY);
     Log::debug(category, "execute(): Exit game_only: end");
     changeScreen({MEnum::Screen::GAME});
     try {
@@ -103,8 +101,8 @@ void ExitGameCommand::execute(Notification& notification)
     if (!game) return;
     logGame("EXIT", *game);
     GameControllers::drop();
-    if (wish == gameOnly) return;
-    need<GameProxy>()->endVisit(wish == keepSeat);
+    if (wish == GAMES::GAME_ONLY) return;
+    need<GameProxy>()->endVisit(wish == GAMES::KEEP_SEAT);
     notify(NotifConst::COMMAND::REFRESH_ACCOUNT);
     changeScreen(listOf(*game));
 }

@@ -11,8 +11,7 @@ public:
     void execute(Notification& notification) override;
 };
 
-/// Back to the list that the table came from; with "game_only" nothing but the game's controller goes. With
-/// "keep_seat" he will be called when the game begins for which he waits.
+/// Back to the list that the table came from.
 class ExitGameCommand : public Command
 {
 public:

@@ -85,7 +85,7 @@ void ShowCashierCommand::execute(Notification& notification)
     // The cashier takes the place of the game's screen, and its way back leads to the lobby: the game must
     // not run on behind it. A player keeps his seat, and the lobby offers him the way back to it.
     if (facade().getMediator<NavigationMediator>()->currentScreen == MEnum::Screen::GAME)
-        notify(COMMAND::GAMES::EXIT_GAME, "keep_seat");
+        notify(COMMAND::GAMES::EXIT_GAME, COMMAND::GAMES::KEEP_SEAT);
     PopupRegistry::openOrActivate(PopupMediators::CASHIER, root(), notification.anyBody());
 }
 
