@@ -187,7 +187,7 @@ TEST_F(AtNotices, AnUnansweredQuestionGoesWhenItsTableIsOpenNoLonger)
     Notifier::facade().addMediator(std::make_shared<Closer>());
     const auto seat = std::make_shared<SendLVO>();
     seat->gameId = 3;
-    const auto looks = [this](int times) {
+    const auto asked = [this](int times) {
         server.forgetCalls();
         step(60000 * times);
         return server.count("Game.GetSettings");
@@ -201,22 +201,22 @@ TEST_F(AtNotices, AnUnansweredQuestionGoesWhenItsTableIsOpenNoLonger)
                 std::make_shared<TourNewRoundMediator>(&app, QVariant::fromValue(seat)));
         }
         const auto open = [&] { return int(app.openPopups().size()); };
-        EXPECT_EQ(looks(2), 2);
+        EXPECT_EQ(asked(2), 2);
         server.keepSilent("Game.GetSettings", 1);
-        EXPECT_EQ(looks(2), 2);
+        EXPECT_EQ(asked(2), 2);
         answer("Game.GetSettings", FakeServer::error(500));
-        EXPECT_EQ(looks(1), 1);
+        EXPECT_EQ(asked(1), 1);
         EXPECT_EQ(open(), 1) << "nobody has said that the table is closed";
 
         offered->StateId = States::Game::COMPLETED;
         answer("Game.GetSettings", FakeServer::result(RecordPtr(offered)));
         game->whereabouts.watch(std::make_shared<OnlineGameModel>(table(9, 10, States::Game::PLAYING)));
         game->whereabouts.followGame(States::Game::PLAYING);
-        EXPECT_EQ(looks(2), 0) << "a game runs";
+        EXPECT_EQ(asked(2), 0) << "a game runs";
         game->whereabouts.goAway();
-        EXPECT_EQ(looks(1), 1);
+        EXPECT_EQ(asked(1), 1);
         EXPECT_EQ(open(), 0);
-        EXPECT_EQ(looks(2), 0);
+        EXPECT_EQ(asked(2), 0);
         if (!isRound) {
             EXPECT_EQ(answers, QList{InvitationLVO::Closed});
         }

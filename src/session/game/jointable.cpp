@@ -88,14 +88,14 @@ void joinOrPlayAgain(const SendLVO& request)
 void watchOffer(QObject* question, const std::function<SendLVOPtr()>& offered,
                 const std::function<void(const OnlineGameModel&)>& seen)
 {
-    constexpr double LookMs = 60000;
+    constexpr double PeriodMs = 60000;
     const auto valid = [=](const SResult& answer) {
         seen(OnlineGameModel(required(answer.record<OnlineGameDTO>())));
     };
     const auto failed = [](const CallFailure& failure) {
         Log::warn("watchOffer", "{0} {1}", {failure.id, failure.message});
     };
-    Scheduler::every(question, LookMs, [=] {
+    Scheduler::every(question, PeriodMs, [=] {
         const auto game = Notifier::need<GameProxy>();
         if (game->whereabouts.isAtGame()) return;
         const SendLVOPtr table = offered();
