@@ -316,6 +316,16 @@ TEST_F(American, NobodyIsAwaitedWhoHasNothingToPass)
     play({"turn 3"});
     EXPECT_EQ(view.story(), "pass 59");
 
+    play({"CHARLESTONE_3_WAIT"});
+    game->gamIsInProgress = true;
+    server.breakOff("Game.MakeMove");
+    answerPopup("ch3", 2);
+    step();
+    play({"CHARLESTONE_3_OPPOSITE"});
+    arrive(messages({}));
+    EXPECT_EQ(view.story(), "pass 59") << "only now is it known that the answer was lost";
+    game->gamIsInProgress = false;
+
     Notifier::facade().dropMediator(controller->name());
     snapshot->DealStateId = Enum::DealState::CHARLESTONE_1_RIGHT;
     news->Game = records({"101:may pass|pung", "101:may ", "deal 2"});

@@ -96,7 +96,8 @@ void Turn::accept(const QString& move)
 void Turn::refuse(const QString& move, bool wasTooLate)
 {
     --m_sent;
-    if (isAside(move)) return;
+    // The table plays on while a move is in doubt, so the turn may have ended.
+    if (isAside(move) || m_sentAt != m_now.peek) return;
     if (wasTooLate) {
         m_end = {m_sentAt, End::Late};
     } else {
