@@ -476,6 +476,8 @@ TEST_F(Returning, BetweenTwoDealsShowsHowTheLastHasEnded)
     EXPECT_TRUE(results->dealIsEnded && !results->gameIsEnded);
     EXPECT_EQ(results->currentDealNumber, 3);
     EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForNextDeal);
+    play({"USER_ID_MOVE_NOW 101"});
+    EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForNextDeal);
 }
 
 TEST_F(Returning, PlaysOnInAStateThatDoesNotSayWhetherTheDealIsOver)

@@ -100,7 +100,6 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
     case COFFEE_BREAK:
         return takeBreak(peek, user, CoffeeBreakSeconds);
     case END_DEAL:
-        m_stage = Stage::Over;
         return preEndDeal(message);
     case END_GAME:
         m_results.endGameTimerStamp = Scheduler::now();
@@ -151,6 +150,7 @@ void GameMediatorBase::preStartDeal(int, int)
 
 void GameMediatorBase::preEndDeal(const GameMessageModel& message)
 {
+    m_stage = Stage::Over;
     setLocalDealState(LOCAL_DEAL_INACTIVE);
     setCoffeeBreakAvailable(true);
     setMoveNow(message.id(), MoveNow::DISABLE);
@@ -158,7 +158,7 @@ void GameMediatorBase::preEndDeal(const GameMessageModel& message)
 
 void GameMediatorBase::preEndGame(const GameMessageModel& message)
 {
-    if (std::exchange(m_stage, Stage::Over) != Stage::Over) preEndDeal(message);
+    if (m_stage != Stage::Over) preEndDeal(message);
     m_gameIsEnded = true;
     gameProxy().setCurrentGameState(States::Game::COMPLETED);
     // The table may be gone by the next poll, and with it the results.
