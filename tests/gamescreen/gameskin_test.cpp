@@ -144,7 +144,7 @@ TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
     view.setAutoPassOptions({{"All", 3, "rlm_passall"},
                              {"Chow", 1, "rlm_ichow"},
                              {"Pung", 2, "rlm_ipung"},
-                             {"Ask", 0, "rlm_default"}});
+                             {"Всегда спрашивать", 0, "rlm_default"}});
     for (const char* screen : {"phone", "tablet"}) {
         SCOPED_TRACE(screen);
         device.setScreen(screen);
@@ -165,6 +165,9 @@ TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
                     << option << " on " << part;
             last = area;
         }
+        const QQuickItem* words = window->find("=Всегда спрашивать");
+        ASSERT_TRUE(words);
+        EXPECT_LT(words->property("contentWidth").toDouble(), last.width() - 4);
         // On a phone they reach over the menu in the other corner.
         window->click("rlm_passall");
         EXPECT_EQ(actions(), "autoMoveOption_changed:3");

@@ -85,6 +85,8 @@ Item {
                     fontSizeMode: Text.Fit
                     font.pixelSize: Hud.u(11)
                     minimumPixelSize: Hud.textXS
+                    // A long word would run over the edges.
+                    font.letterSpacing: root.isTight ? -Hud.u(0.5) : 0
                     lineHeight: 0.85
                     text: option.modelData.label
                 }
