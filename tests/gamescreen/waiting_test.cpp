@@ -581,6 +581,11 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     tour->StateId = Enum::Tournament::State::PREPARING;
     room().setTourModel(tours->joinedTournament());
     EXPECT_FALSE(window.find("startTimerBox")) << "it starts with the last player";
+    Res::getInstance().setLoadedLang("zh_CN");
+    joinAnswer->DeclarePoints = 3;
+    room().setTakePlaceButtonEnabled(true);
+    room().setTourModel(tours->joinedTournament());
+    EXPECT_TRUE(window.waitFor("=坐满16人即开赛。\n本桌至少3分才能胡牌。")) << "each fits into its line";
     Notifier::facade().dropMediator(WaitingGameMobileMediator::NAME);
     step(20000);
     EXPECT_EQ(server.count("Tournament.GetGames"), 4);

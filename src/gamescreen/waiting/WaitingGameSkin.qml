@@ -161,11 +161,14 @@ Item {
             minimumPixelSize: Theme.u(10)
             font.pixelSize: Ui.isRoomy ? Theme.textM : Theme.u(13)
             color: footer.asks || root.host.notice !== "" ? Theme.accentText : Theme.inkSoft
-            // Beside two buttons its sentences run on, or they would take four lines.
+            // Its sentences run on where one doesn't fit into a line, or they would take four.
+            readonly property string notice: root.host.notice.split("\n").every(line => letters.advanceWidth(line) <= width) // qmllint disable type
+                ? root.host.notice : root.host.notice.replace("。\n", "。").replace("\n", " ")
             text: footer.asks ? Ui.texts.value("Game.Waiting.AskWatch")
-                : root.host.notice !== "" ? (btnTakePlace.visible ? root.host.notice.replace("。\n", "。").replace("\n", " ") : root.host.notice)
+                : notice !== "" ? notice
                 : root.host.freeSeats > 0 ? Ui.texts.value("Enum.GameState.20") : ""
         }
+        FontMetrics { id: letters; font: warnBox.font }
         Row {
             id: buttons
             anchors.right: parent.right
