@@ -888,6 +888,22 @@ TEST_F(GameSkin, OnlyThisTablesLinesAreInItsChat)
     EXPECT_FALSE(window->find("=before") || window->find("=meanwhile"));
 }
 
+TEST_F(GameSkin, BetweenDealsAPhoneShowsBothLinesOfAMessageAndWhichGuestHasWrittenIt)
+{
+    view.setGameChatOn(true);
+    view.setGameIsActive(false);
+    const auto record = std::make_shared<ChatMessageDTO>();
+    record->UserId = 20;
+    record->UserName = "Guest1000";
+    record->Message = "gg, that was a lovely hand!";
+    ChatManager::addPublicMessages({std::make_shared<ChatMessageModel>(record)});
+    if (!window->find("chatPanel")) window->click("btnChat");
+    const QQuickItem* author = window->waitFor("=Guest1000");
+    ASSERT_TRUE(author);
+    EXPECT_FALSE(author->property("truncated").toBool());
+    EXPECT_TRUE(until([&] { return areaOf("scroller").contains(areaOf('=' + record->Message)); }));
+}
+
 TEST_F(GameSkin, ALongLineBeginsWithWhoHasSaidIt)
 {
     view.setGameChatOn(true);

@@ -27,7 +27,10 @@ Item {
         objectName: "author"
         anchors.left: glyph.right
         anchors.leftMargin: Theme.s1
-        width: Math.min(implicitWidth, root.width - x - laurel.width - time.width - Theme.s4)
+        readonly property real room: root.width - x - laurel.width
+        width: Math.min(implicitWidth, room - (time.visible ? time.width + Theme.s4 : 0))
+        // The names of guests differ at their ends.
+        elide: Text.ElideMiddle
         text: root.row.author
         color: root.isSystem ? root.timeInk : root.ink
         font.weight: Font.DemiBold
@@ -64,6 +67,8 @@ Item {
     }
     TextLine {
         id: time
+        // Who has written it matters more.
+        visible: name.implicitWidth <= name.room - width - Theme.s4
         anchors.right: parent.right
         anchors.baseline: name.baseline
         text: root.row.time

@@ -180,8 +180,8 @@ Item {
          : root.barIsLeft ? root.width - Ui.sideInset - width : Ui.sideInset + (isBesideKeys ? Hud.sideKey + Hud.u(2) : 0)
         y: root.host.gameIsActive ? ceiling : floor - height
         width: isBesideKeys ? Math.min(implicitWidth, Hud.u(148)) : implicitWidth
-        // Beside them it leaves the cards to be seen.
-        height: Math.min(floor - (isBesideKeys ? Math.round(root.height * 0.46) : ceiling), implicitHeight)
+        // Beside them it leaves the cards to be seen, with just room for a message of two lines.
+        height: Math.min(floor - (isBesideKeys ? Math.round(root.height * 0.44) : ceiling), implicitHeight)
     }
     Repeater {
         model: root.host.hints // qmllint disable type
