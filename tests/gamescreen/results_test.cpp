@@ -246,20 +246,25 @@ TEST_F(Results, ALongListOfCombinationsStaysBelowTheNextPlayersPoints)
 {
     registerGameScreen();
     QList<PointCombination> won;
-    for (const char* name :
-         {"Riichi", "One shot", "Self-drawn with a closed hand", "All simples", "Pinfu", "Twin chows",
-          "One suit", "Dora", "Ura dora", "Riichi sticks", "Own riichi stick"}) {
-        won << PointCombination{0, 1, name};
-        if (won.size() < 3) continue;
+    const auto expectItLow = [&] {
         WinnerHandDetails details(&host);
         details.setCombinations(won, {}, {});
         const TestWindow window(details);
         QQuickItem& board = *window.view().rootObject();
-        ASSERT_TRUE(until([&] { return window.find(QString('=') + name) && board.implicitHeight() > 100; }));
+        ASSERT_TRUE(
+            until([&] { return window.find('=' + won.last().Descr) && board.implicitHeight() > 100; }));
         board.setWidth(board.implicitWidth());
         step(50);
         EXPECT_LT(board.implicitHeight(), 295) << won.size() << " rows";
+    };
+    for (const char* name :
+         {"Riichi", "One shot", "Self-drawn with a closed hand", "All simples", "Pinfu", "Twin chows",
+          "One suit", "Dora", "Ura dora", "Riichi sticks", "Own riichi stick"}) {
+        won << PointCombination{0, 1, name};
+        if (won.size() > 2) expectItLow();
     }
+    won = QList<PointCombination>(5, {0, 1, "Self-drawn with a closed hand"});
+    expectItLow();
 }
 
 TEST_F(Results, AHandWithoutCombinationsHasNoValueToTell)

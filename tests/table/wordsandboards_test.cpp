@@ -185,10 +185,10 @@ TEST_F(WordsAndBoardsTest, TheBoardsOfAHandTakeTheSizeOfTheirPicturesAndGoToItsS
     EXPECT_EQ(QSizeF(results.handDetails.width, results.handDetails.height), QSizeF(160, 240));
     EXPECT_EQ(QSizeF(results.handValue.width, results.handValue.height), QSizeF(96, 48));
 
-    const std::tuple<const char*, Point3D, Point3D> places[] = {{"w", {-260, 160, -220}, {-260, 64, 220}},
-                                                                {"n", {-220, 160, 260}, {220, 64, 260}},
-                                                                {"e", {260, 160, 220}, {260, 64, -220}},
-                                                                {"x", {220, 160, -260}, {-220, 64, -260}}};
+    const std::tuple<const char*, Point3D, Point3D> places[] = {{"w", {-260, 160, -220}, {-260, 50, 0}},
+                                                                {"n", {-220, 160, 260}, {0, 50, 260}},
+                                                                {"e", {260, 160, 220}, {260, 50, 0}},
+                                                                {"x", {220, 160, -260}, {0, 50, -260}}};
     for (const auto& [side, details, value] : places) {
         results.placeHandDetails(side);
         Scheduler::advance(1100);
@@ -197,12 +197,13 @@ TEST_F(WordsAndBoardsTest, TheBoardsOfAHandTakeTheSizeOfTheirPicturesAndGoToItsS
     }
 }
 
-TEST_F(WordsAndBoardsTest, TheValueOfAnOpenedHandHangsClearOfItsFlowers)
+TEST_F(WordsAndBoardsTest, TheValueOfAnOpenedHandStandsBetweenItsPlayersCardAndHisFlowers)
 {
     table.from_wall_to_melded("s", 61, -1, false, true);
     for (const GameTile* tile : table.getPlayerBySide("s")->concealedArray())
         table.showTileConcealed("s", tile->fullId());
-    results.updateHandValue(plain(192, 196));
+    results.updateHandValue(plain(324, 76));
+    results.showPlayerBox("s");
     for (const QSize& screen : {QSize(1136, 640), QSize(2048, 1536)}) {
         table.setSizeAndPosition(0, 0, screen.width(), screen.height());
         Scheduler::advance(3000);
@@ -211,6 +212,8 @@ TEST_F(WordsAndBoardsTest, TheValueOfAnOpenedHandHangsClearOfItsFlowers)
                             Point3D{0, Tile3D::HEIGHT / 2, -Tile3D::DEPTH / 2} * at.scale;
         EXPECT_GT(table.project(table.container.position + Point3D{at.x, at.y, at.z} + top).y(),
                   table.areaOf(&results.handValue).bottom())
+            << screen.width();
+        EXPECT_LE(table.areaOf(&results.playerRes_s).bottom(), table.areaOf(&results.handValue).top())
             << screen.width();
     }
 }

@@ -18,13 +18,25 @@ void sitDown(Walk& walk, TablePlayer& player, const QString& orders)
     player.start();
 }
 
+EndGamePopup* shownResults()
+{
+    for (PopupView* popup : MApplication::instance()->popupLayer()->all())
+        if (auto* results = qobject_cast<EndGamePopup*>(popup)) return results;
+    return nullptr;
+}
+
 void awaitOwnCard(TablePlayer& player, const std::function<bool(const PlayerResults&)>& holds)
 {
-    player.await("a step of the results", [&] {
-        for (PopupView* popup : MApplication::instance()->popupLayer()->all())
-            if (const auto* results = qobject_cast<EndGamePopup*>(popup)) return holds(*results->card("s"));
-        return false;
-    });
+    player.await("a step of the results",
+                 [&] { return shownResults() && holds(*shownResults()->card("s")); });
+}
+
+/// As after the last game of one.
+void tellWhoHasWonTheTournament(const QStringList& winners)
+{
+    const auto results = shownResults()->dto();
+    results->tourWinners = winners;
+    shownResults()->setData(results);
 }
 
 void aDealIsWon(Walk& walk)
@@ -73,8 +85,11 @@ void aGameForMoneyIsWon(Walk& walk)
     walk.picture("money");
     player.awaitPlayAgain();
     walk.picture("game-won", 2000);
+    tellWhoHasWonTheTournament({"Ann", "Maximiliane von Hohenzollern", "Old Sparrow of the Northern Hills"});
+    walk.picture("tournament-won");
+    tellWhoHasWonTheTournament({});
     walk.click("btnChat");
-    walk.fill("messageInput", "gg");
+    walk.fill("messageInput", "gg, that was a lovely hand!");
     walk.picture("writing-to-the-lobby");
     walk.click("btnSend");
     walk.picture("sent-to-the-lobby", 100);

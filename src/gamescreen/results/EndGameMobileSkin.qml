@@ -109,14 +109,12 @@ Item {
         label: Ui.texts.value("Enum.GameItems.4")
     }
 
-    // Between the boards of the hand in view, below the nearest card.
+    // Behind all cards, beside that of the player opposite.
     HudPanel {
         objectName: "tourOutcome"
         visible: root.host.showsClose && !root.host.isFolded && root.host.tourWinners.length > 0
-        // An open chat reaches as far as that.
-        readonly property real edge: root.width * 0.395
-        x: Math.max(edge, root.width * 0.505 - width / 2)
-        y: root.height * 0.77 - height / 2
+        x: root.width * 0.6
+        y: Math.max(root.gap, root.height * 0.115 - height / 2)
         width: outcome.x + outcome.width + Hud.u(8)
         height: outcome.height + 2 * Hud.gap
         border.color: Theme.accent
@@ -137,7 +135,7 @@ Item {
             readonly property string names: others === 0 ? all
                 : Ui.texts.value("Game.EndGame.TourWinnersMore").replace("%%count%%", others)
                     .replace("%%names%%", () => root.host.tourWinners.slice(0, -others).join(", ")) // qmllint disable type
-            readonly property real room: root.width * 0.655 - parent.edge - x
+            readonly property real room: root.width * 0.26 - x
             function nameFewer() {
                 if (truncated && others < root.host.tourWinners.length - 1)
                     ++others

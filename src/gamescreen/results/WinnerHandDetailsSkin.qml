@@ -8,7 +8,7 @@ ResultsBoard {
     id: root
     required property WinnerHandDetails host
     readonly property int count: host.combBefore.length + host.combAdditional.length + host.combDescriptive.length
-    readonly property real textSize: count > 9 ? 21 : count > 5 ? 25 : 29
+    readonly property real textSize: count > 9 ? 21 : count > 4 ? 25 : 29
 
     implicitWidth: rows.columns > 1 ? 520 : 320
     implicitHeight: rows.height + 2 * rows.y
@@ -18,7 +18,7 @@ ResultsBoard {
         readonly property real columnWidth: (root.width - 2 * x - (columns - 1) * columnSpacing) / columns
         x: 16
         y: 12
-        columns: root.count > 5 ? 2 : 1
+        columns: root.count > 4 ? 2 : 1
         columnSpacing: 20
         HudText {
             width: rows.columnWidth

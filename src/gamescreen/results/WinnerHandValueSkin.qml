@@ -2,49 +2,51 @@ import QtQuick
 import Mahjong.Controls
 import Mahjong.Gamescreen
 
-// What a hand is worth, over the points that it has brought or cost.
+// What a hand is worth, over the points that it has brought or cost. As wide as its player's card, and low enough for
+// the room below that.
 ResultsBoard {
     id: root
     required property WinnerHandValue host
-    readonly property bool tellsValue: host.hasFans && host.hasCombinations && !host.isDraw
+    readonly property real rowHeight: 33
 
-    implicitWidth: 192
-    // In some languages its caption has two lines.
-    readonly property real more: tellsValue ? caption.height - captionSize.height : 0
-    implicitHeight: tellsValue ? 196 + more : host.isDraw ? 168 : 102
+    implicitWidth: 324
+    implicitHeight: 10 + rowHeight * (value.visible ? 2 : 1)
 
-    component Line: HudText {
-        x: 10
-        width: 172
-        horizontalAlignment: Text.AlignHCenter
-        color: Theme.ivorySoft
-        font.pixelSize: 28
-        fontSizeMode: Text.HorizontalFit
+    component Line: Item {
+        property alias caption: name.text
+        property alias amount: number.text
+        property alias ink: number.color
+        x: 16
+        width: root.width - 2 * x
+        height: root.rowHeight
+        HudText {
+            id: name
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width - number.width - 8
+            color: Theme.ivorySoft
+            font.pixelSize: 28
+            fontSizeMode: Text.HorizontalFit
+        }
+        HudText {
+            id: number
+            anchors.right: parent.right
+            anchors.baseline: name.baseline
+            font.pixelSize: 32
+            font.weight: Font.Bold
+        }
     }
-    TextMetrics { id: captionSize; font: caption.font; text: "A" }
     Line {
-        id: caption
-        y: 8
-        visible: root.tellsValue
-        text: Ui.texts.value("Game.EndGame.HandValue")
-        wrapMode: Text.WordWrap
-        lineHeight: 0.85
-        fontSizeMode: Text.FixedSize
+        id: value
+        y: 5
+        visible: root.host.isDraw || (root.host.hasFans && root.host.hasCombinations)
+        caption: root.host.isDraw ? "" : Ui.texts.value("Game.EndGame.HandValue")
+        amount: root.host.isDraw ? Ui.texts.value("Game.EndGame.Draw") : root.host.fun
+        ink: Theme.accent
     }
     Line {
-        y: root.host.isDraw ? 8 : 38 + root.more
-        visible: root.tellsValue || root.host.isDraw
-        text: root.host.isDraw ? Ui.texts.value("Game.EndGame.Draw") : root.host.fun
-        color: Theme.accent
-        font.pixelSize: 50
-        font.weight: Font.Bold
-    }
-    Line { y: root.implicitHeight - 94; text: Ui.texts.value("UI.Words.Points") }
-    Line {
-        y: root.implicitHeight - 64
-        text: root.host.pointsText
-        color: Theme.ivory
-        font.pixelSize: 42
-        font.weight: Font.Bold
+        y: root.height - 5 - height
+        caption: Ui.texts.value("UI.Words.Points")
+        amount: root.host.pointsText
+        ink: Theme.ivory
     }
 }

@@ -6,21 +6,24 @@
 
 namespace mj {
 
-/// The boards of a hand stand this far toward its seat, this far to its sides, and this high.
+/// The boards of a hand stand this far toward its seat.
 static constexpr double HandBoardOut = 260;
-static constexpr double HandBoardAside = 220;
-static constexpr double HandBoardFoot = 40;
+/// Its details stand this far to the right.
+static constexpr double DetailsAside = 220;
+static constexpr double DetailsFoot = 40;
+/// Its value stands between its player's card and his flowers, where no open chat covers it.
+static constexpr double ValueFoot = 26;
 
 /// It is half as large as each picture says.
-static void setUpHandBoard(BdMesh& board, double x)
+static void setUpHandBoard(BdMesh& board, double x, double foot)
 {
     board.position = {x, 0, -HandBoardOut};
     board.hideOnOver = true;
-    board.onPicture = [&board] {
+    board.onPicture = [&board, foot] {
         const QSizeF size = board.picture().deviceIndependentSize() / 2;
         board.width = size.width();
         board.height = size.height();
-        board.position.y = board.height / 2 + HandBoardFoot;
+        board.position.y = board.height / 2 + foot;
     };
 }
 
@@ -30,8 +33,8 @@ GameResults::GameResults()
         raiseOnTap(*playerBox(side), VIEW_HAND, side);
     raiseOnTap(playAgain, PLAY_AGAIN);
     raiseOnTap(tourResults, TOUR_RESULTS);
-    setUpHandBoard(handDetails, HandBoardAside);
-    setUpHandBoard(handValue, -HandBoardAside);
+    setUpHandBoard(handDetails, DetailsAside, DetailsFoot);
+    setUpHandBoard(handValue, 0, ValueFoot);
     for (BdMesh* board : {&playAgain, &tourResults}) {
         board->position.y = 35;
         board->filled = 160.0 / 256;
@@ -89,8 +92,8 @@ void GameResults::placeHandDetails(const QString& side)
 {
     const Point3D out = towardSeat(side).value_or(Point3D{0, 0, -1});
     const Point3D right = cross(out, {0, 1, 0});
-    for (const auto& [board, aside] : {std::pair(&handDetails, 1), std::pair(&handValue, -1)}) {
-        const Point3D to = out * HandBoardOut + right * (aside * HandBoardAside);
+    for (const auto& [board, aside] : {std::pair(&handDetails, DetailsAside), std::pair(&handValue, 0.0)}) {
+        const Point3D to = out * HandBoardOut + right * aside;
         Tween::to(board, 1, {{&board->position.x, to.x}, {&board->position.z, to.z}},
                   {.ease = QEasingCurve::InCubic, .overwrite = Overwrite::All, .onUpdate = [moved = board] {
                        if (moved->visible) Repaint::request();
