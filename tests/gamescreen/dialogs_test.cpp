@@ -273,6 +273,10 @@ TEST_P(DialogPlacesTest, AtTheirLargestTheyLeaveTheHandAndTheDiscardsFree)
         SCOPED_TRACE(qPrintable(name));
         dialog.open(&app);
         const QRectF target = areaOf(window().waitFor(button));
+        for (const char* question : {"warnMessage", "question"}) {
+            const QQuickItem* text = window().find(question);
+            EXPECT_FALSE(text && text->property("truncated").toBool()) << "it would lose its end";
+        }
         EXPECT_GE(std::min(target.width(), target.height()), 44 * Ui::instance().dp() - 1);
         const double inset = Ui::instance().sideInset();
         EXPECT_TRUE(screen.adjusted(inset, 0, -inset, 0).contains(panel()) && panel().contains(target));

@@ -16,7 +16,7 @@ TableDialog {
 
     DialogText {
         objectName: "question"
-        maximumLineCount: 6
+        maximumLineCount: 8
         elide: Text.ElideRight
         text: root.dialog.question
     }

@@ -17,7 +17,21 @@ TableDialog {
         Column {
             anchors.verticalCenter: parent.verticalCenter
             width: root.contentWidth - buttons.width - parent.spacing
+            // A long name is cut, and not the question.
+            TextMetrics {
+                id: name
+                font: question.font
+                text: root.dialog.gameName
+                elide: Text.ElideRight
+                elideWidth: Math.min(0.85 * question.width, 1.7 * question.width - frame.advanceWidth)
+            }
+            TextMetrics {
+                id: frame
+                font: question.font
+                text: root.dialog.warnMessage.replace(root.dialog.gameName, "")
+            }
             DialogText {
+                id: question
                 objectName: "warnMessage"
                 visible: text !== ""
                 topPadding: 0
@@ -25,7 +39,7 @@ TableDialog {
                 maximumLineCount: 2
                 elide: Text.ElideRight
                 font.weight: loss.visible ? Font.DemiBold : Font.Medium
-                text: root.dialog.warnMessage
+                text: root.dialog.warnMessage.replace(root.dialog.gameName, () => name.elidedText)
             }
             DialogText {
                 id: loss

@@ -9,6 +9,7 @@ class LeaveGameConfirmationPopup : public mj::MPanel
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QString gameName READ gameName NOTIFY gameNameChanged)
     Q_PROPERTY(QString warnMessage READ warnMessage NOTIFY gameNameChanged)
     Q_PROPERTY(QString loss READ loss NOTIFY gameNameChanged)
 public:
