@@ -538,6 +538,13 @@ TEST_F(GameSkin, TheOthersAnswersStandBesideTheQuestionThatAllAreAsked)
         EXPECT_FALSE(areaOf("hint").intersects(areaOf("dialogPanel"))) << side;
         view.hideHint();
     }
+    device.setScreen("tablet");
+    window.emplace(app);
+    view.showCharlestone(3, "Courtesy pass: how many tiles would you like to pass across?");
+    view.hint("e")->setPositionX(1790);
+    view.hint("e")->setPositionY(690);
+    view.showHint("e", "Maximiliane: 2 tiles");
+    EXPECT_FALSE(areaOf("hint").intersects(areaOf("dialogPanel")));
 }
 
 TEST_F(GameSkin, ABalloonTearsNoNameApart)

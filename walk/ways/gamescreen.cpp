@@ -136,13 +136,15 @@ public:
         dialog("joker");
         choose("cell11", GameViewAction::DEFINE_JOKER_CHOOSED);
         m_view->showCharlestone(3, Res::getValue("Game.Message.Am.wait4ch3"));
+        m_view->showHint("e", "Maximiliane von Hohenzollern: 2");
         dialog("charleston");
+        m_view->hideHint();
         m_view->closeCharlestone();
         m_view->showReplaceFlowers(3);
         dialog("flowers");
         m_view->closeReplaceFlowers();
         m_walk.driver().clickAt(m_table.project({0, 20, 320}));
-        m_view->showDeadHandConfirmation(13, "Li", "n");
+        m_view->showDeadHandConfirmation(13, "Old Sparrow of the Northern Hills", "n");
         dialog("dead-hand");
         m_view->closeDeadHandConfirmation();
     }

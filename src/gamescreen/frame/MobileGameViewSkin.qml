@@ -200,12 +200,14 @@ Item {
                 if (!skin)
                     return
                 skin.stepsAside = Qt.binding(() => isInTheWay)
-                // A large screen has room above the question.
+                // A large screen has room above the question, also when that asks for a count of tiles.
                 skin.rightEnd = Qt.binding(() => root.host.hasCommonQuestion && !Ui.isRoomy ? root.askingFrom
                                             : isBesideArrows && !root.barIsLeft ? arrows.x : root.width)
                 skin.leftEnd = Qt.binding(() => isBesideArrows && root.barIsLeft ? arrows.x + arrows.width : 0)
                 // The chat stands before the seat at the other side.
-                skin.lowerEnd = Qt.binding(() => isAboveChat ? chat.y : root.height)
+                skin.lowerEnd = Qt.binding(() => isAboveChat ? chat.y
+                                            : root.host.hasCommonQuestion && Ui.isRoomy && modelData.styleName === "tipLeft" ? root.height * 0.42
+                                            : root.height)
             }
         }
     }
