@@ -97,7 +97,7 @@ void Users::save() const
     if (!file.open(QIODevice::WriteOnly)) throw Failure("cannot write " + m_file);
     file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
     file.write(QJsonDocument(list).toJson());
-    if (!file.commit()) throw Failure("cannot write " + m_file);
+    if (!file.flush() || !file.commit()) throw Failure("cannot write " + m_file);
 }
 
 User& Users::addUnchecked(int firstId, const QString& name, int gender)

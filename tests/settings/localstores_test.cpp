@@ -8,6 +8,8 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <csignal>
+#include <sys/resource.h>
 
 using namespace mj;
 
@@ -125,6 +127,23 @@ TEST_F(LocalStores, ReachTheDeviceWithoutAnOrderlyEnd)
 {
     CoreSettings::GAME.tableTexture = 10;
     EXPECT_TRUE(until([&] { return QFile::exists(device.storage + "/qf.table.json"); }));
+}
+
+TEST_F(LocalStores, KeepWhatTheyHadWhenTheDeviceIsFull)
+{
+    CoreSettings::GAME.tableTexture = 20;
+    LocalStore::flush();
+    // Here no file can grow, which fails as late as on a full disk.
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit sizes;
+    getrlimit(RLIMIT_FSIZE, &sizes);
+    const rlimit full{0, sizes.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    CoreSettings::GAME.tableTexture = 10;
+    LocalStore::flush();
+    setrlimit(RLIMIT_FSIZE, &sizes);
+    restart();
+    EXPECT_EQ(CoreSettings::GAME.tableTexture, 20);
 }
 
 TEST_F(LocalStores, AreForTheirOwnersEyes)

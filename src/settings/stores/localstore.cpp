@@ -74,7 +74,8 @@ private:
                 const bool isOpen = file.open(QIODevice::WriteOnly);
                 // It may hold all that a guest signs in with.
                 file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
-                if (isOpen && file.write(json) == json.size() && file.commit()) return;
+                // On a full disk commit() succeeds with what flush() has failed to write.
+                if (isOpen && file.write(json) == json.size() && file.flush() && file.commit()) return;
                 const QString reason = file.errorString();
                 QMetaObject::invokeMethod(
                     this,
