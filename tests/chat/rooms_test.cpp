@@ -108,6 +108,17 @@ TEST_F(Rooms, ThatWereRefusedAreGivenUpForTheNextOne)
     EXPECT_EQ(posted(), "join 500, join 1");
 }
 
+TEST_F(Rooms, ThatAdmitNobodyLeaveHimHisInvitations)
+{
+    // As after signing in.
+    Notifier::notify(NotifConst::GAM::STOP);
+    Notifier::facade().addProxy(std::make_shared<ChatProxy>());
+    answer("Chat.Join", FakeServer::error(500));
+    enter(1);
+    step(5000);
+    EXPECT_GT(server.count("Chat.Cgm"), 0);
+}
+
 TEST_F(Rooms, KeepWhatWasBegunInThem)
 {
     FormField& draft = ChatManager::getChat(Chat::Public)->draft;

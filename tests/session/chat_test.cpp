@@ -85,8 +85,11 @@ TEST_F(Chat, TwoJoinsInFlightKeepTheirRoomsApart)
 
 TEST_F(Chat, PollsTheRoomFromTheLastMessageOn)
 {
+    answer("Chat.Cgm", FakeServer::error(1500));
     chat->requestChatMessages();
-    EXPECT_EQ(heard.take(), "");
+    EXPECT_EQ(server.calls().value(0).arguments, QVariantList({"key", 0, 0}));
+    step();
+    EXPECT_EQ(heard.take(), "PAUSE RESUME_CHAT") << "he may be admitted to no room at all";
 
     inChat(1, 70);
     heard.take();
@@ -100,7 +103,7 @@ TEST_F(Chat, PollsTheRoomFromTheLastMessageOn)
     answer("Chat.Cgm", FakeServer::result(news));
     chat->requestChatMessages();
     chat->requestChatMessages();
-    EXPECT_EQ(server.count("Chat.Cgm"), 1);
+    EXPECT_EQ(server.count("Chat.Cgm"), 2);
     EXPECT_EQ(server.calls().last().arguments, QVariantList({"key", 1, 70}));
     step();
     QList<uint> ranks;

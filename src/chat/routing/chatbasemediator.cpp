@@ -172,8 +172,8 @@ void ChatBaseMediator::handleJoinChatFailure()
     // The error may have ended the session.
     const auto chat = facade().getProxy<ChatProxy>();
     if (!chat) return;
-    // The poll of the old room brings the private messages just as well.
-    if (chat->joinedChatID() > 0) startChatPoll();
+    // The poll of the old room, or of none, brings the private messages just as well.
+    startChatPoll();
     Scheduler::cancel(m_nextTry);
     m_nextTry = Scheduler::after(this, NextTryDelay, [] {
         const int shown = chatProxy().shownChatID();

@@ -141,7 +141,7 @@ void ChatProxy::requestChatMessages()
 {
     Log::info(Category, "SEND: getChatMessages(): joinedChatID={0}, lastPeek={1}, inProgress={2}",
               {m_joinedChatID, _lastPeekID, cgamIsInProgress});
-    if (m_joinedChatID <= 0 || cgamIsInProgress) return;
+    if (cgamIsInProgress) return;
     cgamIsInProgress = true;
     notify(GAM::PAUSE);
 
@@ -150,7 +150,8 @@ void ChatProxy::requestChatMessages()
             logCaught(Category, "onRequestChatMessagesResult()");
         else
             Log::warn(Category, "requestChatMessages(): {0} {1}", {failure.id, failure.message});
-        if (failure.kind == CallFailure::Refused) failure.report();
+        // Without a room each one may be refused.
+        if (failure.kind == CallFailure::Refused && m_joinedChatID > 0) failure.report();
         endPoll();
         if (failure.kind != CallFailure::Fault) return m_silence.end();
         failure.report();

@@ -37,7 +37,7 @@ public:
 
     /// Is sent again after a fault, unless another room has been asked for since.
     void join(int chatId);
-    /// Does nothing without a room and while a chat poll is under way.
+    /// Without a room it brings the private messages alone. Does nothing while a chat poll is under way.
     void requestChatMessages();
     /// What the player says in the room that he sees. It waits until that room is joined, and until what he
     /// said there before is answered or shown, as it would overtake that on a bad line; but not for long. It
