@@ -31,8 +31,9 @@ public:
         Adorns = 8,
         /// Words to other players, which nothing else waits behind.
         Talks = 16 | Changes,
-        /// Brings news that are told only once: an answer is heard even after the attempt was given up.
-        Polls = 32 | Urgent
+        /// Brings news that are told only once: the answer to a repeated request would lack them, and one is
+        /// heard even after the attempt was given up.
+        Polls = 32 | Changes | Urgent
     };
 
     /// How long the attempts of an urgent call wait for an answer: the second comes well within the time for

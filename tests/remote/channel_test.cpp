@@ -7,6 +7,7 @@
 #include "remote/records/gameindexdto.h"
 #include "remote/records/onlineuserdto.h"
 #include "remote/records/usersettingsdto.h"
+#include "remote/services/chatservice.h"
 #include "remote/services/echoservice.h"
 #include "remote/services/gameservice.h"
 #include "remote/services/onlineuserservice.h"
@@ -218,16 +219,21 @@ TEST_F(Channel, SendsAgainOnlyWhatChangesNothing)
 {
     WebServer server([](const auto&) { return QByteArray("hang up"); });
     server.beTrusted();
-    use(server);
-    UserService(caller.responder()).purchaseChips("key", 5);
-    ASSERT_TRUE(until([&] { return caller.faults.size() == 1; }));
-    EXPECT_EQ(server.requests.size(), 1);
-    GameService(caller.responder()).makeMove("key", 1, 2, "a", 3, 4);
-    ASSERT_TRUE(until([&] { return caller.faults.size() == 2; }));
-    EXPECT_EQ(server.requests.size(), 2);
-    UserService(caller.responder()).getInfo("key");
-    ASSERT_TRUE(until([&] { return caller.faults.size() == 3; }));
-    EXPECT_GT(server.requests.size(), 3);
+    const auto timesSent = [&](const char* method, const auto& call) {
+        use(server);
+        call();
+        EXPECT_TRUE(until([&] { return !std::exchange(caller.faults, {}).isEmpty(); }));
+        return std::ranges::count_if(server.requests,
+                                     [=](const auto& request) { return request.body.contains(method); });
+    };
+    const auto buy = [&] { UserService(caller.responder()).purchaseChips("key", 5); };
+    const auto move = [&] { GameService(caller.responder()).makeMove("key", 1, 2, "a", 3, 4); };
+    const auto poll = [&] { ChatService(caller.responder()).cgm("key", 1, 0); };
+    const auto look = [&] { UserService(caller.responder()).getInfo("key"); };
+    EXPECT_EQ(timesSent("PurchaseChips", buy), 1);
+    EXPECT_EQ(timesSent("MakeMove", move), 1);
+    EXPECT_EQ(timesSent("Cgm", poll), 1) << "the news of the first answer would be lost unnoticed";
+    EXPECT_GT(timesSent("GetInfo", look), 1);
 }
 
 TEST_F(Channel, GivesThePollMoreTimeWithEachAttempt)
