@@ -41,13 +41,14 @@ void BasicService::invoke(const QString& method, int manner, const QVariantList&
     const RemoteChannel::Call call{m_destination, m_source, method, arguments,
                                    deliveryOf(manner, m_sendLVO ? m_sendLVO->requestAttempt : 0)};
     RemoteChannel::instance().send(call, [call, responder = m_responder, context = m_sendLVO,
-                                          isLost = std::make_shared<bool>(false)](
+                                          isOver = std::make_shared<bool>(false)](
                                              const QVariant& answer, const QString& fault, bool hasLeft) {
+        const bool isLate = std::exchange(*isOver, true);
         if (fault.isNull()) {
-            const SResult result(withoutKey(ServerResponseDTO::of(answer), call.arguments), context, *isLost);
+            const SResult result(withoutKey(ServerResponseDTO::of(answer), call.arguments), context, isLate);
             if (result.error()) call.logRefusal(result.error()->toString());
             responder.result(result);
-        } else if (!std::exchange(*isLost, true)) {
+        } else if (!isLate) {
             responder.fault({fault, context, hasLeft});
         }
     });

@@ -17,26 +17,21 @@ namespace {
 /// way meanwhile.
 constexpr double ProbeMs = 8000;
 
-enum class Answerer { Nobody, Game, Another };
+/// A poll that waits for so long may have left on a network that is no more.
+constexpr double AskAnewMs = 15000;
 
 /// Others may answer in the game's place: a gateway that doesn't reach it, or a network that wants to be
 /// signed in to.
-Answerer answererOf(const Network::Answer& answer)
+bool isGames(const Network::Answer& answer)
 {
-    constexpr int FirstOfGateways = 502;
-    const bool isSentElsewhere = answer.status / 100 == 3;
-    // The game's answers begin with their format's version, in two bytes.
-    const bool isPage = answer.error.isNull() && !answer.body.startsWith('\0');
-    if (answer.isSecurityError || isSentElsewhere || isPage || answer.status >= FirstOfGateways)
-        return Answerer::Another;
-    return answer.error.isNull() || answer.hasErrorStatus() ? Answerer::Game : Answerer::Nobody;
+    // The game's answers begin with their format's version, in two bytes; also those that refuse.
+    return answer.body.startsWith('\0') && (answer.error.isNull() || answer.hasErrorStatus());
 }
 
 RemoteTransport::Outcome outcomeOf(const Network::Answer& answer)
 {
     using Outcome = RemoteTransport::Outcome;
-    if (answererOf(answer) == Answerer::Game)
-        return {answer.body, answer.error, Outcome::Stands, answer.wasGivenUp};
+    if (isGames(answer)) return {answer.body, answer.error};
     const QString fault = answer.error.isNull() ? "somebody else has answered" : answer.error;
     // Nobody will ever be found at an address that can't be used.
     const bool isHopeless = answer.errorNumber == QNetworkReply::ProtocolUnknownError;
@@ -61,16 +56,22 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
 {
     QNetworkRequest post(m_endpoint);
     post.setHeader(QNetworkRequest::ContentTypeHeader, "application/x-amf");
+    const auto isOver = std::make_shared<bool>(false);
     const auto hear = [=, this, alive = QPointer(&m_attempts)](const Network::Answer& answer) {
-        const Answerer answerer = answererOf(answer);
-        // Whoever takes a request and hangs up isn't the game either.
-        const bool isBroken = answer.timesSent > 0 && !answer.isLate;
-        if (alive && (answerer != Answerer::Nobody || isBroken)) m_isTaken = answerer != Answerer::Game;
+        // Whoever takes a request and hangs up, or never answers, isn't the game either.
+        if (alive && (answer.timesSent > 0 || answer.isSecurityError)) m_isTaken = !isGames(answer);
         if (alive) pauseAfter(answer);
-        const Outcome outcome = outcomeOf(answer);
-        if (!answer.wasGivenUp || outcome.isLate) done(outcome);
+        Outcome outcome = outcomeOf(answer);
+        outcome.isLate = std::exchange(*isOver, true);
+        if (!outcome.isLate || outcome.fault.isNull()) done(outcome);
     };
     Network::sendSecure("POST", post, request, hear, delivery);
+    if (!delivery.isHeardLate || delivery.deadlineMs < 2 * AskAnewMs) return;
+    Scheduler::after(&m_attempts, AskAnewMs, [=] {
+        Delivery anew = delivery;
+        anew.lane = Delivery::Own;
+        if (!*isOver) Network::sendSecure("POST", post, request, hear, anew);
+    });
 }
 
 void NetworkTransport::probe(std::function<void()> found)
@@ -87,9 +88,9 @@ void NetworkTransport::probe(std::function<void()> found)
 
 void NetworkTransport::pauseAfter(const Network::Answer& answer)
 {
-    constexpr int ServiceUnavailable = 503;
+    constexpr int TooManyRequests = 429, ServiceUnavailable = 503;
     constexpr double StepMs = 1000, LongestMs = 3000;
-    if (answer.status != ServiceUnavailable) {
+    if (answer.status != ServiceUnavailable && answer.status != TooManyRequests) {
         m_pauseMs = m_pauseEnds = 0;
         return;
     }
@@ -103,8 +104,12 @@ void NetworkTransport::pauseAfter(const Network::Answer& answer)
 void NetworkTransport::ask(const std::function<void()>& found)
 {
     if (std::exchange(m_isAsking, true)) return;
-    const Delivery delivery{
-        .lane = Delivery::Play, .isRepeatable = true, .deadlineMs = ProbeMs, .silenceMs = ProbeMs};
+    // Heard late, or a game that takes longer for each answer would never be found.
+    const Delivery delivery{.lane = Delivery::Play,
+                            .isRepeatable = true,
+                            .isHeardLate = true,
+                            .deadlineMs = ProbeMs,
+                            .silenceMs = ProbeMs};
     send(knock(), delivery, [=, this, alive = QPointer(&m_attempts)](const Outcome& outcome) {
         if (!alive) return;
         m_isAsking = false;

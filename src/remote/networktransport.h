@@ -26,7 +26,7 @@ private:
 
     QUrl m_endpoint;
     QObject m_attempts;
-    /// The last answer wasn't the game's, or somebody hung up: a connection alone proves nothing then.
+    /// The last request had no answer from the game: a connection alone proves nothing then.
     bool m_isTaken = false;
     bool m_isAsking = false;
     /// 0 when the server isn't overloaded.

@@ -238,13 +238,19 @@ TEST_F(Channel, SendsAgainOnlyWhatChangesNothing)
 
 TEST_F(Channel, GivesThePollMoreTimeWithEachAttempt)
 {
-    WebServer server([](const auto&) { return QByteArray(); });
+    int polls = 0;
+    const auto answer = gateway([](const auto&) { return std::make_shared<AcknowledgeMessage>(); });
+    WebServer server([&](const WebServer::Request& request) {
+        const bool isPoll = !request.body.contains("ClientVersion");
+        polls += isPoll;
+        return isPoll ? QByteArray() : answer(request);
+    });
     server.beTrusted();
     use(server);
     int attempt = 0;
     for (const int deadline : {4000, 8000, 30000}) {
         GameService(caller.responder(), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
-        ASSERT_TRUE(until([&] { return server.requests.size() > attempt; }, {.speed = 0}));
+        ASSERT_TRUE(until([&] { return polls > attempt; }, {.speed = 0}));
         double waited = 0;
         for (; caller.heard() == attempt && waited < 60000; waited += 500)
             pass(500);

@@ -264,6 +264,26 @@ TEST_F(LineToTheServer, BringsTheNewsOfAPollThatWasGivenUp)
     EXPECT_EQ(ended(1), "poll") << "a move may have been made anew";
 }
 
+TEST_F(LineToTheServer, MayLoseTheLastPollWhichIsThenAskedAnewBesideTheFirst)
+{
+    isSlow = true;
+    // Either may be answered first: the polls alone may be slow.
+    for (const bool isFirst : {true, false}) {
+        arrived.clear();
+        poll(2);
+        ASSERT_TRUE(until([&] { return arrived.size() == 1; }, {.speed = 0}));
+        letPass(14000);
+        EXPECT_EQ(arrived.size(), 1);
+        letPass(2000);
+        ASSERT_TRUE(until([&] { return arrived.size() == 2; }, {.speed = 0}));
+        const auto connections = server.findChildren<QSslSocket*>();
+        (isFirst ? connections.first() : connections.last())->write(heldBack);
+        EXPECT_EQ(ended(1), "poll");
+        (isFirst ? connections.last() : connections.first())->write(heldBack);
+        EXPECT_EQ(ended(1), "late poll");
+    }
+}
+
 TEST_F(LineToTheServer, ThatIsAlwaysLateIsGivenMoreTimeUntilItIsQuickAgain)
 {
     const auto endsLate = [this](const auto& call) {
@@ -418,6 +438,21 @@ TEST_F(LineToTheServer, IsWaitedForWhileAFrontTakesRequestsAndHangsUp)
     EXPECT_EQ(ended(1, 1), "poll");
 }
 
+TEST_F(LineToTheServer, IsWaitedForWhileTheServerTakesRequestsInSilence)
+{
+    isSlow = true;
+    poll();
+    EXPECT_EQ(ended(1, 16), "no poll");
+    poll(1);
+    move();
+    letPass(60000);
+    EXPECT_EQ(endedSoFar(), "");
+    EXPECT_EQ(arrived.count("Gam"), 1);
+    EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
+    isSlow = false;
+    EXPECT_EQ(ended(2, 16), "move, poll");
+}
+
 TEST_F(LineToTheServer, IsSparedWhileTheServerIsOverloaded)
 {
     instead = WebServer::ok("<html>", "503 Service Unavailable");
@@ -437,7 +472,8 @@ TEST_F(LineToTheServer, IsSparedWhileTheServerIsOverloaded)
 TEST_F(LineToTheServer, IsWaitedForWhileOthersAnswerInTheGamesPlace)
 {
     for (const QByteArray& answer :
-         {WebServer::ok("<html>", "502 Bad Gateway"), WebServer::ok("<html>Sign in!"),
+         {WebServer::ok("<html>", "502 Bad Gateway"), WebServer::ok("<html>", "403 Forbidden"),
+          WebServer::ok("<html>", "500 Oops"), WebServer::ok("<html>Sign in!"),
           WebServer::ok({}, "302 Found\r\nLocation: /signin")}) {
         SCOPED_TRACE(answer.constData());
         arrived.clear();
