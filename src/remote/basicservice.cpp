@@ -46,9 +46,10 @@ void BasicService::invoke(const QString& method, int manner, const QVariantList&
         const bool isLate = std::exchange(*isOver, true);
         if (fault.isNull()) {
             const SResult result(withoutKey(ServerResponseDTO::of(answer), call.arguments), context, isLate);
-            if (result.error()) call.logRefusal(result.error()->toString());
+            if (result.error()) call.logFailure(result.error()->toString());
             responder.result(result);
         } else if (!isLate) {
+            call.logFailure(fault);
             responder.fault({fault, context, hasLeft});
         }
     });

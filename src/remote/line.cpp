@@ -39,7 +39,7 @@ void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
     }
     --m_underWay;
     if (outcome.line == Outcome::Gone) {
-        hold();
+        hold(outcome.fault);
         return m_waiting.append(errand);
     }
     if (outcome.line == Outcome::Stands) {
@@ -50,7 +50,7 @@ void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
     const bool isToRepeat = lane == Delivery::Reads && outcome.line == Outcome::Broken && !errand->isRepeated;
     if (isToRepeat || lane == Delivery::Play) {
         // The next attempt is not to be lost as well: it waits for a way, and takes no kept connection.
-        hold();
+        hold(outcome.fault);
         if (isToRepeat) {
             Errand again{errand->request, errand->delivery, errand->done, true};
             again.delivery.lane = Delivery::Own;
@@ -61,9 +61,10 @@ void Line::learn(const ErrandPtr& errand, const Outcome& outcome)
     if (!isToRepeat) errand->done(outcome);
 }
 
-void Line::hold()
+void Line::hold(const QString& fault)
 {
     m_isHolding = true;
+    m_fault = fault;
     if (m_goneFor) return;
     m_goneFor = 0;
     Scheduler::every(this, TryMs, [this] { tryAgain(); });
@@ -97,8 +98,7 @@ void Line::tryAgain()
     if (goneFor >= WorthTellingMs) tell(true);
     if (m_isHolding) lookForAWay();
     for (const ErrandPtr& errand : givenUp)
-        errand->done(
-            {{}, "there is no way to the server", errand->isRepeated ? Outcome::Broken : Outcome::Gone});
+        errand->done({{}, m_fault, errand->isRepeated ? Outcome::Broken : Outcome::Gone});
 }
 
 void Line::stands()

@@ -42,7 +42,7 @@ private:
 
     void leave(const ErrandPtr& errand);
     void learn(const ErrandPtr& errand, const Outcome& outcome);
-    void hold();
+    void hold(const QString& fault);
     void release();
     void lookForAWay();
     void tryAgain();
@@ -55,6 +55,8 @@ private:
     bool m_isHolding = false;
     /// Time in which the device sleeps is nobody's patience: it counts as one try.
     std::optional<double> m_goneFor;
+    /// Why it holds: whoever is given up hears it.
+    QString m_fault;
     QList<ErrandPtr> m_waiting;
     bool m_isToldLost = false;
     /// Polls and moves that would be given up sooner get twice their time: a line that is always late isn't

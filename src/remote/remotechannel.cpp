@@ -55,7 +55,7 @@ QString withoutArguments(QString text, const QVariantList& arguments)
 
 }
 
-void RemoteChannel::Call::logRefusal(const QString& why) const
+void RemoteChannel::Call::logFailure(const QString& why) const
 {
     Log::warn("RemoteChannel", "{0}.{1}: {2}",
               {source.section('.', -1), method, withoutArguments(why, arguments)});

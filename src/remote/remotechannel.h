@@ -23,9 +23,9 @@ public:
         QVariantList arguments;
         Delivery delivery = {};
 
-        /// Tells the log why the server refuses it. The arguments are left out, as the server may repeat
-        /// them: session keys and passwords are among them.
-        void logRefusal(const QString& why) const;
+        /// Tells the log why the server refuses it or can't be reached. The arguments are left out, as the
+        /// server may repeat them: session keys and passwords are among them.
+        void logFailure(const QString& why) const;
     };
     /// What the method gave, or why there is no answer: a fault that is not null.
     using Done = std::function<void(const QVariant& answer, const QString& fault, bool hasLeft)>;

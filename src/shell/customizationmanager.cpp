@@ -111,10 +111,9 @@ void CustomizationManager::load()
         tell(event);
         guarded(category, "onQChildComplete()", [&] { onItemLoaded(event); });
     };
-    vars.onChildFail = [tell = tells("failed")](QLoaderEvent& event) {
-        tell(event);
-        const QString text = event.data.value<LoaderFailure>().text;
-        Log::info(category, "\tonQChildFail: {0}", {text.isEmpty() ? "Unk" : text});
+    vars.onChildFail = [](QLoaderEvent& event) {
+        Log::warn(category, "{0} can't be loaded: {1}",
+                  {qobject_cast<DataLoader*>(event.loader)->path, event.data.value<LoaderFailure>().text});
     };
     vars.onComplete = [this](QLoaderEvent&) { buildTextures(); };
     m_queue = std::make_shared<QLoader>(vars);

@@ -31,7 +31,7 @@ protected:
                                     {"InfoTabs", "100|115|106|102|101|108|110|107|109|111|113"},
                                     {"InfoTabsGame", "100|107|105|110"},
                                     {"InviteMeTo", "10|20|30|40|70|80"},
-                                    {"LangTypes", "10|30|40|50|70|80"},
+                                    {"LangTypes", "10 | 30 | 40"},
                                     {"MainTabs", "103|101|102|104|105|107"},
                                     {"MarathonTypes", "20|10|30|40"},
                                     {"TileThemes", "0|10|20|30"},
@@ -72,6 +72,7 @@ TEST_F(Edition, ReadsThePackagedKeysOnce)
     EXPECT_FALSE(settings.hasGameType(31));
     EXPECT_EQ(ids(settings.mainTabs()), "103|101|102|104|105|107");
     EXPECT_EQ(ids(settings.gameModes()), "0|1|2|3");
+    EXPECT_EQ(ids(settings.langTypes()), "10|30|40");
     EXPECT_EQ(settings.autoSeatGameTypes, QList<int>({10, 20, 30, 40, 80, 70}));
     EXPECT_EQ(TileThemesCollection::getInstance().getAvailableData(40), 0);
 

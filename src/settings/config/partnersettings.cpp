@@ -13,7 +13,8 @@ static constexpr Name Category{u"PartnerSettings"};
 
 static QString edition(const QString& key)
 {
-    return CoreSettings::Config.getConfigParam("pcfg." + key);
+    // Some write "10 | 30".
+    return CoreSettings::Config.getConfigParam("pcfg." + key).simplified().remove(' ');
 }
 
 static QString without(const QString& ids, const QStringList& removed)
