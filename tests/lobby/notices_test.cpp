@@ -192,7 +192,8 @@ TEST_F(AtNotices, AnUnansweredQuestionGoesWhenItsTableIsOpenNoLonger)
         step(60000 * times);
         return server.count("Game.GetSettings");
     };
-    for (const bool isRound : {false, true}) {
+    for (const auto& [isRound, isDeleted] :
+         {std::pair(false, false), {false, true}, {true, false}, {true, true}}) {
         const auto offered = table(3);
         invite(offered);
         if (isRound) {
@@ -204,12 +205,11 @@ TEST_F(AtNotices, AnUnansweredQuestionGoesWhenItsTableIsOpenNoLonger)
         EXPECT_EQ(asked(2), 2);
         server.keepSilent("Game.GetSettings", 1);
         EXPECT_EQ(asked(2), 2);
-        answer("Game.GetSettings", FakeServer::error(500));
-        EXPECT_EQ(asked(1), 1);
         EXPECT_EQ(open(), 1) << "nobody has said that the table is closed";
 
         offered->StateId = States::Game::COMPLETED;
-        answer("Game.GetSettings", FakeServer::result(RecordPtr(offered)));
+        answer("Game.GetSettings",
+               isDeleted ? FakeServer::error(500) : FakeServer::result(RecordPtr(offered)));
         game->whereabouts.watch(std::make_shared<OnlineGameModel>(table(9, 10, States::Game::PLAYING)));
         game->whereabouts.followGame(States::Game::PLAYING);
         EXPECT_EQ(asked(2), 0) << "a game runs";

@@ -68,7 +68,10 @@ TourNewRoundMediator::TourNewRoundMediator(View* host, const QVariant& params)
     watchOffer(
         this, [this] { return m_rounds.first(); },
         [this](const OnlineGameModel& table) {
-            if (table.stateID() >= States::Game::STOPPED) withdraw(table.gameID());
+            if (table.stateID() < States::Game::STOPPED) return;
+            withdraw(table.gameID());
+            // Should the game run all the same, he is called to it.
+            need<GameProxy>()->seats.doubt(table.gameID());
         });
 }
 

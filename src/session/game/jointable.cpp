@@ -92,13 +92,19 @@ void watchOffer(QObject* question, const std::function<SendLVOPtr()>& offered,
     const auto valid = [=](const SResult& answer) {
         seen(OnlineGameModel(required(answer.record<OnlineGameDTO>())));
     };
-    const auto failed = [](const CallFailure& failure) {
-        Log::warn("watchOffer", "{0} {1}", {failure.id, failure.message});
-    };
     Scheduler::every(question, PeriodMs, [=] {
         const auto game = Notifier::need<GameProxy>();
         if (game->whereabouts.isAtGame()) return;
         const SendLVOPtr table = offered();
+        const auto failed = [=](const CallFailure& failure) {
+            Log::warn("watchOffer", "{0} {1}", {failure.id, failure.message});
+            if (failure.kind != CallFailure::Refused) return;
+            // The server knows of no such table any more.
+            const auto gone = std::make_shared<OnlineGameDTO>();
+            gone->GameId = table->gameId;
+            gone->StateId = States::Game::COMPLETED;
+            seen(OnlineGameModel(gone));
+        };
         GameService(heardBy(question, {.valid = valid, .failed = failed}))
             .getSettings(game->userProxy().sessionKey(), table->roomId, table->gameId);
     });

@@ -28,7 +28,8 @@ void askToJoin(const SendLVOPtr& request);
 void joinOrPlayAgain(const SendLVO& request);
 
 /// A question that offers a table may stand all night. For as long as it does, this asks for the table once a
-/// minute, but never in a running game, and hands it to `seen`. A call that fails says nothing.
+/// minute, but never in a running game, and hands it to `seen`. A lost call says nothing, but
+/// a table that the server refuses to tell of is over.
 void watchOffer(QObject* question, const std::function<SendLVOPtr()>& offered,
                 const std::function<void(const OnlineGameModel&)>& seen);
 
