@@ -312,6 +312,38 @@ TEST_F(Layers, WhoTypesOnWhenHisTurnTakesTheKeyboardAwayMeansNoTile)
     }
 }
 
+TEST_F(Layers, OnlyWhatIsTypedIntoIsLiftedAboveTheKeyboardAndStaysThere)
+{
+    const QQuickItem* layer = window.add(R"(
+        import QtQuick
+        import Mahjong.Controls
+        Item {
+            id: layer
+            width: 900
+            height: 600
+            transform: KeyboardLift { layer: layer }
+            MouseArea {
+                objectName: "panel"
+                width: 900
+                height: 500
+                onClicked: forceActiveFocus()
+                TextField { objectName: "field"; y: 300; width: 500 }
+            }
+        })");
+    Ui::instance().setKeyboardTop(200);
+    window.clickAt({700, 100});
+    window.wait(1000);
+    EXPECT_EQ(layer->mapToScene({}).y(), 0) << "nobody types";
+    const QQuickItem* field = window.find("field");
+    const auto isReadable = [&] { return field->mapToScene({0, field->height()}).y() <= 200; };
+    window.clickAt({100, 310});
+    window.wait(1000);
+    EXPECT_TRUE(isReadable());
+    window.find("panel")->setY(80);
+    window.wait(1000);
+    EXPECT_TRUE(isReadable()) << "it has moved";
+}
+
 TEST_F(Layers, ATapOnARollingListOnlyStopsIt)
 {
     QQuickItem* gate = window.add(R"(
