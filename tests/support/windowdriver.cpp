@@ -94,6 +94,14 @@ bool WindowDriver::click(const QString& name, int ms) const
     return true;
 }
 
+void WindowDriver::renewGraphics() const
+{
+    m_window.setPersistentGraphics(false);
+    m_window.setPersistentSceneGraph(false);
+    m_window.hide();
+    m_window.show();
+}
+
 void WindowDriver::drag(QPointF from, QPointF to, int steps) const
 {
     const auto send = [&](QEvent::Type type, QPointF point, Qt::MouseButton button,

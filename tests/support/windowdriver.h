@@ -27,6 +27,8 @@ public:
     void clickAt(QPointF point, const std::function<void()>& meanwhile = {}) const;
     /// As a task bar or a second application beside it does.
     void resize(QSize size) const { m_window.resize(size); }
+    /// As after a lost context of the driver: all pictures are made anew.
+    void renewGraphics() const;
     void drag(QPointF from, QPointF to, int steps = 10) const;
     void type(const QString& text) const;
     void key(Qt::Key key) const;

@@ -67,6 +67,8 @@ void playToTheWin(Walk& walk, TablePlayer& player)
 
     player.awaitWord("mahjong");
     walk.picture("mahjong-offered");
+    walk.driver().renewGraphics();
+    walk.picture("with-new-graphics");
     const QSize whole = walk.driver().window().size();
     walk.driver().resize({whole.width(), whole.height() * 9 / 10});
     walk.picture("above-a-task-bar");

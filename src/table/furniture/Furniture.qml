@@ -7,6 +7,7 @@ import Mahjong.Table
 Node {
     id: root
     required property FurnitureDrawing drawing
+    required property bool hasGraphics
 
     Texture {
         id: middle
@@ -49,7 +50,8 @@ Node {
                 destinationBlend: CustomMaterial.OneMinusSrcAlpha
                 picture: TextureInput {
                     texture: Texture {
-                        sourceItem: ViewSkin {
+                        sourceItem: root.hasGraphics ? face : null
+                        readonly property ViewSkin face: ViewSkin {
                             width: 768
                             height: 72
                             view: plate.modelData.view

@@ -6,6 +6,7 @@ import Mahjong.Table
 Repeater3D {
     id: root
     required property EffectDrawing drawing
+    required property bool hasGraphics
     // A flat item of the window, without which the pictures are not painted.
     required property Item shelf
 
@@ -21,7 +22,8 @@ Repeater3D {
             property real onTop: layer.modelData.onTop ? 1 : 0
             property TextureInput picture: TextureInput {
                 texture: Texture {
-                    sourceItem: LayerPicture {
+                    sourceItem: root.hasGraphics ? painted : null
+                    readonly property LayerPicture painted: LayerPicture {
                         parent: root.shelf
                         visible: false
                         source: layer.modelData

@@ -8,6 +8,14 @@ Item {
     required property TableView host
     visible: host.visible || stage.isRehearsing
 
+    // A lost context of the driver takes the items' pictures along. Qt Quick 3D would go on with them if it
+    // weren't handed the items anew.
+    property bool hasGraphics: true
+    Connections {
+        target: root.Window.window
+        function onSceneGraphInvalidated() { root.hasGraphics = false; root.hasGraphics = true }
+    }
+
     View3D {
         x: stage.viewRect.x
         y: stage.viewRect.y
@@ -72,9 +80,13 @@ Item {
                     brightness: 1 + stage.stripsPosition.y / 60
                 }
             }
-            Furniture { drawing: stage.furniture }
+            Furniture {
+                drawing: stage.furniture
+                hasGraphics: root.hasGraphics
+            }
             Effects {
                 drawing: stage.effects
+                hasGraphics: root.hasGraphics
                 shelf: root
             }
             Model {
