@@ -603,7 +603,16 @@ TEST_F(WaitingRoom, ShowsTheRuleTipsUntilTheyAreNotWanted)
     joinAnswer->HostSeat = true;
     joinAnswer->OwnerId = 1;
     seated(2);
+    const auto resize = [&](const QSize& size) {
+        window.resize(size);
+        Ui::instance().setWindowSize(size);
+        window.wait(100);
+    };
+    resize({device.size.width(), 2 * device.size.height()});
     ASSERT_TRUE(tipsCome());
+    resize(device.size);
+    const QQuickItem* tips = window.find("ruleTips");
+    EXPECT_LE(tips->mapToScene({0, tips->height()}).y(), window.find("btnStartGame")->mapToScene({}).y());
     room().userSelected(1);
     EXPECT_TRUE(until([&] { return !window.find("ruleTips"); })) << "they cover the owner's menu";
     for (const bool never : {false, true}) {

@@ -78,9 +78,14 @@ void RuleTips::show(int gameTypeId)
         end();
         m_room.act(READ);
     });
-    m_overlay->show2({{"gameTypeId", gameTypeId},
-                      {"tips", of(gameTypeId)},
-                      {"room", QSizeF(m_room.width(), m_room.height())}});
+    const auto cover = [this, gameTypeId] {
+        if (m_overlay)
+            m_overlay->show2({{"gameTypeId", gameTypeId},
+                              {"tips", of(gameTypeId)},
+                              {"room", QSizeF(m_room.width(), m_room.height())}});
+    };
+    connect(&m_room, &PopupView::sizeChanged, this, cover);
+    cover();
 }
 
 bool RuleTips::areAwaited() const
