@@ -96,6 +96,16 @@ TEST_F(AudioManagerTest, EachSwitchRulesItsOwnSounds)
     EXPECT_THAT(log->lines, IsEmpty());
 }
 
+TEST_F(AudioManagerTest, OutOfSightOnlyWhatCallsHimBackIsHeard)
+{
+    device.isHidden = true;
+    EXPECT_THAT(playAll(), IsEmpty());
+    for (const Name& name :
+         {Audio::Sounds::Main::INVITE, Audio::Sounds::Game::SECONDS_TIMER, Audio::Sounds::Game::SECONDS_TB})
+        AudioManager::playSound(name);
+    EXPECT_EQ(heard.size(), 3);
+}
+
 TEST_F(AudioManagerTest, TheVolumeHoldsForWhatStartsNext)
 {
     AudioManager::playSound(Audio::Sounds::Game::TILE);

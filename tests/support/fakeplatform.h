@@ -55,6 +55,7 @@ public:
     bool isLocked = false;
     bool isAwake = false;
     bool isInBackground = false;
+    bool isHidden = false;
     bool hasExited = false;
 
     QSize resolution() const override { return size; }
@@ -73,6 +74,7 @@ public:
     void vibrate(int ms) override { vibrations.append(ms); }
     void keepAwake(bool on) override { isAwake = on; }
     void runInBackground(bool on) override { isInBackground = on; }
+    bool isOutOfSight() const override { return isHidden; }
     void copyToClipboard(const QString& text) override { clipboard = text; }
     void exit() override { hasExited = true; }
 

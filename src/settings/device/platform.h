@@ -71,6 +71,8 @@ public:
     virtual void vibrate(int ms) { Q_UNUSED(ms) }
     virtual void keepAwake(bool on) { Q_UNUSED(on) }
     virtual void runInBackground(bool on) { Q_UNUSED(on) }
+    /// The player sees nothing of the client: another application has the whole screen, maybe a phone call.
+    virtual bool isOutOfSight() const { return false; }
 
     /// Opens a web page in the device's browser; false for anything but an http or https address.
     bool openInBrowser(const QString& address);

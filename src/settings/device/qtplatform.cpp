@@ -74,6 +74,11 @@ QString QtPlatform::storageFolder() const
     return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
 }
 
+bool QtPlatform::isOutOfSight() const
+{
+    return QGuiApplication::applicationState() < Qt::ApplicationInactive;
+}
+
 void QtPlatform::copyToClipboard(const QString& text)
 {
     QGuiApplication::clipboard()->setText(text);

@@ -16,6 +16,7 @@ public:
     QList<NetworkInterface> networkInterfaces() const override;
     QString loadAddress() const override;
     QString storageFolder() const override;
+    bool isOutOfSight() const override;
     void copyToClipboard(const QString& text) override;
     void exit() override;
 

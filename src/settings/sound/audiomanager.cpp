@@ -1,6 +1,7 @@
 #include "settings/sound/audiomanager.h"
 
 #include "base/log.h"
+#include "settings/device/platform.h"
 #include "settings/sound/audio.h"
 #include "settings/sound/soundcatalogue.h"
 #include "settings/sound/speaker.h"
@@ -15,6 +16,13 @@ namespace mj {
 namespace {
 
 const QString Category = "AudioManager";
+
+/// They call him back from wherever he looks.
+bool isCall(const QString& name)
+{
+    return name == Audio::Sounds::Main::INVITE || name == Audio::Sounds::Game::SECONDS_TIMER ||
+           name == Audio::Sounds::Game::SECONDS_TB;
+}
 
 int voiceOf(int gender)
 {
@@ -67,6 +75,7 @@ void AudioManager::setOutput(std::unique_ptr<SoundOutput> output)
 
 void AudioManager::playSoundById(const QString& name)
 {
+    if (Platform::instance().isOutOfSight() && !isCall(name)) return;
     try {
         const QString file = soundFile(name);
         if (file.isEmpty()) {
