@@ -30,6 +30,8 @@ tablet) screen=2048x1536 metrics=tablet ;;
 long) screen=2400x1080 metrics=2400x1080@420+90 ;;
 *) screen=${device%@*} metrics=$device ;;
 esac
+# Phones draw with OpenGL ES; the tablet's walks show the desktop's OpenGL.
+[ "$device" = tablet ] || export QT_XCB_GL_INTEGRATION=xcb_egl
 
 # A walk begins as a new player does, and leaves the real one's settings and server alone.
 pictures=$PWD/build/walk/$device/$run
@@ -38,7 +40,8 @@ rm -rf "$pictures" "$home"
 mkdir -p "$pictures" "$home"
 chmod 700 "$home"
 export XDG_RUNTIME_DIR=$home XDG_DATA_HOME=$home XDG_CONFIG_HOME=$home MAHJONG_DATA=$PWD/build/data
-export QT_LOGGING_RULES="${QT_LOGGING_RULES-*.debug=false}"
+# The log also names the driver.
+export QT_LOGGING_RULES="${QT_LOGGING_RULES-*.debug=false};qt.rhi.general.debug=true"
 program=(mahjong-table)
 if [ "$way" != table ]; then
     program=(mahjong-walk --config "$home/config.xml" "$way")
@@ -70,6 +73,10 @@ if [ $status = 1 ] && [ -z "${SECOND_TRY-}" ] && ! grep -q '^qrc:' "$home/client
     SECOND_TRY=1 exec tools/walk.sh "$preset" "$way" "$device"
 fi
 [ $status = 0 ] || ended_early "$home/client.log"
+if [ "$device" != tablet ] && ! grep -q 'VERSION: OpenGL ES' "$home/client.log"; then
+    echo "The way '$way' wasn't drawn with OpenGL ES." >&2
+    exit 1
+fi
 if grep '^qrc:' "$home/client.log" >&2; then
     echo "A skin has warned on the way '$way'." >&2
     exit 1

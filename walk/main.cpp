@@ -1,3 +1,4 @@
+#include "opengles.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
 #include "walk.h"
@@ -18,6 +19,7 @@ int main(int argc, char** argv)
         return 0;
     }
     prepareProcess();
+    drawWithOpenGLES();
     QGuiApplication application(argc, argv);
     application.setApplicationName("mahjong-walk");
     const QStringList arguments = application.arguments();

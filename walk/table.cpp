@@ -1,5 +1,6 @@
 #include "controls/frame/ui.h"
 #include "effectpictures.h"
+#include "opengles.h"
 #include "settings/device/desktopplatform.h"
 #include "table/demo/scripteddeal.h"
 #include "table/demo/tablewindow.h"
@@ -16,6 +17,7 @@ using namespace mj;
 int main(int argc, char** argv)
 {
     qputenv("QT_ENABLE_HIGHDPI_SCALING", "0");
+    drawWithOpenGLES();
     QGuiApplication application(argc, argv);
     application.setApplicationName("mahjong-table");
     QCommandLineParser parser;
