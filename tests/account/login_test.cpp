@@ -155,7 +155,7 @@ TEST_F(LoginTest, TheMenuKeyBringsThePanelBack)
 TEST_F(LoginTest, IsFilledInByHand)
 {
     registerAccount();
-    for (const QString style : {"phone", "tablet"}) {
+    for (const QString style : {"phone", "tablet", "2400x1080@435"}) {
         device.setScreen(style);
         show();
         TestWindow window(*app);
@@ -164,6 +164,8 @@ TEST_F(LoginTest, IsFilledInByHand)
         };
 
         ASSERT_TRUE(window.waitFor("submitLogin"));
+        const QQuickItem* half = window.find("closeButton")->parentItem();
+        EXPECT_LE(half->height(), window.view().height());
         picture("new");
         window.click("openRegister");
         window.click("submitRegister");

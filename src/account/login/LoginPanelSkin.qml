@@ -10,11 +10,11 @@ Item {
     readonly property Login login: host.owner as Login
     readonly property bool registering: login.state === "register"
     readonly property bool free: !login.isProcessing
-    readonly property real gap: Ui.isTablet ? Theme.s3 : Theme.s2
-    readonly property real padding: Ui.isTablet ? Theme.s6 : Theme.s4
+    readonly property real gap: Ui.isRoomy ? Theme.s3 : Theme.s2
+    readonly property real padding: Ui.isRoomy ? Theme.s6 : Theme.s4
 
-    implicitWidth: Theme.u(Ui.isTablet ? 640 : 528)
-    implicitHeight: Theme.u(Ui.isTablet ? 336 : 284)
+    implicitWidth: Theme.u(Ui.isRoomy ? 640 : 528)
+    implicitHeight: Theme.u(Ui.isRoomy ? 336 : 284)
 
     PanelFrame { anchors.fill: parent }
     MouseArea {
@@ -61,7 +61,7 @@ Item {
             caption: Ui.texts.value("UI.Words.Password")
             echoMode: TextInput.Password
             inputMethodHints: Qt.ImhSensitiveData | Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
-            onAccepted: takeFocus()
+            onAccepted: Qt.inputMethod.hide() // qmllint disable type
         }
         TickBox {
             objectName: "cbSave"

@@ -28,7 +28,7 @@ MPanelSkin {
             width: parent.width
             visible: root.asks
             caption: Ui.texts.value("UI.Words.Email")
-            inputMethodHints: Qt.ImhEmailCharactersOnly
+            inputMethodHints: Qt.ImhEmailCharactersOnly | Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
             text: root.dialog.email
             onAccepted: root.submit()
         }
