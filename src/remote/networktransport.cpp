@@ -17,7 +17,8 @@ namespace {
 /// way meanwhile.
 constexpr double ProbeMs = 8000;
 
-/// A poll that waits for so long may have left on a network that is no more.
+/// A poll that waits for so long may have left on a network that is no more. It is asked anew beside the
+/// first, as the polls alone may be slow.
 constexpr double AskAnewMs = 15000;
 
 /// Others may answer in the game's place: a gateway that doesn't reach it, or a network that wants to be

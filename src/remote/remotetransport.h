@@ -32,7 +32,7 @@ public:
 
     virtual ~RemoteTransport() = default;
     /// Ends in one call of done, on the thread of the caller. Only a delivery that is heard late may end
-    /// twice: first without an answer, and then with it.
+    /// more than once: after the first outcome it still brings answers.
     virtual void send(const QByteArray& request, const Delivery& delivery, Done done) = 0;
     /// Looks for a way to the game, and calls found when there is one.
     virtual void probe(std::function<void()> found) { found(); }

@@ -20,7 +20,7 @@ public:
 
     /// The caller's own object.
     SendLVOPtr data;
-    /// It comes after a fault: the call was given up, and may have been sent again.
+    /// It comes after a fault or another answer: the call was given up or asked anew.
     bool isLate;
 
     bool isValid() const { return !error(); }

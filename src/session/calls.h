@@ -145,8 +145,8 @@ struct CallOutcome {
     /// For a call that the player set off: the resource key of what he reads when it fails, if the server's
     /// error has no text of its own. He reads it once, even if `failed` doesn't report the failure.
     QString complaint = {};
-    /// For a poll: hears a good answer that comes after the deadline. The call has failed by then, and
-    /// `failed` has run.
+    /// For a poll: hears a good answer that comes after the deadline or after another one. The call has ended
+    /// by then, and `failed` or `valid` has run.
     OnAnswer late = {};
     /// The resource key of what the player reads in place of `complaint` when no answer came: the server may
     /// have done what he wanted.
