@@ -78,6 +78,8 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
 void NetworkTransport::probe(std::function<void()> found)
 {
     if (m_pauseMs > 0) return Scheduler::now() < m_pauseEnds ? void() : ask(found);
+    // No connection would find out more than the question that is out.
+    if (m_isTaken && m_isAsking) return;
     auto* attempt = new QObject(&m_attempts);
     Scheduler::after(attempt, ProbeMs, [attempt] { attempt->deleteLater(); });
     Network::reach(m_endpoint, attempt, [=, this, found = std::move(found)] {

@@ -448,6 +448,7 @@ TEST_F(LineToTheServer, IsWaitedForWhileTheServerTakesRequestsInSilence)
     letPass(60000);
     EXPECT_EQ(endedSoFar(), "");
     EXPECT_EQ(arrived.count("Gam"), 1);
+    EXPECT_LT(server.connections, 20) << "it may be out of breath";
     EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
     isSlow = false;
     EXPECT_EQ(ended(2, 16), "move, poll");
