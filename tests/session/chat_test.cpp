@@ -86,13 +86,14 @@ TEST_F(Chat, TwoJoinsInFlightKeepTheirRoomsApart)
 TEST_F(Chat, PollsTheRoomFromTheLastMessageOn)
 {
     answer("Chat.Cgm", FakeServer::error(1500));
+    server.setLatency(100);
     chat->requestChatMessages();
     EXPECT_EQ(server.calls().value(0).arguments, QVariantList({"key", 0, 0}));
-    step();
-    EXPECT_EQ(heard.take(), "PAUSE RESUME_CHAT") << "he may be admitted to no room at all";
-
+    server.setLatency(0);
     inChat(1, 70);
-    heard.take();
+    step(100);
+    EXPECT_EQ(heard.take(), "PAUSE JOIN_CHAT_SUCCESS RESUME_CHAT") << "he was admitted to no room yet";
+
     const auto best = std::make_shared<TopHundredPlayerDTO>();
     best->Id = 5;
     const auto third = std::make_shared<TopHundredPlayerModel>(best);

@@ -31,7 +31,7 @@ namespace MEDIATOR = NotifConst::MEDIATOR;
 const QString Category = "ChatBaseMediator";
 /// Gives the old room's poll the time to bring its last messages.
 constexpr int RoomChangeDelay = 1500;
-/// Without a room nothing is polled away from a table, so a join that failed is tried until it works.
+/// Without a room he hears only private messages, so a join that failed is tried until it works.
 constexpr int NextTryDelay = 10000;
 
 QString flagText(bool flag)

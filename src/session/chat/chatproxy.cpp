@@ -151,7 +151,7 @@ void ChatProxy::requestChatMessages()
         else
             Log::warn(Category, "requestChatMessages(): {0} {1}", {failure.id, failure.message});
         // Without a room each one may be refused.
-        if (failure.kind == CallFailure::Refused && m_joinedChatID > 0) failure.report();
+        if (failure.kind == CallFailure::Refused && failure.request->roomId) failure.report();
         endPoll();
         if (failure.kind != CallFailure::Fault) return m_silence.end();
         failure.report();
