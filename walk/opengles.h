@@ -1,8 +1,10 @@
 #pragma once
 
+#include <QString>
 #include <QSurfaceFormat>
 
-/// As all phones draw. tools/walk.sh has the platform's side of it; to be called before the application is made.
+/// As all phones draw. tools/walk.sh has the platform's side of it; to be called before the application is
+/// made.
 inline void drawWithOpenGLES()
 {
     if (qEnvironmentVariable("QT_XCB_GL_INTEGRATION") != "xcb_egl") return;
