@@ -311,10 +311,9 @@ TEST_F(LineToTheServer, IsNotLateForTheTimeThatTheDeviceSlept)
     isSlow = true;
     // On a slow line, connecting alone takes longer than an answer may.
     for (const double pollMs : {14000, 600000}) {
-        heldBack.clear();
         arrived.clear();
         poll();
-        ASSERT_TRUE(until([&] { return !heldBack.isEmpty(); }, {.speed = 0}));
+        ASSERT_TRUE(until([&] { return arrived.contains("Gam"); }, {.speed = 0}));
         Scheduler::sleep(pollMs);
         for (QSslSocket* connection : server.findChildren<QSslSocket*>())
             connection->write(heldBack);
@@ -324,7 +323,7 @@ TEST_F(LineToTheServer, IsNotLateForTheTimeThatTheDeviceSlept)
         ASSERT_TRUE(until([&] { return arrived.contains("MakeMove"); }, {.speed = 0}));
         letPass(5000);
         EXPECT_EQ(endedSoFar(), pollMs < 600000 ? "" : "no move");
-        letPass(5000);
+        letPass(20000); // until nobody waits for the line
         endedSoFar();
     }
 }
@@ -445,10 +444,14 @@ TEST_F(LineToTheServer, IsWaitedForWhileTheServerTakesRequestsInSilence)
     EXPECT_EQ(ended(1, 16), "no poll");
     poll(1);
     move();
+    ASSERT_TRUE(until([&] { return arrived.contains("ClientVersion"); }, {.speed = 16}));
+    const int before = server.connections;
+    const double from = Scheduler::now();
+    EXPECT_TRUE(until([&] { return Scheduler::now() - from > 6000; }, {.speed = 16}));
+    EXPECT_LT(server.connections, before + 6) << "it may be out of breath";
     letPass(60000);
     EXPECT_EQ(endedSoFar(), "");
     EXPECT_EQ(arrived.count("Gam"), 1);
-    EXPECT_LT(server.connections, 20) << "it may be out of breath";
     EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
     isSlow = false;
     EXPECT_EQ(ended(2, 16), "move, poll");
