@@ -191,6 +191,9 @@ TEST_F(DialogsTest, LeavingIsAnsweredWithItsAction)
     leave.setIsTourGame(true);
     EXPECT_EQ(tap(leave, "btnYes"), "leaveTourGame");
     EXPECT_EQ(tap(leave, "btnNo"), "cancelled");
+    window().resize({568, 640});
+    leave.open(&app);
+    EXPECT_LE(panel().right(), 568) << "half a phone's window shows both answers";
 }
 
 TEST_F(DialogsTest, TheDeadHandQuestionStandsBesideTheFinger)

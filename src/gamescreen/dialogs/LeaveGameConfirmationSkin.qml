@@ -7,7 +7,7 @@ TableDialog {
     id: root
     readonly property LeaveGameConfirmationPopup dialog: host as LeaveGameConfirmationPopup
 
-    contentWidth: Theme.u(Ui.isRoomy ? 560 : 400)
+    contentWidth: Math.min(Theme.u(Ui.isRoomy ? 560 : 400), width - 2 * (margin + Ui.sideInset + padding))
     panelX: (width - panelWidth) / 2
     panelY: 0
     padding: Ui.isRoomy ? Theme.s4 : Theme.u(5)
