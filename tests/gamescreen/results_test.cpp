@@ -555,6 +555,10 @@ TEST_F(Results, ATournamentsResultsWaitForItsSettingsButDontDependOnThem)
                                        "Old Sparrow of the Northern Hills", "Lena_from_the_east"};
     panel->setData(outcome);
     EXPECT_TRUE(window.waitFor("=Tournament won by Ann, Maximiliane von Hohenzollern and 2 more"));
+    window.resize({device.size.width() / 2, device.size.height()});
+    const QQuickItem* shortened = window.waitFor("=Tournament won by Ann and 3 more");
+    ASSERT_TRUE(shortened);
+    EXPECT_FALSE(shortened->property("truncated").toBool());
 }
 
 TEST_F(Results, ItemsAreOfferedUntilTheyAreUsedOrTheTilesGo)

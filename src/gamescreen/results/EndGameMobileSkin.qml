@@ -113,8 +113,9 @@ Item {
     HudPanel {
         objectName: "tourOutcome"
         visible: root.host.showsClose && !root.host.isFolded && root.host.tourWinners.length > 0
-        x: root.width * 0.6
-        y: Math.max(root.gap, root.height * 0.115 - height / 2)
+        // In half a phone's window it needs the room before that, or the menu would cover it.
+        x: Math.min(root.width * 0.6, root.width - Ui.sideInset - Hud.touch - Hud.gap - width)
+        y: root.isSquare && !Ui.isRoomy ? root.gap : Math.max(root.gap, root.height * 0.115 - height / 2)
         width: outcome.x + outcome.width + Hud.u(8)
         height: outcome.height + 2 * Hud.gap
         border.color: Theme.accent
@@ -135,7 +136,7 @@ Item {
             readonly property string names: others === 0 ? all
                 : Ui.texts.value("Game.EndGame.TourWinnersMore").replace("%%count%%", others)
                     .replace("%%names%%", () => root.host.tourWinners.slice(0, -others).join(", ")) // qmllint disable type
-            readonly property real room: root.width * 0.26 - x
+            readonly property real room: Math.max(root.width * 0.26, Hud.u(115)) - x
             function nameFewer() {
                 if (truncated && others < root.host.tourWinners.length - 1)
                     ++others
