@@ -242,8 +242,12 @@ QByteArray BadLine::serve(Trip& trip)
     try {
         QVariant result = server::perform(call, m_methods, m_world);
         if (call.name == "Authentication.Login") onSession(recordOf<LoginModelDTO>(result)->SessionKey);
-        if (call.name == "Game.Gam" && trip.fate == Trip::Fine)
-            damageSome(*recordOf<GameMessagesDTO>(result), trip);
+        if (call.name == "Game.Gam") {
+            GameMessagesDTO& news = *recordOf<GameMessagesDTO>(result);
+            trip.hasWrongMove = std::ranges::any_of(
+                news.Game, [](const auto& message) { return message->Type == MoveTypes::ID::WRONG_MOVE; });
+            if (trip.fate == Trip::Fine) damageSome(news, trip);
+        }
         if (describesTheTable(call.name) && trip.chance.bounded(OneCallIn) == 0) {
             for (int fields = trip.chance.bounded(1, 5); fields > 0; --fields)
                 result = damaged(result, trip.chance);
@@ -298,6 +302,7 @@ void BadLine::end(const TripPtr& trip, const QByteArray& answer, const QString& 
     const QScopedValueRollback failing(m_failing, hasFailed ? trip->errand : nullptr);
     if (fault.isNull() && isPoll(name)) m_lastNews = Scheduler::now();
     done({answer, fault, fault.isNull() ? Outcome::Stands : Outcome::InDoubt});
+    if (trip->hasWrongMove && !hasFailed) m_unsettled.clear();
     if (!m_failing || !isMove(name)) return;
     m_unsettled << m_failing;
     onMoveLost();

@@ -82,6 +82,8 @@ private:
         Delivery delivery;
         enum Fate { Fine, Dropped, Delayed, Refused, Garbled } fate = Fine;
         bool isDamaged = false;
+        /// Its news tell that a move was wrong: an equal one is another from then on.
+        bool hasWrongMove = false;
     };
     using TripPtr = std::shared_ptr<Trip>;
 
