@@ -59,8 +59,7 @@ void NetworkTransport::send(const QByteArray& request, const Delivery& delivery,
     post.setHeader(QNetworkRequest::ContentTypeHeader, "application/x-amf");
     const auto isOver = std::make_shared<bool>(false);
     const auto hear = [=, this, alive = QPointer(&m_attempts)](const Network::Answer& answer) {
-        // Whoever takes a request and hangs up, or never answers, isn't the game either.
-        if (alive && (answer.timesSent > 0 || answer.isSecurityError)) m_isTaken = !isGames(answer);
+        if (alive && (answer.timesSent > 0 || answer.isSecurityError)) learnFrom(answer);
         if (alive) pauseAfter(answer);
         Outcome outcome = outcomeOf(answer);
         outcome.isLate = std::exchange(*isOver, true);
@@ -89,6 +88,13 @@ void NetworkTransport::probe(std::function<void()> found)
     });
 }
 
+void NetworkTransport::learnFrom(const Network::Answer& answer)
+{
+    // Whoever takes a request and hangs up isn't the game either. One late or lost answer says nothing yet.
+    const bool wasSilent = std::exchange(m_isSilent, answer.isLate && !isGames(answer));
+    m_isTaken = m_isSilent ? m_isTaken || wasSilent : !isGames(answer);
+}
+
 void NetworkTransport::pauseAfter(const Network::Answer& answer)
 {
     constexpr int TooManyRequests = 429, ServiceUnavailable = 503;
@@ -108,11 +114,8 @@ void NetworkTransport::ask(const std::function<void()>& found)
 {
     if (std::exchange(m_isAsking, true)) return;
     // Heard late, or a game that takes longer for each answer would never be found.
-    const Delivery delivery{.lane = Delivery::Play,
-                            .isRepeatable = true,
-                            .isHeardLate = true,
-                            .deadlineMs = ProbeMs,
-                            .silenceMs = ProbeMs};
+    const Delivery delivery{
+        .lane = Delivery::Play, .isHeardLate = true, .deadlineMs = ProbeMs, .silenceMs = ProbeMs};
     send(knock(), delivery, [=, this, alive = QPointer(&m_attempts)](const Outcome& outcome) {
         if (!alive) return;
         m_isAsking = false;

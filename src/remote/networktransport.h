@@ -21,13 +21,16 @@ public:
 private:
     /// Puts a question to the game, which only the game itself can answer.
     void ask(const std::function<void()>& found);
+    void learnFrom(const Network::Answer& answer);
     /// An overloaded server is asked less and less often.
     void pauseAfter(const Network::Answer& answer);
 
     QUrl m_endpoint;
     QObject m_attempts;
-    /// The last request had no answer from the game: a connection alone proves nothing then.
+    /// Requests arrive, but not at the game: a connection alone proves nothing then.
     bool m_isTaken = false;
+    /// The last request had no answer in time.
+    bool m_isSilent = false;
     bool m_isAsking = false;
     /// 0 when the server isn't overloaded.
     double m_pauseMs = 0;

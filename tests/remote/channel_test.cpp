@@ -251,10 +251,9 @@ TEST_F(Channel, GivesThePollMoreTimeWithEachAttempt)
     for (const int deadline : {4000, 8000, 30000}) {
         GameService(caller.responder(), std::make_shared<SendLVO>(attempt)).gam("key", 1, 2, 0, 0, 0);
         ASSERT_TRUE(until([&] { return polls > attempt; }, {.speed = 0}));
-        double waited = 0;
-        for (; caller.heard() == attempt && waited < 60000; waited += 500)
-            pass(500);
-        EXPECT_NEAR(waited, deadline, 1000);
+        const double from = Scheduler::now();
+        EXPECT_TRUE(until([&] { return caller.heard() > attempt; }, {.speed = 16}));
+        EXPECT_NEAR(Scheduler::now() - from, deadline, 1000);
         EXPECT_EQ(caller.faults.size(), ++attempt);
     }
 }

@@ -254,6 +254,7 @@ TEST_F(LineToTheServer, BringsTheNewsOfAPollThatWasGivenUp)
             connections << connection;
         poll(1);
         EXPECT_EQ(ended(1), "poll") << "it waits for nothing";
+        EXPECT_FALSE(arrived.contains("ClientVersion")) << "nor does the server";
         for (const auto& connection : connections)
             if (connection) connection->write(heldBack);
         poll();
@@ -350,7 +351,7 @@ TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfPictures)
 {
     constexpr int Pictures = 8, AtOnce = 6;
     const auto arrives = [&](int requests) {
-        return until([&] { return server.requests.size() == requests; }, {.speed = 0});
+        return until([&] { return server.requests.size() == requests; });
     };
     QStringList lost;
     for (int i = 0; i < Pictures; ++i) {
@@ -370,8 +371,7 @@ TEST_F(LineToTheServer, HasRoomForAMoveBesideAnyNumberOfPictures)
         letPass(Network::TimeoutMs + 2000);
         ASSERT_TRUE(arrives(3 + std::min(sent + AtOnce, 2 * Pictures)));
     }
-    letPass(Network::TimeoutMs + 2000);
-    EXPECT_EQ(lost.size(), Pictures);
+    EXPECT_TRUE(until([&] { return lost.size() == Pictures; }, {.speed = 16}));
 }
 
 TEST_F(LineToTheServer, MayHaveEndedWithoutAWordFromTcp)
@@ -440,9 +440,11 @@ TEST_F(LineToTheServer, IsWaitedForWhileAFrontTakesRequestsAndHangsUp)
 TEST_F(LineToTheServer, IsWaitedForWhileTheServerTakesRequestsInSilence)
 {
     isSlow = true;
-    poll();
-    EXPECT_EQ(ended(1, 16), "no poll");
-    poll(1);
+    for (const int attempt : {0, 1}) {
+        poll(attempt);
+        EXPECT_EQ(ended(1, 16), "no poll");
+    }
+    poll(2);
     move();
     ASSERT_TRUE(until([&] { return arrived.contains("ClientVersion"); }, {.speed = 16}));
     const int before = server.connections;
@@ -451,7 +453,7 @@ TEST_F(LineToTheServer, IsWaitedForWhileTheServerTakesRequestsInSilence)
     EXPECT_LT(server.connections, before + 6) << "it may be out of breath";
     letPass(60000);
     EXPECT_EQ(endedSoFar(), "");
-    EXPECT_EQ(arrived.count("Gam"), 1);
+    EXPECT_EQ(arrived.count("Gam"), 2);
     EXPECT_TRUE(heard.body(NotifConst::SYSTEM::LINE_LOST));
     isSlow = false;
     EXPECT_EQ(ended(2, 16), "move, poll");
