@@ -251,7 +251,7 @@ TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
         game->getMyGames();
         step();
         server.forgetCalls();
-        if (isLookLost) server.breakOff("GameList.GetMyGames");
+        if (isLookLost) server.breakOff("GameList.GetMyGames", 3);
         game->join(7, 5);
         step();
         step(isLookLost ? 5000 : 0);
@@ -262,7 +262,7 @@ TEST_F(SeatsOfAPlayer, ASeatThatWaitsElsewhereIsGivenBackWhenHeTakesAnother)
     game->getMyGames();
     step();
     server.forgetCalls();
-    server.breakOff("GameList.GetMyGames");
+    server.breakOff("GameList.GetMyGames", 3);
     game->join(7, 5);
     step();
     game->getMyGames();
@@ -347,7 +347,7 @@ TEST_F(SeatsOfAPlayer, AGameThatBeginsWhileAnswersAreLostCallsHim)
         {"joining",
          [this] {
              server.breakOff("Game.Join");
-             server.breakOff("GameList.GetMyGames");
+             server.breakOff("GameList.GetMyGames", 4);
              game->join(7, 5);
          }},
         {"leaving",
@@ -537,7 +537,7 @@ TEST_F(SeatsOfAPlayer, AGameThatHasBegunMeanwhileIsNotGivenUp)
         step();
         sits({table(4, 10, States::Game::PLAYING)});
         server.forgetCalls();
-        if (isLookLost) server.breakOff("GameList.GetMyGames");
+        if (isLookLost) server.breakOff("GameList.GetMyGames", 3);
         game->join(7, 5);
         step(6000);
         EXPECT_EQ(server.count("Game.Leave"), 0) << isLookLost;

@@ -225,12 +225,15 @@ void SeatKeeper::look()
     const auto failed = [=, this](const CallFailure& failure) {
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         if (number == m_looks) m_isLooking = false;
-        leaveAsWished(number);
+        // A lost look has found nothing out, and the next one decides. Who quits has no other.
+        if (failure.kind != CallFailure::Fault || m_said) leaveAsWished(number);
         watch();
         tellIfSaid();
     };
-    GameListService(heardBy(this, {.valid = valid, .failed = failed}))
-        .lookForSeats(m_game.userProxy().sessionKey());
+    sendRepeatedly(this, {.valid = valid, .failed = failed}, [this](const Responder& heard, int attempt) {
+        GameListService(heard, std::make_shared<SendLVO>(attempt))
+            .lookForSeats(m_game.userProxy().sessionKey());
+    });
 }
 
 /// A seat that isn't listed may be on its way to him.
