@@ -25,7 +25,7 @@ Delivery BasicService::deliveryOf(int manner, int attempt)
     Delivery delivery{.isRepeatable = !(manner & Changes), .deadlineMs = DeadlineMs};
     delivery.isHeardLate = (manner & Polls) == Polls;
     if (manner & Patient) delivery.patienceMs = PlayersPatienceMs;
-    if ((manner & Urgent) == Urgent) {
+    if (manner & Hasty) {
         delivery.lane = Delivery::Play;
         delivery.deadlineMs = delivery.silenceMs = UrgentMs[qBound(0, attempt, int(std::size(UrgentMs)) - 1)];
     } else if (!(manner & Adorns)) {

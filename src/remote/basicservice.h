@@ -25,8 +25,10 @@ public:
         Changes = 1,
         /// Waits for a line that is gone, as nobody would ask again.
         Patient = 2,
-        /// The game waits for it: patient, but the first attempts are given up early.
-        Urgent = 4 | Patient,
+        /// The game waits for it: the first attempts are given up early.
+        Hasty = 4,
+        /// And it waits for a line that is gone.
+        Urgent = Hasty | Patient,
         /// Only for a picture: it may come late.
         Adorns = 8,
         /// Words to other players, which nothing else waits behind.

@@ -189,9 +189,10 @@ TEST_F(GamePoll, WaitsForTheLine)
     server.cutTheLine();
     game->gam(7, 5);
     game->makeMove(7, 5, "put_tile", 1203, 8);
+    game->makeMove(7, 5, "pass", 0, 0);
     step(60000);
-    EXPECT_EQ(heard.take(), "PAUSE");
-    EXPECT_EQ(answers.take(), "");
+    EXPECT_EQ(heard.take(), "PAUSE ErrorEstablishingConnection");
+    EXPECT_EQ(answers.take(), "MAKE_MOVE_FAILED") << "without a number it would answer any question";
     server.cutTheLine(false);
     step(1000);
     EXPECT_EQ(heard.take(), "HISTORY_UPDATED RESUME");

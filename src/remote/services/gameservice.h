@@ -37,6 +37,8 @@ public:
     Operation<Key, RoomId, GameId, int, int, int> gam{this, "Gam", Polls}; // GameMessagesDTO
     /// The move, the tile (0 for none) and the turn. A player's second hand sends "-" before the key.
     Operation<Key, RoomId, GameId, Text, int, int> makeMove{this, "MakeMove", Changes | Urgent};
+    /// For one without a turn's number: if it came late, it would answer another question.
+    Operation<Key, RoomId, GameId, Text, int, int> makeMoveNow{this, "MakeMove", Changes | Hasty};
     Operation<Key, RoomId, GameId, int> replaceFlowers{this, "ReplaceFlowers", Changes | Patient};
     Operation<Key, RoomId, GameId> gameSnapshot{this, "GameSnapshot", Urgent};      // GameSnapshotDTO
     Operation<Key, RoomId, GameId, int> dealSnapshot{this, "DealSnapshot", Urgent}; // DealSnapshotDTO

@@ -425,7 +425,9 @@ bool GameProxy::sendMove(bool isClone, int roomId, int gameId, const QString& mo
         request->move = move;
         request->tile = tile;
         request->turn = turn;
-        GameService(heard, request).makeMove(isClone ? '-' + key() : key(), roomId, gameId, move, tile, turn);
+        const GameService service(heard, request);
+        (turn ? service.makeMove : service.makeMoveNow)(isClone ? '-' + key() : key(), roomId, gameId, move,
+                                                        tile, turn);
     };
     return sending(isClone ? "makeMove_clone" : "makeMove", [&] {
         const CallOutcome heard = outcome("makeMove", {.site = site,
