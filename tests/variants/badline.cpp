@@ -170,8 +170,8 @@ void BadLine::send(const QByteArray& request, const Delivery& delivery, Done don
     const quint32 seeds[] = {m_seed, qChecksum(call.name.toUtf8()), quint32(++m_sent[call.name])};
     auto errand = m_refused.take(request);
     if (!errand) errand = errandOf(call);
-    const auto trip =
-        std::make_shared<Trip>(Trip{errand, call, std::move(done), QRandomGenerator(seeds), delivery});
+    const auto trip = std::make_shared<Trip>(
+        Trip{errand, call, std::move(done), QRandomGenerator(seeds), delivery, ++errand->requests});
     QRandomGenerator& chance = trip->chance;
     if (call.name.startsWith("Game."))
         fingerprint = qHashMulti(fingerprint, seeds[1], qRound64(Scheduler::now()));
@@ -238,38 +238,38 @@ QByteArray BadLine::serve(Trip& trip)
 {
     server::RemoteCall& call = trip.call;
     ++m_arrived[call.name];
+    trip.errand->arrived = std::max(trip.errand->arrived, trip.number);
     const Position before = isMove(call.name) ? positionOfTheGame() : Position();
     try {
         QVariant result = server::perform(call, m_methods, m_world);
         if (call.name == "Authentication.Login") onSession(recordOf<LoginModelDTO>(result)->SessionKey);
-        if (call.name == "Game.Gam") {
-            GameMessagesDTO& news = *recordOf<GameMessagesDTO>(result);
-            trip.hasWrongMove = std::ranges::any_of(
-                news.Game, [](const auto& message) { return message->Type == MoveTypes::ID::WRONG_MOVE; });
-            if (trip.fate == Trip::Fine) damageSome(news, trip);
-        }
+        if (call.name == "Game.Gam" && trip.fate == Trip::Fine)
+            damageSome(*recordOf<GameMessagesDTO>(result), trip);
         if (describesTheTable(call.name) && trip.chance.bounded(OneCallIn) == 0) {
             for (int fields = trip.chance.bounded(1, 5); fields > 0; --fields)
                 result = damaged(result, trip.chance);
             trip.isDamaged = true;
             ++figures["snapshots damaged"];
         }
-        if (isMove(call.name) && positionOfTheGame().text != before.text)
-            noteTaken(*trip.errand, before.pass);
+        if (isMove(call.name) && positionOfTheGame().text != before.text) noteTaken(trip, before.pass);
         return call.answer(result);
     } catch (const server::Refusal& refusal) {
         return call.refusal(refusal.id, refusal.message());
     }
 }
 
-void BadLine::noteTaken(Errand& errand, int pass)
+void BadLine::noteTaken(Trip& trip, int pass)
 {
+    Errand& errand = *trip.errand;
     const bool isOnePass = std::exchange(errand.pass, pass) == pass && pass != 0;
     if (++errand.timesTaken <= errand.timesMade) return;
     // The tiles of a pass share a turn. When the line loses one of them and the answer to another, no server
-    // can tell the resend from an equal tile of his hand.
+    // can tell the resend from an equal tile of his hand. And no client can call back a request that is
+    // still on its way when its repeat has arrived.
     if (isOnePass)
         ++figures["tiles of a pass taken again in place of a lost one"];
+    else if (trip.number < errand.arrived)
+        ++figures["moves taken again that came after their repeat"];
     else
         takenTwice << QVariant(errand.arguments.mid(3)).toStringList().join(' ');
 }
@@ -302,7 +302,6 @@ void BadLine::end(const TripPtr& trip, const QByteArray& answer, const QString& 
     const QScopedValueRollback failing(m_failing, hasFailed ? trip->errand : nullptr);
     if (fault.isNull() && isPoll(name)) m_lastNews = Scheduler::now();
     done({answer, fault, fault.isNull() ? Outcome::Stands : Outcome::InDoubt});
-    if (trip->hasWrongMove && !hasFailed) m_unsettled.clear();
     if (!m_failing || !isMove(name)) return;
     m_unsettled << m_failing;
     onMoveLost();

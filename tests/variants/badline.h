@@ -72,6 +72,9 @@ private:
         int timesMade = 0;
         int timesTaken = 0;
         int pass = 0;
+        int requests = 0;
+        /// The latest of its requests that has reached the server.
+        int arrived = 0;
     };
     /// One request with its answer.
     struct Trip {
@@ -80,10 +83,10 @@ private:
         Done done;
         QRandomGenerator chance;
         Delivery delivery;
+        /// Which of the errand's requests it is.
+        int number = 0;
         enum Fate { Fine, Dropped, Delayed, Refused, Garbled } fate = Fine;
         bool isDamaged = false;
-        /// Its news tell that a move was wrong: an equal one is another from then on.
-        bool hasWrongMove = false;
     };
     using TripPtr = std::shared_ptr<Trip>;
 
@@ -94,7 +97,7 @@ private:
     void arrive(const TripPtr& trip, int backMs);
     void end(const TripPtr& trip, const QByteArray& answer, const QString& fault);
     QByteArray serve(Trip& trip);
-    void noteTaken(Errand& errand, int pass);
+    void noteTaken(Trip& trip, int pass);
     void damageSome(GameMessagesDTO& news, Trip& trip);
 
     server::World& m_world;

@@ -130,16 +130,24 @@ private:
     {
         return isRunning() ? std::pair(match().dealNumber(), match().board().question) : std::pair(0, 0);
     }
+    /// Changes with what the server has taken. What it only calls wrong it hasn't.
+    int lastEvent()
+    {
+        using namespace MoveTypes::ID;
+        int last = 0;
+        for (const auto& message : table().stream().after(0, ann.id()))
+            if (message->Type != WRONG_MOVE && message->Type != USER_CAN_MAKE_MOVE) last = message->Id;
+        return last;
+    }
     BadLine::Position position()
     {
         if (!isRunning() || isSpectator) return {};
         const server::Hand& hand = server.hand(tableId, ann.id());
         const server::Board& board = match().board();
         const bool isPass = board.phase == server::Board::Phase::Charleston;
-        return {
-            QString("%1 %2 %3").arg(table().stream().lastId()).arg(hand.isAwaited).arg(hand.chosen.size()),
-            isPass ? board.state : 0,
-            controller() ? controller()->currentDealNumber() : match().dealNumber()};
+        return {QString("%1 %2 %3").arg(lastEvent()).arg(hand.isAwaited).arg(hand.chosen.size()),
+                isPass ? board.state : 0,
+                controller() ? controller()->currentDealNumber() : match().dealNumber()};
     }
 
     void live() override
