@@ -480,6 +480,16 @@ TEST_F(Returning, BetweenTwoDealsShowsHowTheLastHasEnded)
     EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForNextDeal);
 }
 
+TEST_F(Returning, WhileTheNextDealIsDealtHasTheFirstTurnThoughTheStateIsStillThatOfTheLast)
+{
+    snapshot->DealStateId = Enum::DealState::MAHJONG;
+    snapshot->PlayersTile = RecordList<TileDescrDTO>::empty();
+    comeBack();
+    step();
+    play({"102:draws 101", "101:draws 11^12", "START_DEAL"});
+    EXPECT_TRUE(view.story().starts_with("move s mine")) << view.story();
+}
+
 TEST_F(Returning, PlaysOnInAStateThatDoesNotSayWhetherTheDealIsOver)
 {
     Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});

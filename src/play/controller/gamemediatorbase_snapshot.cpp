@@ -75,6 +75,8 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
         m_stage = snapshot.playersTiles().isEmpty() ? Stage::Dealing : Stage::Playing;
         setDealState(snapshot.dealStateId());
+        // While the next deal is dealt, the state may still be that of the last one.
+        if (m_stage == Stage::Dealing) dealIsEnded = false;
         // These states don't say by themselves whether the deal goes on.
         if (dealState >= Enum::DealState::FORCED_FINISH && turn().ahead().type.isNull()) dealIsEnded = true;
         if (dealIsEnded) preEndDeal(GameMessageModel());
