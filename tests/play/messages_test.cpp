@@ -569,8 +569,10 @@ TEST_F(Returning, DuringACoffeeBreakSeesHowLongItLasts)
 {
     snapshot->DealStateId = Enum::DealState::MAHJONG;
     snapshot->CoffeeBreakSecLeft = 90;
+    Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});
     comeBack();
     step(2000);
+    EXPECT_FALSE(heard.body(NotifConst::COMMAND::SHOW_END_GAME_POPUP).gameData->coffeeBreakAvailable);
     EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForBreak);
     EXPECT_EQ(view.turn().time.seconds(), 90);
 }

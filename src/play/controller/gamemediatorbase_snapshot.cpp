@@ -82,7 +82,10 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         if (dealIsEnded) preEndDeal(GameMessageModel());
         // Its end was told before he came.
         if (gameProxy().currentGameState() >= States::Game::COMPLETED) preEndGame(GameMessageModel());
-        if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0) takeBreak(0, 0, seconds);
+        if (const int seconds = snapshot.CoffeeBreakSecLeft(); seconds > 0) {
+            takeBreak(0, 0, seconds);
+            setCoffeeBreakAvailable(false);
+        }
         displayMoveNow();
         setCurrentDealNumber(snapshot.CurrentDeal());
         notify(NotifConst::GAME::ROUND_WIND_CHANGED, snapshot.RoundWind());
