@@ -104,7 +104,7 @@ TEST_F(Walls, OweNothingForAFlowerThatLayThereBefore)
     lies(Bob, 62, "melded");
     comeBack();
     step();
-    EXPECT_EQ(space.wallGetCurrentPos(), (space.wallGetStartPoint() - 3 + 144) % 144);
+    EXPECT_EQ(space.wallGetCurrentPos(), (space.wallGetStartPoint() - 2 + 144) % 144);
     EXPECT_FALSE(drawsFromEnd());
 }
 

@@ -65,20 +65,18 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
     std::stable_partition(tiles.begin(), tiles.end(),
                           [](const auto& tile) { return tile->state() != TileDescrModel::SLOT; });
     for (const auto& tile : tiles)
-        restoring("Manage Tiles", [&] {
-            processGameSnapshotTile(*tile);
-            // The flower or kong that lies there has had its draw.
-            nextConcealedFromEnd = false;
-        });
+        restoring("Manage Tiles", [&] { processGameSnapshotTile(*tile); });
+    // The flowers and kongs that lie there have had their draws.
+    nextConcealedFromEnd = false;
     restoring("Start GAM and set Stuff..", [&] {
         // How much of his time is left isn't told.
         if (snapshot.userIdMoveNow()) setMoveNow(0, MoveNow::PLAYER, snapshot.userIdMoveNow());
         m_stage = snapshot.playersTiles().isEmpty() ? Stage::Dealing : Stage::Playing;
         setDealState(snapshot.dealStateId());
-        // While the next deal is dealt, the state may still be that of the last one.
-        if (m_stage == Stage::Dealing) dealIsEnded = false;
         // These states don't say by themselves whether the deal goes on.
         if (dealState >= Enum::DealState::FORCED_FINISH && turn().ahead().type.isNull()) dealIsEnded = true;
+        // While the next deal is dealt, the state may still be that of the last one.
+        if (m_stage == Stage::Dealing) dealIsEnded = false;
         if (dealIsEnded) preEndDeal(GameMessageModel());
         // Its end was told before he came.
         if (gameProxy().currentGameState() >= States::Game::COMPLETED) preEndGame(GameMessageModel());
