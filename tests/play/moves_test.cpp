@@ -585,7 +585,8 @@ TEST_F(Moves, BetweenTwoDealsTheScreenTellsWhenTheNextOneBegins)
     using enum ShownTurn::Waits;
     dealt();
     play({"102:throws 25"});
-    for (const char* told : {"END_DEAL", "USER_ID_MOVE_NOW 101", "101:FROM_SLOT_TO_CONCEALED 25"}) {
+    for (const char* told :
+         {"END_DEAL", "102:unclaimed 25", "USER_ID_MOVE_NOW 101", "101:FROM_SLOT_TO_CONCEALED 25"}) {
         play({told});
         EXPECT_EQ(view.turn().waits, ForNextDeal) << told;
         EXPECT_EQ(view.turn().time.seconds(), 15) << told;

@@ -92,6 +92,8 @@ void GameMediatorBase::noteWhoMoves(const GameMessageModel& message)
         return expect(user, number);
     case FROM_SLOT_TO_DISCARDS:
         ++preDiscardsCount;
+        // Between two deals the time until the next one runs on.
+        if (m_stage == Stage::Over) return;
         return setMoveNow(peek, MoveNow::DISABLE);
     case USER_CAN_MAKE_MOVE:
         return m_turn.update(peek);
