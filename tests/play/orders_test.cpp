@@ -100,11 +100,14 @@ TEST_F(Orders, AMoveThatWasRefusedAsTooLateIsAskedForAnew)
         tap(219);
         step();
         EXPECT_EQ(view.story(), "") << word;
+        tap(11);
+        step();
+        EXPECT_EQ(sent(), "put_tile 219, put_tile 11") << "he isn't asked, but his tap counts";
         play({word});
         EXPECT_TRUE(view.story().starts_with("move s mine")) << word;
         tap(219);
         step();
-        EXPECT_EQ(sent(), "put_tile 219, put_tile 219") << word;
+        EXPECT_EQ(sent(), "put_tile 219") << word;
         play({"101:throws 219", "101:unclaimed 19"});
     }
 }

@@ -551,6 +551,8 @@ TEST_F(American, ADiscardThatCameTooLateIsAskedForAnewAlsoAfterAJokerWasDefined)
     answer("Game.MakeMove", FakeServer::error(521));
     tap(11);
     step();
+    tap(81);
+    EXPECT_EQ(view.dialog, "menu defineJoker discardJoker") << "another tap counts";
     answer("Game.MakeMove", FakeServer::result(true));
     view.raise(GameViewAction::DEFINE_JOKER_CHOOSED, 54);
     step();

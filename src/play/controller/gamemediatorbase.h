@@ -60,7 +60,7 @@ public:
     int userIdMoveNow() const { return moveNowType().isNull() ? -1 : moveNowPlayerId(); }
     /// His move is on its way to the server.
     bool makingMove() const { return m_turn.isSending(); }
-    bool waitingForNextMove() const { return m_turn.hasMoved(); }
+    bool waitingForNextMove() const { return m_turn.hasMoved() && !m_turn.wasLate(); }
 
     int currentDealNumber() const { return m_currentDealNumber; }
     const QString& localDealState() const { return m_localDealState; }

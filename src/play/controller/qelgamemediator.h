@@ -133,6 +133,8 @@ protected:
     void preStartDeal(int dealNumber, int userId) override;
     void preEndDeal(const GameMessageModel& message) override;
     void preEndGame(const GameMessageModel& message) override;
+    /// The tile is of a hand that he plays, and he may discard now, whether he is asked or not.
+    bool acceptsTap(const GameTile& tile) const;
     virtual void tileClick(GameTile* tile);
     /// A declaration by the name of its button; only one that is offered counts.
     virtual void playerActionMove(const QString& move);
@@ -256,7 +258,6 @@ private:
     QStringList tries() const;
     bool hasTilesFor(const QString& move) const;
     void showTurn(const ShownTurn& shown);
-    bool acceptsTap(const GameTile& tile) const;
     void discard(GameTile& tile);
     void callChow(int tileId, int chow);
     void declareMahjong();

@@ -67,8 +67,10 @@ public:
     bool isSending() const { return m_sent > 0; }
     /// No message has ended the turn in which the last move was sent.
     bool isMoveInTime() const { return ahead().peek == m_sentAt; }
-    /// The move of this turn was accepted, and the next turn has not come yet.
+    /// The move of this turn was accepted or came too late, and the next turn has not come yet.
     bool hasMoved() const { return m_end.peek == m_now.peek; }
+    /// It came too late: he isn't asked for another, but may make one.
+    bool wasLate() const { return hasMoved() && m_end.how == End::Late; }
 
     // The story
 

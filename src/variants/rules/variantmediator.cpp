@@ -37,7 +37,7 @@ void VariantMediator::initialize()
 
 bool VariantMediator::mayChooseAbout(const GameTile& tile) const
 {
-    return turn().mustPut() && tile.side == myLocation && tile.type() == GTile::TYPES::CONCEALED;
+    return acceptsTap(tile) && moveNowPlayerId() == myUserID && tile.type() == GTile::TYPES::CONCEALED;
 }
 
 // The wall

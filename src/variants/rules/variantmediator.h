@@ -43,7 +43,7 @@ protected:
                              bool isSnapshot = false) override;
     void fromDeadWallToConcealed(int userId, int tileId, bool isSnapshot = false) override;
 
-    /// The tile lies in the own hand, and the table shows that it is the player's move.
+    /// The tile lies in the own hand, and the player may discard it.
     bool mayChooseAbout(const GameTile& tile) const;
     /// Marks all tiles of these kinds until the next deal.
     void light(const QList<int>& kinds);
