@@ -144,7 +144,9 @@ protected:
 
 TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
 {
-    play({"101:REPLACE_FLOWERS start", "101:REPLACE_FLOWERS_SIDE e"});
+    play({"101:REPLACE_FLOWERS start", "101:REPLACE_FLOWERS_SIDE repeat"});
+    EXPECT_EQ(view.dialog, "flowers 2") << "the dealer is meant";
+    play({"101:REPLACE_FLOWERS_SIDE e"});
     EXPECT_EQ(view.dialog, "flowers 2");
     EXPECT_EQ(view.story(), "move s mine 90");
     tap(11);
@@ -164,6 +166,11 @@ TEST_F(Flowers, AreCountedByThePlayerWhoIsNamed)
     play({"102:REPLACE_FLOWERS_SIDE s"});
     EXPECT_EQ(view.dialog, "");
     EXPECT_EQ(view.hints.keys(), QStringList{"e"});
+    const QString finished = Res::getValue("Game.Message.FlowersReplacingFinished");
+    play({"REPLACE_FLOWERS end"});
+    EXPECT_TRUE(view.bubbles.contains(finished));
+    play({"REPLACE_FLOWERS start", "REPLACE_FLOWERS end"});
+    EXPECT_FALSE(view.bubbles.contains(finished)) << "nobody was asked";
 }
 
 TEST_F(Flowers, LeaveTheFirstPlayerOfEachDealTheTimeForANewHand)

@@ -69,12 +69,13 @@ void GameMediator_CO::dispatch(const GameMessageModel& message)
 void GameMediator_CO::replaceFlowers(const QString& text)
 {
     replaceFlowersIsActive = text == "start";
-    if (replaceFlowersIsActive) lastSideReplacedFlower.clear();
+    if (replaceFlowersIsActive) somebodyWasAsked = false;
     setLocalDealState(replaceFlowersIsActive ? LOCAL_DEAL_PREPARE : LOCAL_DEAL_ACTIVE);
 }
 
 void GameMediator_CO::replaceFlowersSide(const QString& side)
 {
+    somebodyWasAsked = true;
     if (Tiles::getWindIdBySide(side) > 0) lastSideReplacedFlower = side;
 }
 

@@ -29,6 +29,8 @@ protected:
     bool replaceFlowersIsActive = false;
     /// The next tile that leaves a hand for the table is being replaced.
     bool replaceFlowerInProgress = false;
+    /// Since the phase began: who has come later can't know.
+    bool somebodyWasAsked = true;
     QString lastSideReplacedFlower = "e";
 
 private:

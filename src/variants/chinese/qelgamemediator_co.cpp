@@ -16,7 +16,7 @@ void QelGameMediator_CO::replaceFlowers(const QString& text)
     gui().closeReplaceFlowers();
     hideHint();
     if (text != "end") return;
-    announce(lastSideReplacedFlower.isEmpty() ? nullptr : "Game.Message.FlowersReplacingFinished");
+    announce(somebodyWasAsked ? "Game.Message.FlowersReplacingFinished" : nullptr);
     // The dealer keeps his drawn tile: it is his move.
     for (const char* wind : {"s", "w", "n"})
         removeHilight(gameProxy().getPlayerByRealside(wind)->userId());
