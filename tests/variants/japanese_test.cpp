@@ -2,6 +2,7 @@
 
 #include "settings/config/coresettings.h"
 #include "settings/texts/res.h"
+#include "support/listener.h"
 #include "variants/japanese/japanesetiles.h"
 #include "variants/rules/autopasschoices.h"
 
@@ -47,6 +48,26 @@ TEST_F(Japanese, IndicatorsTurnInTheirPlacesAndMarkTheirDora)
     EXPECT_EQ((QList<int>{indicatorAt(5), indicatorAt(7), indicatorAt(4), indicatorAt(6)}),
               (QList<int>{1015, 39, 24, 12}));
     EXPECT_EQ(marked(), (QList<int>{16, 25, 31}));
+}
+
+TEST_F(Japanese, ANewRoundWindIsHeardAndNoOther)
+{
+    Listener speaker;
+    const auto heard = [&](const QString& wind) {
+        speaker.files.clear();
+        play({"NEW_DEAL_WIND " + wind});
+        return speaker.files.join(' ').toStdString();
+    };
+    enter();
+    EXPECT_EQ(heard("e"), "") << "the first deal";
+    EXPECT_EQ(heard("e"), "");
+    EXPECT_EQ(heard("s"), "Dora");
+    Notifier::facade().dropMediator(controller->name());
+    snapshot->RoundWind = "w";
+    comeBack();
+    step();
+    EXPECT_EQ(view.wind(), "W");
+    EXPECT_EQ(speaker.files.count("Dora"), 1) << "he has come back to it";
 }
 
 TEST_F(Japanese, TheFirstIndicatorIsLookedAtWhenThePlayerWantsThat)

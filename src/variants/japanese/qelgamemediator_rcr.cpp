@@ -70,6 +70,13 @@ void QelGameMediator_RCR::newDeal(int dealNumber)
     client_lockedTileId = 0;
 }
 
+void QelGameMediator_RCR::handleRoundWindChanged(const QString& wind)
+{
+    const QString before = gui().wind();
+    GameMediator_RCR::handleRoundWindChanged(wind);
+    if (!before.isEmpty() && gui().wind() != before) playSound(Audio::Sounds::Game::DORA);
+}
+
 void QelGameMediator_RCR::actionWrongMove(int userId, const QString& move)
 {
     const QString named = move == "wrong_mahjong"        ? "wrong_ron"

@@ -19,6 +19,7 @@ protected:
     void hotKeyPressed(int keyCode, bool mustSay, bool mustPut) override;
     void newDeal(int dealNumber) override;
     void setGameSnapshot(const GameSnapshotModel& snapshot) override;
+    void handleRoundWindChanged(const QString& wind) override;
     void actionWrongMove(int userId, const QString& move) override;
     void updateGameHelper(const QList<int>& alsoVisible = {}) override;
 
