@@ -544,32 +544,25 @@ TEST_F(AtTournaments, WhoCanSitDownIsOfferedTheSeatAndToldItsFee)
         int officialId, round, state;
         bool hasSeat, isOffered;
         bool hasSpectators = true;
-        int marathon = Enum::MarathonType::NOT_MARATHON;
-    } cases[] = {{0, 1, 10, false, true},
-                 {0, 1, 40, false, false},
-                 {0, 1, 10, true, false},
-                 {0, 2, 10, false, false},
-                 {57, 1, 10, false, false},
-                 {0, 1, 10, false, true, false},
-                 {0, 1, 10, true, false, false},
-                 {57, 1, 10, false, false, false},
-                 {0, 2, 10, false, false, false},
-                 {0, 2, 10, false, true, false, Enum::MarathonType::RCR},
-                 {0, 2, 10, true, false, false, Enum::MarathonType::RCR},
-                 {0, 2, 10, false, false, true, Enum::MarathonType::RCR}};
+    } cases[] = {
+        {0, 1, 10, false, true},        {0, 1, 40, false, false},        {0, 1, 10, true, false},
+        {0, 2, 10, false, false},       {57, 1, 10, false, false},       {0, 1, 10, false, true, false},
+        {0, 1, 10, true, false, false}, {57, 1, 10, false, true, false}, {57, 1, 10, true, false, false},
+        {0, 2, 10, false, true, false}, {0, 2, 10, true, false, false}};
+    registerLobby();
     for (const auto& c : cases) {
         const Tour opened = tour(5, c.officialId);
         opened->EntryFee = 50;
         opened->CurrentRound = c.round;
-        opened->MarathonType = c.marathon;
         ownTable = c.hasSeat ? 25 : 0;
         admitsSpectators = c.hasSpectators;
         auto* view = open<JoinTournamentSimpleMediator, JoinTournamentSimple>(opened);
         view->row(c.state == 10 ? 0 : 2)->tapped();
         step();
-        const TableInfoPopup& popup = *view->gameInfo;
-        EXPECT_EQ(popup.isJoin(), c.isOffered) << &c - cases;
-        EXPECT_EQ(popup.isWatch(), !c.isOffered && c.hasSpectators) << &c - cases;
+        TableInfoPopup& popup = *view->gameInfo;
+        const TestWindow window(popup);
+        EXPECT_EQ(bool(window.find("btnJoin")), c.isOffered) << &c - cases;
+        EXPECT_EQ(bool(window.find("btnWatch")), c.hasSpectators) << &c - cases;
         EXPECT_EQ(popup.text().contains("Entry fee (coins): 50"), c.isOffered) << &c - cases;
     }
 }

@@ -130,15 +130,12 @@ void JoinTournamentBaseMediator::onTableSettings(const std::shared_ptr<OnlineGam
         table->setIsWatch(false);
         return screen()->setGameSettings(table);
     }
-    // Later rounds and official tournaments seat their players themselves, but for a marathon's open tables.
-    const TournamentModel& tour = openedTournament();
-    const bool isOpen = tour.MarathonType() != Enum::MarathonType::NOT_MARATHON && !table->spectators();
-    const bool canSitDown =
-        table->isJoin() && !m_hasSeat && !tour.RefOfficialTourId() && (m_round.number == 1 || isOpen);
-    if (row->IsMyGame || !canSitDown) {
-        table->setIsJoin(row->IsMyGame);
-        table->setIsWatch(!row->IsMyGame && table->spectators());
-    }
+    // Later rounds and official tournaments seat their players themselves. Where he can't even watch, the
+    // server may still have a seat for him.
+    const bool isOpen =
+        !table->spectators() || (m_round.number == 1 && !openedTournament().RefOfficialTourId());
+    table->setIsJoin(row->IsMyGame || (table->isJoin() && !m_hasSeat && isOpen));
+    table->setIsWatch(!row->IsMyGame && table->spectators());
     screen()->setGameSettings(table);
 }
 
