@@ -363,11 +363,11 @@ TEST_F(AtTournaments, APickedRoundStaysUntilTheCurrentOneChanges)
     settings->CurrentRound = 2;
     step(2000);
     EXPECT_EQ(asked(), "GetSettings 5, GetGames 2");
-    EXPECT_EQ(view->selectedRoundLabel(), "Round: 2");
+    EXPECT_EQ(view->selectedRoundIndex(), 1);
     settings->CurrentRound = 4;
     step(6000);
     EXPECT_EQ(asked(), "GetSettings 5");
-    EXPECT_EQ(view->selectedRoundLabel(), "") << "it has three";
+    EXPECT_EQ(view->selectedRoundIndex(), -1) << "it has three";
     EXPECT_EQ(view->numOfTablesTotal, 5);
     settings->CurrentRound = 0;
     step(6000);
@@ -572,6 +572,8 @@ TEST_F(AtTournaments, AnOfficialOneAsksForItsRoundsWhenANewOneBegins)
     const QList<Tour> rounds{tour(11, 57, 50), tour(12, 57, 20)};
     rounds[0]->RefOfficialTourRound = 1;
     rounds[1]->RefOfficialTourRound = 2;
+    rounds[0]->Name = rounds[1]->Name = "Lantern Cup";
+    registerLobby();
     answer("TournamentList.GetOfficialTourRounds", FakeServer::result(rounds));
     auto* view = open<JoinTournamentOfficialMediator, JoinTournamentOfficial>(tour(11, 57, 30));
     EXPECT_EQ(asked(), "GetOfficialSettings 57, GetOfficialTourRounds 57, GetGames 1");
@@ -597,4 +599,7 @@ TEST_F(AtTournaments, AnOfficialOneAsksForItsRoundsWhenANewOneBegins)
     EXPECT_EQ(view->row(0)->gameName(), "12/1");
     EXPECT_TRUE(view->tourSeatsLink().contains("?TourId=57&round=2\""));
     EXPECT_EQ(view->state(), "Official_MultiRound");
+    const TestWindow window(*view);
+    EXPECT_EQ(window.find("cbtnRoundsList")->property("currentIndex").toInt(), 1)
+        << "both have the same name";
 }

@@ -35,7 +35,7 @@ Item {
             visible: root.host.roundsList.length > 1
             overlay: root
             entries: root.host.roundsList
-            currentIndex: Array.from(entries).findIndex(entry => entry.label === root.host.selectedRoundLabel)
+            currentIndex: root.host.selectedRoundIndex
             onChosen: entry => root.host.setSelectedRound(entry)
         }
     }

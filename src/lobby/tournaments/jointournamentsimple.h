@@ -25,7 +25,8 @@ class JoinTournamentSimple : public mj::ViewExt
     /// Our own markup: the help, and the links.
     Q_PROPERTY(QString notes READ notes NOTIFY modelUpdated)
     Q_PROPERTY(QVariantList roundsList READ roundsList NOTIFY roundsChanged)
-    Q_PROPERTY(QString selectedRoundLabel READ selectedRoundLabel NOTIFY roundsChanged)
+    /// Its place in that list: all rounds may have the same name.
+    Q_PROPERTY(int selectedRoundIndex READ selectedRoundIndex NOTIFY roundsChanged)
     Q_PROPERTY(QString listState READ listState NOTIFY tablesChanged)
     Q_PROPERTY(int numOfTablesTotal MEMBER numOfTablesTotal NOTIFY tablesChanged)
     Q_PROPERTY(mj::SteadyRows* rows READ rows CONSTANT)
@@ -71,7 +72,7 @@ public:
     virtual QString helpText() const;
     virtual QString notes() const { return m_tournament ? helpText() : QString(); }
     const QVariantList& roundsList() const { return m_rounds; }
-    QString selectedRoundLabel() const { return m_selectedRound.value("label").toString(); }
+    int selectedRoundIndex() const { return int(m_rounds.indexOf(m_selectedRound)); }
     QString listState() const { return m_listState.name(); }
     SteadyRows* rows() { return &m_rows; }
     TourGameDataRenderer* row(int index) const { return m_rows.at(index); }
