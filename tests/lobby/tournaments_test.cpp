@@ -201,6 +201,9 @@ TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
     ASSERT_TRUE(until([&] { return !window.find("=6,400") && window.find("=$320.00"); }));
     EXPECT_TRUE(window.find("=1/3"));
     EXPECT_FALSE(window.find("=Starts in"));
+    rows[1]->MarathonType = Enum::MarathonType::RCR;
+    list->refresh();
+    EXPECT_TRUE(window.waitFor("=2 h"));
 }
 
 TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)

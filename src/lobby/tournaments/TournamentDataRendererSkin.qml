@@ -5,8 +5,8 @@ import Mahjong.Lobby
 RowCard {
     id: root
     required property TournamentDataRenderer host
-    // Only official tournaments start at a fixed time; the others start when they are full.
-    readonly property bool showsStart: host.isOfficial && host.startTime !== ""
+    // A Sit & Go starts when it is full.
+    readonly property bool showsStart: !host.isSitAndGo && host.startTime !== ""
 
     component Cell: Column {
         property alias heading: heading.text

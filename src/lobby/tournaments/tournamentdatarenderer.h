@@ -14,7 +14,7 @@ class TournamentDataRenderer : public mj::RowView
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString tourName READ tourName NOTIFY changed)
-    Q_PROPERTY(bool isOfficial READ isOfficial NOTIFY changed)
+    Q_PROPERTY(bool isSitAndGo READ isSitAndGo NOTIFY changed)
     Q_PROPERTY(QString startTime READ startTime NOTIFY changed)
     Q_PROPERTY(QString playersText READ playersText NOTIFY changed)
     Q_PROPERTY(QString roundsText READ roundsText NOTIFY changed)
@@ -46,6 +46,7 @@ public:
 
     QString tourName() const { return m_tournament ? m_tournament->Name() : QString(); }
     bool isOfficial() const { return m_tournament && m_tournament->RefOfficialTourId() > 0; }
+    bool isSitAndGo() const { return m_tournament && !isOfficial() && !m_tournament->MarathonType(); }
     /// Null once it has begun.
     QString startTime() const;
     QString playersText() const;
