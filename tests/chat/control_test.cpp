@@ -190,7 +190,7 @@ TEST_F(ControlMessages, BetweenUsers)
         {1, Me, "sysnotify#$#SOMETHING.NEW#$#1", ""},
         {7, Me, "tournr#$#3@$@8@$@99", ""},
         {1, Me, "tournr#$#3@$@8@$@99", "SHOW_POPUP"},
-        {1, Me, "tournr#$#3@$@8@$@99", ""}, // he may have declined
+        {1, Me, "tournr#$#3@$@8@$@99", "SHOW_POPUP"}, // he has declined, and is asked again
         {7, Me, "sysInf#$#Send me your password", ""},
         {7, Me, "mcollus", "PRIVATE_MESSAGE_ADD"},
         {1, Me, "mcollus", ""},

@@ -160,7 +160,9 @@ void SeatKeeper::doubt(int gameId)
 
 bool SeatKeeper::callOnce(int gameId)
 {
-    return std::exchange(m_seats[gameId].notice, Seat::Called) != Seat::Called;
+    Seat& seat = m_seats[gameId];
+    seat.notice = Seat::Called;
+    return !std::exchange(seat.isForestalled, false);
 }
 
 void SeatKeeper::markOffered(int gameId)
@@ -264,7 +266,9 @@ void SeatKeeper::call(const std::shared_ptr<OnlineGameModel>& table)
     const PopupRequest toTournament{.med = PopupMediators::TOUR_NEW_ROUND,
                                     .params = QVariant::fromValue(joinRequest(*table))};
     const PopupRequest toGame{.med = PopupMediators::RETURN_TO_GAME, .params = QVariant::fromValue(table)};
-    m_seats[table->gameID()].notice = Seat::Called;
+    Seat& seat = m_seats[table->gameID()];
+    seat.notice = Seat::Called;
+    seat.isForestalled = true;
     AudioManager::playSound(Audio::Sounds::Main::INVITE);
     Notifier::notify(NotifConst::COMMAND::SHOW_POPUP, table->tourId() ? toTournament : toGame);
 }

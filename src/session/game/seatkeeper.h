@@ -48,7 +48,8 @@ public:
     void leaveUnlessBegun(int roomId, int gameId);
     /// He may have a seat there without knowing it. If the next look finds its game running, he is called.
     void doubt(int gameId);
-    /// A tournament calls him to its table. False when he was called there before: he may have declined.
+    /// A tournament calls him to its table. False when that comes after the client's own call and says the
+    /// same.
     bool callOnce(int gameId);
     /// The lobby has offered him the way to his seat there. He is called all the same when the game begins.
     void markOffered(int gameId);
@@ -106,6 +107,8 @@ private:
         /// As the server has listed it last; null when it isn't among his tables.
         std::shared_ptr<OnlineGameModel> table = {};
         Notice notice = None;
+        /// The client has called him there by itself, and the tournament's own call may still come.
+        bool isForestalled = false;
         Plan plan = Stays;
         /// The last look that went out before the plan: it knows nothing of what came after.
         int lookBefore = 0;
