@@ -599,7 +599,12 @@ TEST_F(AtNotices, OnlyAnAddressThatItHasSentIsThankedFor)
     EXPECT_STREQ(submit(), "asks");
     answer("User.ForceUpdateEmail", FakeServer::error(500));
     EXPECT_STREQ(submit(), "asks");
+    popup->act(EmailConfirmPopup::CHANGE_EMAIL, "nwe@example.org");
+    server.keepSilent("User.ForceUpdateEmail", 1);
+    EXPECT_STREQ(submit(), "waiting") << "the first was refused, the corrected one is out";
+    step(60000);
     answer("User.ForceUpdateEmail", FakeServer::result(QVariant()));
+    popup->act(EmailConfirmPopup::CHANGE_EMAIL, "nwe@example.org");
     EXPECT_STREQ(submit(), "thanks");
     EXPECT_EQ(server.calls().last().arguments.last(), "new@example.org");
 }

@@ -26,7 +26,7 @@ EmailConfirmPopupMediator::EmailConfirmPopupMediator(View* host)
         if (std::exchange(m_isPending, false)) popup().confirm();
     });
     on(NotifConst::MODEL::CALL_FAILED, {UserProxy::NAME, "ForceUpdateEmail"},
-       [this] { popup().setWaiting(false); });
+       [this] { popup().setWaiting(need<UserProxy>()->isOut("email")); });
 }
 
 }

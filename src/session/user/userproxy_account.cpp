@@ -166,7 +166,7 @@ void UserProxy::updateSettings(const QString& sessionKey, const std::shared_ptr<
 
 void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& address)
 {
-    const Wish wish = m_wishes.make("email");
+    const Wish wish = m_wishes.makeNewest("email", [=, this] { ForceUpdateEmail(sessionKey, address); });
     if (!wish) return;
     const auto valid = [=, this](const SResult&) {
         ++m_saves;
@@ -181,12 +181,14 @@ void UserProxy::ForceUpdateEmail(const QString& sessionKey, const QString& addre
             else
                 m_unsavedProfile = corrected;
         }
-        notify(USER::FORCE_UPDATE_EMAIL_SUCCESS);
+        if (!m_wishes.sendNewer("email")) notify(USER::FORCE_UPDATE_EMAIL_SUCCESS);
     };
-    UserService(heard("ForceUpdateEmail", {.valid = valid,
-                                           .failed = sendsIfRefused(USER::FORCE_UPDATE_EMAIL_FAILED),
-                                           .wish = wish,
-                                           .complaint = "Failed.Email"}))
+    const auto failed = [this](const CallFailure& failure) {
+        failure.isTold = m_wishes.sendNewer("email");
+        if (!failure.isTold) sendsIfRefused(USER::FORCE_UPDATE_EMAIL_FAILED)(failure);
+    };
+    UserService(heard("ForceUpdateEmail",
+                      {.valid = valid, .failed = failed, .wish = wish, .complaint = "Failed.Email"}))
         .ForceUpdateEmail(sessionKey, address);
 }
 
