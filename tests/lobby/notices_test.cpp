@@ -5,6 +5,7 @@
 #include "lobby/popups/archivelinkpopupmediator.h"
 #include "lobby/popups/emailconfirmpopupmediator.h"
 #include "lobby/popups/invitationpopupmediator.h"
+#include "lobby/popups/notenoughmediator.h"
 #include "lobby/popups/returntogamemediator.h"
 #include "lobby/popups/tournewroundmediator.h"
 #include "models/requests/qelerrormessage.h"
@@ -502,6 +503,11 @@ TEST_F(AtNotices, AtATableNewsKeepToTheNoticesPlace)
         window.wait(300);
         return item && place.contains(item->mapRectToScene(item->boundingRect()));
     };
+    Notifier::facade().addMediator(
+        std::make_shared<NotEnoughMediator>(&app, QVariant::fromValue(NotEnoughVO{"goldenCoin"})));
+    for (const char* part : {"questionCaption", "questionText", "btnSubmit", "btnClose"})
+        EXPECT_TRUE(keepsTo(part)) << part;
+    Notifier::facade().dropMediator(NotEnoughMediator::NAME);
     ZAlert* alert =
         ZAlert::show("You could not sit down at this table. It may be full, or its game may have begun.");
     EXPECT_TRUE(keepsTo("message"));

@@ -11,6 +11,7 @@ NotEnoughMediator::NotEnoughMediator(View* host, const QVariant& params)
     popup().setRvo(params.value<NotEnoughVO>());
     // "Play again" may be refused while he is leaving the last table: the popup outlives that screen.
     popup().setUntil(Until::Answered);
+    popup().setKind(PopupKind::Tells);
     const auto close = [] { notify(NotifConst::COMMAND::NOT_ENOUGH_REMOVE); };
     onAction(NotEnough::SUBMIT, [this, close] {
         if (const int page = popup().cashierPage())
