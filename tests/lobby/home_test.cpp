@@ -31,9 +31,9 @@ TEST_F(HomeTest, PlaysTheFavouriteGameOfTheEdition)
         int edition, gameType;
         QString rating, rank;
     } cases[] = {
-        {Enum::Partner::MIRADEN, 40, "1,532.90", "999"},
-        {Enum::Partner::SELUNE, 20, "20.00", "1k+"},
-        {Enum::Partner::QFCOM, 10, "0.00", "1k+"},
+        {Enum::Partner::MIRADEN, 40, "1,532", "999"},
+        {Enum::Partner::SELUNE, 20, "20", "1k+"},
+        {Enum::Partner::QFCOM, 10, "0", "1k+"},
     };
     for (const auto& c : cases) {
         edition(c.edition);
@@ -59,7 +59,7 @@ TEST_F(HomeTest, ShowsTheGameThatHasJustBeenPlayed)
     record->Statistics = std::make_shared<UserStatisticsDTO>();
     record->Statistics->LastMonthGmWon = 1;
     const Home* home = enter<HomeMediator, Home>();
-    EXPECT_EQ(home->favRating(), "1,512.00");
+    EXPECT_EQ(home->favRating(), "1,512");
     EXPECT_EQ(home->favRank(), "18");
     EXPECT_EQ(home->stats()->lastMonthGmWon(), 1);
 }

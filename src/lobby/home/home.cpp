@@ -41,7 +41,7 @@ void Home::setRatings(const std::shared_ptr<UserRatingModel>& ratings)
 QString Home::favRating() const
 {
     if (!m_ratings) return {};
-    return FormattersLib::ratingFormatter().format(m_ratings->getValueByType(favGameTypeId)->rating());
+    return amount(m_ratings->getValueByType(favGameTypeId)->rating());
 }
 
 QString Home::favRank() const

@@ -45,7 +45,7 @@ public:
     QString favRank() const;
     int favBelt() const;
 
-    /// A sum of chips as the player reads it.
+    /// A sum of chips or a rating as the player reads it.
     Q_INVOKABLE QString amount(double chips) const;
 
 Q_SIGNALS:
