@@ -153,7 +153,10 @@ std::shared_ptr<BadLine::Errand> BadLine::errandOf(const server::RemoteCall& cal
     if (equals(m_failing)) return std::exchange(m_failing, nullptr);
     // From here on an equal move is a new one.
     const int deal = isMove(call.name) ? positionOfTheGame().deal : m_deal;
-    if (std::exchange(m_deal, deal) != deal || call.name == "Game.Join") m_unsettled.clear();
+    if (std::exchange(m_deal, deal) != deal || call.name == "Game.Join") {
+        m_unsettled.clear();
+        m_settledAt = Scheduler::now();
+    }
     if (const auto kept = std::find_if(m_unsettled.begin(), m_unsettled.end(), equals);
         kept != m_unsettled.end())
         return m_unsettled.takeAt(kept - m_unsettled.begin());
@@ -169,7 +172,10 @@ void BadLine::send(const QByteArray& request, const Delivery& delivery, Done don
     const server::RemoteCall call = server::RemoteCall::read(request);
     const quint32 seeds[] = {m_seed, qChecksum(call.name.toUtf8()), quint32(++m_sent[call.name])};
     auto errand = m_refused.take(request);
-    if (!errand) errand = errandOf(call);
+    if (errand)
+        m_unsettled.removeOne(errand);
+    else
+        errand = errandOf(call);
     const auto trip = std::make_shared<Trip>(
         Trip{errand, call, std::move(done), QRandomGenerator(seeds), delivery, ++errand->requests});
     QRandomGenerator& chance = trip->chance;
@@ -206,6 +212,8 @@ void BadLine::refuse(const TripPtr& trip, const QByteArray& request)
     Scheduler::after(this, 0, [=, this] {
         --m_underWay[trip->call.name];
         m_refused[request] = trip->errand;
+        // Without a turn's number it isn't kept for long, and made anew after the next news.
+        if (isMove(trip->call.name)) m_unsettled << trip->errand;
         trip->done({{}, "refused", Outcome::Gone});
     });
 }
@@ -303,7 +311,7 @@ void BadLine::end(const TripPtr& trip, const QByteArray& answer, const QString& 
     if (fault.isNull() && isPoll(name)) m_lastNews = Scheduler::now();
     done({answer, fault, fault.isNull() ? Outcome::Stands : Outcome::InDoubt});
     if (!m_failing || !isMove(name)) return;
-    m_unsettled << m_failing;
+    if (m_failing->madeAt >= m_settledAt) m_unsettled << m_failing;
     onMoveLost();
 }
 

@@ -112,6 +112,8 @@ private:
     /// The moves that were not sent again at once: that may still come, when there is a line.
     QList<std::shared_ptr<Errand>> m_unsettled;
     int m_deal = 0;
+    /// Whatever was made before has been settled.
+    double m_settledAt = 0;
     QHash<QByteArray, std::shared_ptr<Errand>> m_refused;
     double m_lastNews = 0;
     QHash<QString, int> m_sent, m_made, m_arrived, m_underWay;
