@@ -118,7 +118,7 @@ TEST_F(ChatViews, SayHowAMessageIsShown)
     EXPECT_FALSE(row(0).isMine);
     EXPECT_EQ(row(3).bgColor, QColor(0xc5d6e7));
     EXPECT_TRUE(row(3).isMine);
-    EXPECT_EQ(row(3).tooltip, "Me @" + row(3).time);
+    EXPECT_EQ(row(3).tooltip, "Me @18:05");
 
     const QList<ChatMessagePtr> group{open(7, 1), open(7, 51), open(1, 0)};
     EXPECT_FALSE(ChatRow::of(group, 0, Me).playerRankIconTooltip.isEmpty());

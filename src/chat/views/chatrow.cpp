@@ -45,7 +45,7 @@ ChatRow privateRow(const PrivateChatMessageModel& message, const PrivateChatMess
     row.kind = "private";
     row.author = message.fromName();
     row.text = shownText(message.message());
-    row.time = FormattersLib::timeShortFormatter().format(message.postTime());
+    row.time = FormattersLib::timeShort24Formatter().format(message.postTime());
     row.authorChanged = !previous || previous->fromName() != message.fromName();
     row.isMine = message.fromUserId() == myId;
     row.nameLetter = ContactRow::initialOf(message.fromName());
