@@ -160,6 +160,8 @@ void CustomizationManager::buildTextures()
 void CustomizationManager::onLoaded()
 {
     if (const int language = offered(CoreSettings::lang()); language != m_language) applyLanguage(language);
+    // The remembered one may be none of this edition's.
+    CoreSettings::setLang(m_language);
 
     QObject* application = view();
     notify(COMMAND::STARTUP, application, "init");

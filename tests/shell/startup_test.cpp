@@ -64,6 +64,9 @@ TEST_F(StartUp, SpeaksTheDevicesLanguageThenTheOneUsedLast)
     signOut();
     EXPECT_EQ(Res::locale(), "ru_RU");
     EXPECT_EQ(CoreSettings::lang(), Enum::Language::RUSSIAN);
+    CoreSettings::setLang(Enum::Language::CHINESE_TRAD); // not offered
+    signOut();
+    EXPECT_EQ(CoreSettings::lang(), Enum::Language::ENGLISH);
 }
 
 TEST_F(StartUp, TellsANewAccountWhatItsPlayerSpeaks)
