@@ -118,6 +118,10 @@ TEST(Platform, HandsOnlyWebPagesToTheBrowser)
     EXPECT_TRUE(device.openInBrowser("HTTPS://host/page?lang=10"));
     EXPECT_TRUE(device.openInBrowser("http://host/"));
     EXPECT_EQ(device.opened, QStringList({"https://host/page?lang=10", "http://host/"}));
+
+    testing::internal::CaptureStderr();
+    EXPECT_FALSE(DesktopPlatform().openInBrowser("https://host/page?sid=key")) << "there is none here";
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
 }
 
 TEST(DesktopPlatform, PretendsToBeTheNamedDevice)

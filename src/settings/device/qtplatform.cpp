@@ -4,6 +4,7 @@
 #include <QDesktopServices>
 #include <QGuiApplication>
 #include <QLocale>
+#include <QLoggingCategory>
 #include <QNetworkInterface>
 #include <QScreen>
 #include <QStandardPaths>
@@ -91,7 +92,13 @@ void QtPlatform::exit()
 
 bool QtPlatform::openAddress(const QUrl& address)
 {
-    return QDesktopServices::openUrl(address);
+    // Where there is no browser, Qt prints the address, which may hold the session key.
+    QLoggingCategory& log = *QLoggingCategory::defaultCategory();
+    const bool warns = log.isWarningEnabled();
+    log.setEnabled(QtWarningMsg, false);
+    const bool isOpened = QDesktopServices::openUrl(address);
+    log.setEnabled(QtWarningMsg, warns);
+    return isOpened;
 }
 
 }
