@@ -218,6 +218,7 @@ TEST_F(AtNotices, AnUnansweredQuestionGoesWhenItsTableIsOpenNoLonger)
         EXPECT_EQ(asked(1), 1);
         EXPECT_EQ(open(), 0);
         EXPECT_EQ(asked(2), 0);
+        EXPECT_EQ(server.count("GameList.GetMyGames") > 0, isRound) << "should it run all the same";
         if (!isRound) {
             EXPECT_EQ(answers, QList{InvitationLVO::Closed});
         }

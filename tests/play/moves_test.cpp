@@ -490,6 +490,7 @@ TEST_F(Moves, KeysDoWhatTheMomentAllows)
                  {turn, Qt::Key_P, ""},
                  {claim, Qt::Key_Space, "pass 0"},
                  {claim, Qt::Key_P, "pung 0"},
+                 {claim, Qt::Key_K, ""},
                  {claim, Qt::Key_M, "mahjong 0"},
                  {turn, Qt::Key_Space, "put_tile 219"}};
     for (const auto& one : cases) {

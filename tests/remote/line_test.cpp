@@ -467,6 +467,8 @@ TEST_F(LineToTheServer, IsSparedWhileTheServerIsOverloaded)
     poll(1);
     arrived.clear();
     const double from = Scheduler::now();
+    EXPECT_TRUE(until([&] { return Scheduler::now() - from > 30000; }, {.speed = 16}));
+    instead = WebServer::ok("<html>", "429 Too Many Requests");
     EXPECT_TRUE(until([&] { return Scheduler::now() - from > 60000; }, {.speed = 16}));
     EXPECT_LE(arrived.size(), 40);
     EXPECT_GE(arrived.size(), 5);

@@ -182,6 +182,8 @@ TEST_F(SignIn, AGuestAndANewPlayerComeInBySignedRequests)
     EXPECT_FALSE(LoginState::getInstance().isGuest);
     EXPECT_EQ(Res::locale(), "fr_FR");
     EXPECT_NO_THROW(real.world().users.signIn(name, password));
+    EXPECT_EQ(device.secrets.value("userPass"), "") << "he hasn't asked for it";
+    EXPECT_EQ(guestIdentity(), identity) << "the guest's account stays his";
     const QString newPlayerLog = Notifier::facade().getMediator<ApplicationMediator>()->getLogHistory();
     signOut();
 
