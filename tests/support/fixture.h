@@ -5,6 +5,12 @@
 
 #include <gtest/gtest.h>
 
+/// So that a failed comparison shows the text.
+inline void PrintTo(const QString& text, std::ostream* out)
+{
+    *out << '"' << text.toStdString() << '"';
+}
+
 namespace mj {
 
 /// What every fixture is built on: a phone with empty stores, English texts, an empty bus and a clock that
