@@ -7,10 +7,13 @@
 #include "models/requests/changescreenlvo.h"
 #include "remote/records/userinfostoredto.h"
 #include "session/atserver.h"
+#include "settings/config/coresettings.h"
+#include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/mconst.h"
 #include "settings/vocabulary/notifconst.h"
 #include "support/heard.h"
 
+#include <QDir>
 #include <QImage>
 
 using namespace mj;
@@ -71,6 +74,26 @@ TEST_F(ChoosingAnAvatar, UploadsThePictureIntoTheFirstSlotByText)
     tapWithSlots("");
     EXPECT_EQ(uploaded(),
               "0 False 26 true 0, 1 False 26 none 0, 2 False 26 none 0, 3 False 26 none 0, 4 True 26 none 0");
+}
+
+TEST_F(ChoosingAnAvatar, TakesTheServicesPictureWhereItHasOne)
+{
+    const QTemporaryDir service;
+    QDir(service.path()).mkdir("av_mobile");
+    QImage red(300, 300, QImage::Format_RGB32);
+    red.fill(Qt::red);
+    ASSERT_TRUE(red.save(service.filePath("av_mobile/av_female_2.png")));
+    CoreSettings::Config.Assets = "file://" + service.path() + '/';
+    chooser->selectTab(Enum::Gender::Female);
+    ASSERT_TRUE(until([this] { return chooser->property("served").toMap().size() == 1; }));
+
+    const auto uploadedColour = [this] {
+        tapWithSlots("");
+        return QImage::fromData(server.calls().last().arguments[4].toByteArray()).pixelColor(35, 45);
+    };
+    EXPECT_GT(uploadedColour().saturation(), 250);
+    chooser->selectTab(Enum::Gender::Male);
+    EXPECT_LT(uploadedColour().saturation(), 250);
 }
 
 TEST_F(ChoosingAnAvatar, WhoGoesBackMeanwhileHasChosenAllTheSame)

@@ -8,6 +8,13 @@ Item {
     required property Avatars host
     property int chosen: -1
 
+    component Picture: Image {
+        anchors { fill: parent; margins: Theme.u(3) }
+        fillMode: Image.PreserveAspectFit
+        mipmap: true
+        asynchronous: true
+    }
+
     Item {
         id: bar
         width: parent.width
@@ -61,7 +68,8 @@ Item {
                 radius: Theme.s1
                 color: area.pressed || isSaving ? Theme.accent : Theme.panel
                 opacity: root.host.showSaving && !isSaving ? 0.4 : 1
-                Image { anchors { fill: parent; margins: Theme.u(3) } source: cell.modelData; mipmap: true; asynchronous: true }
+                Picture { source: cell.modelData; visible: served.status !== Image.Ready }
+                Picture { id: served; source: root.host.served[cell.modelData] || "" }
                 Rectangle { anchors.fill: parent; visible: cell.isSaving; radius: cell.radius; color: Theme.scrim }
                 BusyMark { objectName: "saving"; anchors.centerIn: parent; running: cell.isSaving; ink: Theme.ivory }
                 MouseArea {

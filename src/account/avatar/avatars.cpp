@@ -1,5 +1,8 @@
 #include "account/avatar/avatars.h"
 
+#include "avatars/parts/fetch.h"
+#include "remote/foreign/foreignpicture.h"
+#include "settings/config/coresettings.h"
 #include "settings/device/fileaddress.h"
 #include "settings/device/platform.h"
 #include "settings/vocabulary/enum.h"
@@ -14,6 +17,7 @@ constexpr int PicturesOfAGender = 6;
 Avatars::Avatars(View* parent)
     : ViewExt(parent)
 {
+    connect(this, &View::stateChanged, this, &Avatars::askService);
     setState("male");
 }
 
@@ -32,6 +36,19 @@ QStringList Avatars::pictures() const
     return addresses;
 }
 
+void Avatars::askService()
+{
+    for (const QString& ours : pictures()) {
+        const QString address = CoreSettings::assetsPath() + "av_mobile/" + QUrl(ours).fileName();
+        fetch(this, address, ForeignPicture::Photo.bytes, [=, this](const Network::Answer& answer) {
+            const QByteArray picture = ForeignPicture::letIn(answer.body, ForeignPicture::Photo);
+            if (!answer.error.isNull() || picture.isEmpty()) return;
+            m_served[ours] = QString("data:;base64," + picture.toBase64());
+            Q_EMIT servedChanged();
+        });
+    }
+}
+
 void Avatars::selectTab(int gender)
 {
     setState(gender == Enum::Gender::Female ? "female" : "male");
@@ -41,7 +58,10 @@ void Avatars::choose(int index)
 {
     const QString id = "m" + QString::number(index);
     const QVariantMap entry{{"id", id}, {"fileName", QFileInfo(fileOf(index)).baseName()}};
-    act(AVATAR_CLICK, QVariantMap{{"id", id}, {"data", entry}, {"bd", QImage(fileOf(index))}});
+    const QString served = m_served.value(pictures().value(index)).toString();
+    QImage picture = QImage::fromData(QByteArray::fromBase64(served.section(',', 1).toLatin1()));
+    if (picture.isNull()) picture.load(fileOf(index));
+    act(AVATAR_CLICK, QVariantMap{{"id", id}, {"data", entry}, {"bd", picture}});
 }
 
 void Avatars::setShowSaving(bool isSaving)

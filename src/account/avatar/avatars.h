@@ -11,8 +11,10 @@ class Avatars : public mj::ViewExt
 {
     Q_OBJECT
     QML_ELEMENT
-    /// The addresses of the state's six.
+    /// The addresses of the state's six, as they come with the client.
     Q_PROPERTY(QStringList pictures READ pictures NOTIFY stateChanged)
+    /// The service's own, each by the address of ours whose place it takes.
+    Q_PROPERTY(QVariantMap served MEMBER m_served NOTIFY servedChanged)
     Q_PROPERTY(bool showSaving READ showSaving NOTIFY showSavingChanged)
 public:
     VIEW_ACTION(BACK, "back")
@@ -30,6 +32,7 @@ public:
     void setShowSaving(bool isSaving);
 
 Q_SIGNALS:
+    void servedChanged();
     void showSavingChanged();
 
 protected:
@@ -37,7 +40,9 @@ protected:
 
 private:
     QString fileOf(int index) const;
+    void askService();
 
+    QVariantMap m_served;
     bool m_showSaving = false;
 };
 
