@@ -85,7 +85,8 @@ TEST_F(ChoosingAnAvatar, TakesTheServicesPictureWhereItHasOne)
     ASSERT_TRUE(red.save(service.filePath("av_mobile/av_female_2.png")));
     CoreSettings::Config.Assets = "file://" + service.path() + '/';
     chooser->selectTab(Enum::Gender::Female);
-    ASSERT_TRUE(until([this] { return chooser->property("served").toMap().size() == 1; }));
+    const QString ours = chooser->pictures().at(2);
+    ASSERT_TRUE(until([&] { return !chooser->property("served").toMap()[ours].toString().isEmpty(); }));
 
     const auto uploadedColour = [this] {
         tapWithSlots("");

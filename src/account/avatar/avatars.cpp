@@ -39,6 +39,8 @@ QStringList Avatars::pictures() const
 void Avatars::askService()
 {
     for (const QString& ours : pictures()) {
+        if (m_served.contains(ours)) continue;
+        m_served[ours] = QString();
         const QString address = CoreSettings::assetsPath() + "av_mobile/" + QUrl(ours).fileName();
         fetch(this, address, ForeignPicture::Photo.bytes, [=, this](const Network::Answer& answer) {
             const QByteArray picture = ForeignPicture::letIn(answer.body, ForeignPicture::Photo);

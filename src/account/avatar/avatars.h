@@ -13,7 +13,7 @@ class Avatars : public mj::ViewExt
     QML_ELEMENT
     /// The addresses of the state's six, as they come with the client.
     Q_PROPERTY(QStringList pictures READ pictures NOTIFY stateChanged)
-    /// The service's own, each by the address of ours whose place it takes.
+    /// The service's own, each by the address of ours whose place it takes. Empty until it has come.
     Q_PROPERTY(QVariantMap served MEMBER m_served NOTIFY servedChanged)
     Q_PROPERTY(bool showSaving READ showSaving NOTIFY showSavingChanged)
 public:
