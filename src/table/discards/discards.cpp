@@ -106,8 +106,8 @@ void Discards::addTile(GameTile* tile)
 
     tile->setPrepareToThrow(false);
     tile->prepareToThrowPos.reset();
-    if (!isThere) tile->invalidateTile("discards.add");
-    if (tile->subType() > GTile::SUBTYPE::NORMAL) tile->invalidateTile("subType");
+    if (!isThere) tile->invalidateTile(GameTile::DISCARDS_ADD);
+    if (tile->subType() > GTile::SUBTYPE::NORMAL) tile->invalidateTile(GameTile::SUB_TYPE);
 }
 
 GameTile* Discards::slotTile() const
@@ -187,11 +187,11 @@ void Discards::updateTile(GameTile* tile, const QStringList& changes)
     if (moves) tile->pos.reset();
     if (!tile->pos) tile->pos = placeOf(tile);
     TilePosition at = *tile->pos;
-    if (changes.contains("isShifted")) {
+    if (changes.contains(GameTile::IS_SHIFTED)) {
         if (tile->isShifted()) at.y += Lift;
         moves = true;
     }
-    if (!CoreSettings::GAME.effTileTimer && changes.contains("subType")) {
+    if (!CoreSettings::GAME.effTileTimer && changes.contains(GameTile::SUB_TYPE)) {
         if (tile->subType() == GTile::SUBTYPE::SLOT) {
             const auto [x, z] = slotShift(tile->side);
             at.x += x;

@@ -59,7 +59,10 @@ protected:
                               const QList<TilePosition>& kept) const;
     virtual TilePosition placeOf(const GameTile* tile) = 0;
     /// Whether these changes of a tile call for a new place.
-    virtual bool movesOn(const QStringList& changes) const { return changes.contains("discards.add"); }
+    virtual bool movesOn(const QStringList& changes) const
+    {
+        return changes.contains(GameTile::DISCARDS_ADD);
+    }
     /// How the slot tile makes room for its timer.
     virtual std::pair<double, double> slotShift(const QString& side) const = 0;
     virtual void placeTaken(int index) { Q_UNUSED(index) }

@@ -28,7 +28,7 @@ protected:
     /// A tile may turn to lie sideways.
     bool movesOn(const QStringList& changes) const override
     {
-        return Discards::movesOn(changes) || changes.contains("changeId");
+        return Discards::movesOn(changes) || changes.contains(GameTile::CHANGE_ID);
     }
     std::pair<double, double> slotShift(const QString& side) const override;
 };

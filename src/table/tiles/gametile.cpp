@@ -33,8 +33,8 @@ void GameTile::changeId(int fullId, int newSubType, bool invalidate)
     const bool stateChanged = state() != oldState;
     const bool subTypeChanged = m_subType != oldSubType;
     if (stateChanged || subTypeChanged) updateColor();
-    if (stateChanged && invalidate) invalidateTile("changeId");
-    if (subTypeChanged && invalidate) invalidateTile("subType");
+    if (stateChanged && invalidate) invalidateTile(CHANGE_ID);
+    if (subTypeChanged && invalidate) invalidateTile(SUB_TYPE);
 }
 
 void GameTile::setType(const QString& type)
@@ -49,7 +49,7 @@ void GameTile::setSubType(int subType, bool invalidate)
     if (m_subType == subType) return;
     m_subType = subType;
     updateColor();
-    if (invalidate) invalidateTile("subType");
+    if (invalidate) invalidateTile(SUB_TYPE);
 }
 
 bool GameTile::change(bool& flag, bool value)
@@ -59,7 +59,7 @@ bool GameTile::change(bool& flag, bool value)
 
 void GameTile::setIsShifted(bool on)
 {
-    if (change(m_isShifted, on)) invalidateTile("isShifted");
+    if (change(m_isShifted, on)) invalidateTile(IS_SHIFTED);
 }
 
 void GameTile::setPrepareToThrow(bool on)

@@ -23,6 +23,11 @@ class GameTile : public EventDispatcher
     Q_OBJECT
 public:
     static constexpr Name UPDATE_TILE{u"updateTile"};
+    // The changes by which a discard moves.
+    static constexpr Name CHANGE_ID{u"changeId"};
+    static constexpr Name SUB_TYPE{u"subType"};
+    static constexpr Name IS_SHIFTED{u"isShifted"};
+    static constexpr Name DISCARDS_ADD{u"discards.add"};
 
     GameTile(int fullId, const QString& type, const QString& side = "");
 
