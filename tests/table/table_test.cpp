@@ -615,6 +615,14 @@ TEST_F(SpaceTest, FitsTheBoardWhenTheViewGetsItsSize)
     EXPECT_EQ(late.controller->distance(), table.controller->distance());
     EXPECT_EQ(late.controller->lookAtPosition().y, table.controller->lookAtPosition().y);
 
+    SpaceMobileFlex entered;
+    entered.setSizeAndPosition(0, 0, 1280, 720);
+    entered.rotateTable(0);
+    entered.setTablePositionActive(TablePosition::ZoomX0);
+    Scheduler::advance(1000);
+    EXPECT_EQ(entered.controller->distance(), table.controller->distance())
+        << "the turn at the entry ends at the old place";
+
     table.controller->setDistance(-1000);
     table.setTablePositionActive(TablePosition::ZoomX0);
     EXPECT_EQ(table.controller->distance(), -1000) << "the same name changes nothing";

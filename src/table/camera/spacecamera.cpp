@@ -69,6 +69,8 @@ void SpaceCamera::setTablePositionActive(const QString& name)
     m_tablePositionActive = known ? name : TablePosition::ZoomX0;
 
     m_looksAside = false;
+    // A turn that is under way would end at the old place.
+    Tween::killAll(controller.get());
     const TablePosition position = tablePosition();
     controller->setPanAngle(position.panAngle);
     controller->setTiltAngle(position.tiltAngle);
