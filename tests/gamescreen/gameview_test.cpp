@@ -57,8 +57,12 @@ TEST_F(GameView, AQuestionThatWasOpenWhenHeLeftHidesNoWordsOfTheNextGame)
     view.addGameTable(&table);
     table.gameActions.showActionButtons({"pass"});
     EXPECT_TRUE(isShown());
+    ActionTimer::flexible = true;
+    table.runTimer(10);
+    ActionTimer::flexible = false;
     view.showMahjongQuestion();
     EXPECT_FALSE(isShown());
+    EXPECT_TRUE(table.effects().isEmpty()) << "the line of his time belongs to the words";
     view.removeGameTable();
     QelGameView next{&app};
     next.addGameTable(&table);

@@ -36,6 +36,7 @@ public:
     void showActionButtons(const QStringList& moves);
     /// While the player chooses how to make his move.
     void setIsCovered(bool covered);
+    bool isCovered() const { return m_isCovered; }
     /// A key may choose one.
     bool takesKey() const;
     /// Of the words in the row, without the gaps between them.

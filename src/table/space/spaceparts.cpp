@@ -298,7 +298,8 @@ QList<Sprite> SpaceParts::effects()
     m_tileFaceHint.draw(canvas);
     m_moveEffect.draw(canvas);
     drawTouchables(canvas);
-    actionTimer.draw(canvas);
+    // It belongs to the words.
+    if (!gameActions.isCovered()) actionTimer.draw(canvas);
     gameResults.transferParticles.draw(canvas);
     return canvas.sprites();
 }
