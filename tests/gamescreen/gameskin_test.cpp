@@ -101,8 +101,10 @@ TEST_F(GameSkin, LiftingTheFingerLeavesTheMenuOut)
         window->wait(1500);
         EXPECT_EQ(bool(window->find("expBlock")), isShown) << "a second tap closes it";
     }
-    window->click("shortBlock");
-    ASSERT_TRUE(window->find("expBlock"));
+    for (int click = 0; click < 2; ++click) {
+        window->click("shortBlock");
+        ASSERT_TRUE(window->find("expBlock")) << "a mouse closes it when it goes";
+    }
     window->clickAt({100, 600});
     EXPECT_FALSE(window->find("expBlock"));
 }

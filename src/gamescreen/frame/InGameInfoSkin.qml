@@ -95,7 +95,8 @@ HudPanel {
         id: badge
         width: parent.width
         height: Math.max(parent.height, Hud.touch)
-        onClicked: root.host.isOpened = !root.host.isOpened
+        // A mouse has opened it by coming here, and closes it by leaving.
+        onClicked: root.host.isOpened = !(Touches.lastWasFinger && root.host.isOpened)
     }
     MouseHover { onChanged: isOver => root.host.hovered(isOver) }
     Loader {
