@@ -197,6 +197,7 @@ TEST_F(GameSkin, InASquarishWindowTheChatsKeyStandsBehindThoseOfTheResults)
         const QRectF chat = areaOf("btnChat");
         EXPECT_TRUE(QRectF({}, size).contains(chat));
         EXPECT_EQ(chat.top() > 0.815 * size.height(), part > 0.5) << "above lie the neighbour's melds";
+        EXPECT_EQ(view.property("noticePlace").toRectF().top(), 0) << "below stands the card opposite";
         for (const char* item : {"btnOpenWall", "btnCoffeeBreak"})
             EXPECT_FALSE(areaOf(item).intersects(chat)) << item;
     }

@@ -33,7 +33,7 @@ Item {
     Binding {
         target: root.host
         property: "noticePlace"
-        value: root.host.showAvInfo ? Qt.rect(root.noticesFrom, root.isRimTaken ? Hud.u(51) + (leftMenu.skin && leftMenu.skin.isTight ? leftMenu.skin.lowerRow.y : 0) : Ui.isRoomy ? Math.round(root.height * 0.075) : 0,
+        value: root.host.showAvInfo ? Qt.rect(root.noticesFrom, root.isRimTaken ? Hud.u(51) + (leftMenu.skin && leftMenu.skin.isTight ? leftMenu.skin.lowerRow.y : 0) : Ui.isRoomy && root.host.gameIsActive ? Math.round(root.height * 0.075) : 0,
                                               root.noticesTo - root.noticesFrom, Hud.u(38))
              // The waiting room leaves a small screen nothing but its rim.
              : Ui.isRoomy ? Qt.rect(0, 0, 0, 0) : Qt.rect(root.besideTabs, 0, root.width - 2 * root.besideTabs, Hud.u(38))
