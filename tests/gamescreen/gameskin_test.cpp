@@ -170,6 +170,10 @@ TEST_F(GameSkin, AMenusOptionsStandSideBySideInHalfAScreen)
         const QQuickItem* words = window->find("=Всегда спрашивать");
         ASSERT_TRUE(words);
         EXPECT_LT(words->property("contentWidth").toDouble(), last.width() - 4);
+        const double textHeight = words->property("contentHeight").toDouble();
+        EXPECT_LT(words->mapToScene({0, (words->height() + textHeight) / 2}).y(),
+                  last.bottom() - 3 * Ui::instance().dp())
+            << "the second line would stand on the border";
         // On a phone they reach over the menu in the other corner.
         window->click("rlm_passall");
         EXPECT_EQ(actions(), "autoMoveOption_changed:3");

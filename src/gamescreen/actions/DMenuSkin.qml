@@ -76,7 +76,7 @@ Item {
                 }
                 HudText {
                     x: Hud.u(5)
-                    y: Hud.u(23)
+                    y: Hud.u(21)
                     width: parent.width - 2 * x
                     height: Hud.u(25)
                     horizontalAlignment: Text.AlignHCenter
