@@ -567,10 +567,14 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
         << "a table of a later round waits for its own four";
     step(1200);
     EXPECT_EQ(room().tablesCountOfficial(), "5(2/1/2)");
-    tour->RefOfficialTourId = 5;
-    EXPECT_TRUE(tells("Tables · 2 waiting · 1 playing · 2 finished"));
-    tour->RefOfficialTourId = 0;
     EXPECT_EQ(room().tourStartCountdown(), "0:01:29");
+    tour->RefOfficialTourId = 5;
+    joinAnswer->DeclarePoints = 3;
+    EXPECT_TRUE(tells("Tables · 2 waiting · 1 playing · 2 finished") && tells("5"));
+    EXPECT_FALSE(tells("Minimum points")) << "there is no room beside the countdown";
+    room().setTourStartCountdown("");
+    EXPECT_TRUE(tells("2 finished\nMinimum points"));
+    tour->RefOfficialTourId = 0;
     step(5000);
     EXPECT_EQ(room().tourStartCountdown(), "0:01:24") << "the same answer doesn't set the clock back";
     server.breakOff("Tournament.GetGames");
@@ -582,7 +586,6 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     room().setTourModel(tours->joinedTournament());
     EXPECT_FALSE(window.find("startTimerBox")) << "it starts with the last player";
     Res::getInstance().setLoadedLang("zh_CN");
-    joinAnswer->DeclarePoints = 3;
     room().setTakePlaceButtonEnabled(true);
     room().setTourModel(tours->joinedTournament());
     EXPECT_TRUE(window.waitFor("=坐满16人即开赛。\n本桌至少3分才能胡牌。")) << "each fits into its line";

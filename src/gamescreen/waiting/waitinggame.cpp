@@ -122,10 +122,11 @@ QString WaitingGame::notice() const
                           m_tour->TablesCount() * 4);
     if (kind() == "Official" && !m_tableCounts.isEmpty())
         lines << Res::getValue("UI.Words.Tables") + " · " + m_tableCounts;
-    // Beside the countdown there is no room for the tables and the minimum points.
-    else if (m_game && m_game->declarePoints() > 0)
+    if (m_game && m_game->declarePoints() > 0)
         lines << textWith("Game.View.MP_toolTip", "%%MP%%", m_game->declarePoints());
-    return lines.join('\n');
+    // Beside the countdown there is no room for the tables and the minimum points.
+    const bool isAlone = tourStartCountdown().isEmpty() || startsWhenFull();
+    return lines.mid(0, isAlone ? -1 : 1).join('\n');
 }
 
 QVariantList WaitingGame::facts() const
@@ -139,7 +140,9 @@ QVariantList WaitingGame::facts() const
         QVariantList facts{fact("Game.Waiting.Status", numbered("Enum.TournamentState.", tour.StateId())),
                            fact("Game.Waiting.Round",
                                 QString("%1 / %2").arg(tour.CurrentRound()).arg(tour.TourRoundsCount())),
-                           fact("UI.Words.Tables", QString::number(tour.TablesCount())),
+                           fact("UI.Words.Tables", tour.RefOfficialTourId()
+                                                       ? m_tablesCountOfficial.section('(', 0, 0)
+                                                       : QString::number(tour.TablesCount())),
                            fact("Lobby.MainTabs.Games.PlayTime", FormattersLib::duration(tour.PlayTimeSec())),
                            fact("Lobby.MainTabs.JoinTournament.GameLength",
                                 numbered("Enum.Rounds.", tour.GameRoundsCount())),

@@ -38,7 +38,7 @@ class WaitingGame : public mj::PopupView
     /// The table's or the tournament's settings: {label, value}, and for an amount the inputs of a FeeField.
     Q_PROPERTY(QVariantList facts READ facts NOTIFY infoChanged)
     Q_PROPERTY(QString heading READ heading NOTIFY infoChanged)
-    /// When a sit-and-go begins, and the minimum points; may be empty.
+    /// When a sit-and-go begins or how far an official round is, and the minimum points; may be empty.
     Q_PROPERTY(QString notice READ notice NOTIFY infoChanged)
     Q_PROPERTY(QList<QObject*> gridDP READ gridDP NOTIFY usersChanged)
     /// -1 until the users are known.
