@@ -605,6 +605,7 @@ TEST_F(WaitingRoom, ShowsTheRuleTipsUntilTheyAreNotWanted)
     };
     joinAnswer->HostSeat = true;
     joinAnswer->OwnerId = 1;
+    joinAnswer->Name = QString(40, 'H');
     seated(2);
     const auto resize = [&](const QSize& size) {
         window.resize(size);
@@ -616,6 +617,12 @@ TEST_F(WaitingRoom, ShowsTheRuleTipsUntilTheyAreNotWanted)
     resize(device.size);
     const QQuickItem* tips = window.find("ruleTips");
     EXPECT_LE(tips->mapToScene({0, tips->height()}).y(), window.find("btnStartGame")->mapToScene({}).y());
+    window.wait(700);
+    const QPoint edge = tips->mapToScene({-1, 0}).toPoint();
+    const QImage picture = window.picture();
+    for (int y = edge.y() + 20; y < edge.y() + 80; ++y)
+        ASSERT_GT(picture.pixelColor(edge.x(), y).lightness(), 200)
+            << "they cut through a letter of the name";
     room().userSelected(1);
     EXPECT_TRUE(until([&] { return !window.find("ruleTips"); })) << "they cover the owner's menu";
     for (const bool never : {false, true}) {

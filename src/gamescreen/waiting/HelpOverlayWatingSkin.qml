@@ -13,6 +13,18 @@ Item {
     implicitWidth: Window.width
     implicitHeight: Window.height
 
+    // A long name above the players fades before the tips, which would cut through a letter.
+    Rectangle {
+        anchors { right: panel.left; top: panel.top; topMargin: root.pad - Theme.s1 }
+        width: Theme.u(28)
+        height: 1.4 * (Ui.isRoomy ? Theme.textXL : Theme.textL)
+        opacity: panel.opacity
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: Qt.alpha(Theme.panel, 0) }
+            GradientStop { position: 0.8; color: Theme.panel }
+        }
+    }
     Rectangle {
         id: panel
         objectName: "ruleTips"
