@@ -90,6 +90,8 @@ void NetworkTransport::probe(std::function<void()> found)
 
 void NetworkTransport::learnFrom(const Network::Answer& answer)
 {
+    // Broken off by us, as another request on an old connection was lost.
+    if (answer.errorNumber == QNetworkReply::OperationCanceledError && !answer.isLate) return;
     // Whoever takes a request and hangs up isn't the game either. One late or lost answer says nothing yet.
     const bool wasSilent = std::exchange(m_isSilent, answer.isLate && !isGames(answer));
     m_isTaken = m_isSilent ? m_isTaken || wasSilent : !isGames(answer);

@@ -570,11 +570,16 @@ TEST_F(Returning, DuringACoffeeBreakSeesHowLongItLasts)
     snapshot->DealStateId = Enum::DealState::MAHJONG;
     snapshot->CoffeeBreakSecLeft = 90;
     Heard heard({NotifConst::COMMAND::SHOW_END_GAME_POPUP});
-    comeBack();
-    step(2000);
-    EXPECT_FALSE(heard.body(NotifConst::COMMAND::SHOW_END_GAME_POPUP).gameData->coffeeBreakAvailable);
-    EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForBreak);
-    EXPECT_EQ(view.turn().time.seconds(), 90);
+    for (const auto& tiles : {snapshot->PlayersTile, RecordList<TileDescrDTO>::empty()}) {
+        snapshot->PlayersTile = tiles;
+        comeBack();
+        step(2000);
+        EXPECT_FALSE(heard.body(NotifConst::COMMAND::SHOW_END_GAME_POPUP).gameData->coffeeBreakAvailable);
+        EXPECT_EQ(view.turn().waits, ShownTurn::Waits::ForBreak);
+        EXPECT_EQ(view.turn().time.seconds(), 90);
+        heard.take();
+        Notifier::facade().dropMediator(controller->name());
+    }
 }
 
 TEST_F(Returning, TakesTheWindsOfADealThatHasJustBegun)

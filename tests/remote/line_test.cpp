@@ -215,6 +215,7 @@ TEST_F(LineToTheServer, IsLookedForByAllOnceAPollHasMissedIt)
     list();
     poll(1);
     EXPECT_EQ(ended(2), "list, poll") << "the others that rested are dead as well";
+    EXPECT_FALSE(arrived.contains("ClientVersion")) << "one poll was lost, and the list broken off by us";
 }
 
 TEST_F(LineToTheServer, IsFoundAgainThroughTheProxyOfItsRequests)

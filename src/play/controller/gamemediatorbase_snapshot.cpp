@@ -75,8 +75,8 @@ void GameMediatorBase::setGameSnapshot(const GameSnapshotModel& snapshot)
         setDealState(snapshot.dealStateId());
         // These states don't say by themselves whether the deal goes on.
         if (dealState >= Enum::DealState::FORCED_FINISH && turn().ahead().type.isNull()) dealIsEnded = true;
-        // While the next deal is dealt, the state may still be that of the last one.
-        if (m_stage == Stage::Dealing) dealIsEnded = false;
+        // While the next deal is dealt, the state may still be that of the last one. Nobody deals in a break.
+        if (m_stage == Stage::Dealing && snapshot.CoffeeBreakSecLeft() <= 0) dealIsEnded = false;
         if (dealIsEnded) preEndDeal(GameMessageModel());
         // Its end was told before he came.
         if (gameProxy().currentGameState() >= States::Game::COMPLETED) preEndGame(GameMessageModel());

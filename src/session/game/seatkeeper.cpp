@@ -228,7 +228,7 @@ void SeatKeeper::look()
         Log::warn(keeperCategory, "look(): {0} {1}", {failure.id, failure.message});
         if (number == m_looks) m_isLooking = false;
         // A lost look has found nothing out, and the next one decides. Who quits has no other.
-        if (failure.kind != CallFailure::Fault || m_said) leaveAsWished(number);
+        if (failure.kind == CallFailure::Refused || m_said) leaveAsWished(number);
         watch();
         tellIfSaid();
     };
