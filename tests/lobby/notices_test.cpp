@@ -605,7 +605,10 @@ TEST_F(AtNotices, OnlyAnAddressThatItHasSentIsThankedFor)
     server.breakOff("User.ForceUpdateEmail");
     EXPECT_STREQ(submit(), "asks");
     answer("User.ForceUpdateEmail", FakeServer::error(500));
+    server.forgetCalls();
+    popup->act(EmailConfirmPopup::CHANGE_EMAIL, "new@example.org");
     EXPECT_STREQ(submit(), "asks");
+    EXPECT_EQ(server.count("User.ForceUpdateEmail"), 1) << "he has tapped twice";
     popup->act(EmailConfirmPopup::CHANGE_EMAIL, "nwe@example.org");
     server.keepSilent("User.ForceUpdateEmail", 1);
     EXPECT_STREQ(submit(), "waiting") << "the first was refused, the corrected one is out";

@@ -196,6 +196,11 @@ TEST_F(SeatsOfAPlayer, ACallToATournamentThatWasLostWithAPollIsMadeUpForOnce)
         EXPECT_FALSE(game->seats.callOnce(round->GameId)) << "the usual call comes late";
 
         ++round->GameId;
+        EXPECT_EQ(callsAfter(poll), "SHOW_POPUP");
+        game->seats.goTo(7, round->GameId);
+        EXPECT_TRUE(game->seats.callOnce(round->GameId)) << "he has been there since";
+
+        ++round->GameId;
         EXPECT_TRUE(game->seats.callOnce(round->GameId));
         EXPECT_EQ(callsAfter(poll), "") << "the usual call has come";
     }

@@ -17,13 +17,15 @@ EmailConfirmPopupMediator::EmailConfirmPopupMediator(View* host)
 
     onAction(EmailConfirmPopup::CLOSE, [this] { closePopup(); });
     onAction(EmailConfirmPopup::CHANGE_EMAIL, [this](const QVariant& address) {
-        m_isPending = true;
-        popup().setWaiting(true);
         const auto user = need<UserProxy>();
-        user->ForceUpdateEmail(user->sessionKey(), address.toString());
+        const QString before = std::exchange(m_sent, address.toString());
+        // A second tap is no other wish.
+        if (m_sent == before && user->isOut("email")) return;
+        popup().setWaiting(true);
+        user->ForceUpdateEmail(user->sessionKey(), m_sent);
     });
     on(USER::FORCE_UPDATE_EMAIL_SUCCESS, [this] {
-        if (std::exchange(m_isPending, false)) popup().confirm();
+        if (!std::exchange(m_sent, {}).isNull()) popup().confirm();
     });
     on(NotifConst::MODEL::CALL_FAILED, {UserProxy::NAME, "ForceUpdateEmail"},
        [this] { popup().setWaiting(need<UserProxy>()->isOut("email")); });

@@ -15,8 +15,8 @@ public:
     explicit EmailConfirmPopupMediator(View* host);
 
 private:
-    /// An address has left from this popup.
-    bool m_isPending = false;
+    /// The last address that has left from this popup; null when none has, or when it was taken.
+    QString m_sent;
 };
 
 }

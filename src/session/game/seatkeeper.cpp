@@ -44,6 +44,7 @@ void SeatKeeper::goTo(int roomId, int gameId, bool isNew, int from)
     plan(gameId, Seat::Stays);
     Seat& seat = m_seats[gameId];
     if (seat.notice != Seat::Doubtful) seat.notice = Seat::Known;
+    seat.isForestalled = false;
 }
 
 int SeatKeeper::waitedAt() const
