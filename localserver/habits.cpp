@@ -155,9 +155,8 @@ void tellStatusOfSeated(News& news)
 /// Those who come to a game that is over are told so by its state alone.
 void repeatNoEnd(News& news)
 {
-    news.removeIf([](const Entry& entry) {
-        return !entry.isPublic && isOneOf({Msg::END_DEAL, Msg::END_GAME}, entry);
-    });
+    news.removeIf(
+        [](const Entry& entry) { return !entry.isPublic && isOneOf({Msg::END_DEAL, Msg::END_GAME}, entry); });
 }
 
 /// Who sits where is known before the first deal.

@@ -4,9 +4,9 @@ set -euo pipefail
 cd "$(dirname "$0")/.."
 mapfile -t files < <(git ls-files '*.cpp' '*.h')
 if [ "${1-}" = --fix ]; then
-    clang-format -i "${files[@]}"
+    clang-format-19 -i "${files[@]}"
 else
-    printf '%s\n' "${files[@]}" | xargs -P "$(nproc)" -n 40 clang-format --dry-run --Werror 2>&1 | head -20
+    printf '%s\n' "${files[@]}" | xargs -P "$(nproc)" -n 40 clang-format-19 --dry-run --Werror 2>&1 | head -20
     [ "${PIPESTATUS[1]}" = 0 ] || { echo "Run tools/check-format.sh --fix"; exit 1; }
     echo "All sources are laid out well."
 fi

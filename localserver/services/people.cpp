@@ -52,7 +52,7 @@ std::shared_ptr<OnlineUserDTO> onlineUser(const User& user)
 /// A list of people that a player keeps; Friend and Ignored differ only in their names.
 template <class Record>
 void addContacts(Methods& methods, const char* getAll, const char* add, const char* remove,
-                 QSet<int> User::*ids)
+                 QSet<int> User::* ids)
 {
     methods.add(getAll, [=](Caller& me) {
         auto list = RecordList<Record>::empty();

@@ -18,11 +18,11 @@ static constexpr double ArrivalMs = 30000;
 /// The record of a table has fields of their own for each seat.
 struct Table::Seat {
     Name side;
-    int OnlineGameDTO::*id;
-    QString OnlineGameDTO::*name;
-    int OnlineGameDTO::*gender;
-    int OnlineGameDTO::*belt;
-    bool OnlineGameDTO::*isHidden;
+    int OnlineGameDTO::* id;
+    QString OnlineGameDTO::* name;
+    int OnlineGameDTO::* gender;
+    int OnlineGameDTO::* belt;
+    bool OnlineGameDTO::* isHidden;
 };
 const Table::Seat Table::Seats[4] = {
     {Enum::Side::EAST, &OnlineGameDTO::EastId, &OnlineGameDTO::EastName, &OnlineGameDTO::EastGender,

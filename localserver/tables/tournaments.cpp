@@ -136,7 +136,7 @@ Table& Tournaments::addTable(Entry& entry)
     return table;
 }
 
-Tournaments::Entry& Tournaments::find(int TournamentDTO::*key, int id)
+Tournaments::Entry& Tournaments::find(int TournamentDTO::* key, int id)
 {
     for (Entry& entry : m_entries)
         if (id > 0 && (*entry.record).*key == id) return entry;

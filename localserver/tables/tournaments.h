@@ -54,7 +54,7 @@ private:
     std::shared_ptr<TournamentDTO> seenBy(const User& user, const Entry& entry) const;
     /// An official tournament is told by its first round, and how far all of them are.
     std::shared_ptr<TournamentDTO> asWhole(const User& user, const Entry& entry) const;
-    Entry& find(int TournamentDTO::*key, int id);
+    Entry& find(int TournamentDTO::* key, int id);
     /// In the current round, and waiting.
     Table& addTable(Entry& entry);
 

@@ -103,8 +103,7 @@ public:
     void start()
     {
         if (running()) return;
-        m_id = Scheduler::every(
-            m_owner, m_delay, [work = m_work] { (*work)(); }, m_repeatCount);
+        m_id = Scheduler::every(m_owner, m_delay, [work = m_work] { (*work)(); }, m_repeatCount);
     }
     void stop() { Scheduler::cancel(std::exchange(m_id, 0)); }
     void restart()

@@ -190,8 +190,7 @@ void Network::sendSecure(const QByteArray& method, const QNetworkRequest& reques
 {
     if (request.url().scheme() != "https") {
         const Answer refusal{{}, "the address is not secure", QNetworkReply::ProtocolUnknownError, true};
-        QMetaObject::invokeMethod(
-            QCoreApplication::instance(), [=] { done(refusal); }, Qt::QueuedConnection);
+        QMetaObject::invokeMethod(QCoreApplication::instance(), [=] { done(refusal); }, Qt::QueuedConnection);
         return;
     }
     QNetworkRequest straight = request;

@@ -45,14 +45,12 @@ TEST_F(EventTest, BubblesByPriorityUntilItIsStopped)
     EXPECT_EQ(log, "ba");
 
     log.clear();
-    child->listen(
-        "x", nullptr, [&](Event& e) { e.stopPropagation(); }, 9);
+    child->listen("x", nullptr, [&](Event& e) { e.stopPropagation(); }, 9);
     child->dispatch(Event("x", true));
     EXPECT_EQ(log, "ba");
 
     log.clear();
-    child->listen(
-        "x", nullptr, [&](Event& e) { e.stopImmediatePropagation(); }, 9);
+    child->listen("x", nullptr, [&](Event& e) { e.stopImmediatePropagation(); }, 9);
     child->dispatch(Event("x", true));
     EXPECT_EQ(log, "");
 }

@@ -60,8 +60,7 @@ TEST_F(SchedulerTest, ARepeatingCallMayEndItself)
     EXPECT_EQ(runs, 3);
 
     runs = 0;
-    Scheduler::every(
-        &owner, 10, [&] { ++runs; }, 5);
+    Scheduler::every(&owner, 10, [&] { ++runs; }, 5);
     Scheduler::advance(1000);
     EXPECT_EQ(runs, 5);
 }

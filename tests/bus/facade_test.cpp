@@ -82,10 +82,7 @@ TEST_F(FacadeTest, EachHandlerOfATopicRunsOnceWithWhatItAsksFor)
 }
 
 template <class Body>
-constexpr bool canBeSent = requires(Body body)
-{
-    Notifier::notify(Text, body);
-};
+constexpr bool canBeSent = requires(Body body) { Notifier::notify(Text, body); };
 static_assert(canBeSent<QString> && !canBeSent<int> && !canBeSent<QVariant>);
 
 TEST_F(FacadeTest, AWrongBodySentByNameThrowsWhereItIsRead)

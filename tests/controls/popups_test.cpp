@@ -87,8 +87,7 @@ TEST_F(PopupTest, APressedButtonAnswersOnceAndCloses)
 TEST_F(PopupTest, AnAlertClosesItselfSilentlyAfterFiveSeconds)
 {
     bool called = false;
-    ZAlert::show(
-        "m", {}, ZAlert::OK, [&](const ZAlertEvent&) { called = true; }, {}, false, true);
+    ZAlert::show("m", {}, ZAlert::OK, [&](const ZAlertEvent&) { called = true; }, {}, false, true);
     Scheduler::advance(4990);
     EXPECT_EQ(ZAlert::openAlerts().size(), 1);
     Scheduler::advance(20);

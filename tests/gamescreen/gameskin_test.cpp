@@ -40,8 +40,7 @@ protected:
         return item ? item->mapRectToScene(item->boundingRect()) : QRectF();
     }
     auto fingers() { return QTest::touchEvent(&window->view(), m_screen.get()); }
-    void touch(
-        QPointF at, const std::function<void()>& meanwhile = [] {})
+    void touch(QPointF at, const std::function<void()>& meanwhile = [] {})
     {
         fingers().press(0, at.toPoint());
         window->picture();

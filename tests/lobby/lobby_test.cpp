@@ -105,9 +105,8 @@ TEST_F(LobbyTest, WhoQuitsGivesBackOnlyTheWaitingTableThatHeHasDeclined)
 {
     Lobby* lobby = enter<LobbyMediator, Lobby>();
     int state = States::Game::WAITING;
-    server.on("GameList.GetMyGames", [&](const QVariantList&) {
-        return FakeServer::result(QList{table(5, 10, state), table(6)});
-    });
+    server.on("GameList.GetMyGames",
+              [&](const QVariantList&) { return FakeServer::result(QList{table(5, 10, state), table(6)}); });
     server.keepSilent("Game.Join", 1);
     bool isLookLost = false;
     const auto quit = [&](const QSet<int>& declined, int stateByNow, int onTheWayTo = 0) {

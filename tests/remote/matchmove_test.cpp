@@ -65,18 +65,12 @@ TEST_F(MatchMoveTest, SignsWhatItPosts)
         {[&] { MatchMove::GetFriends(7, responder()); },
          "api_key=appcall_id=1count=20method=Friends.getFriendsmmuid=7page=1"},
         {[&] { MatchMove::UserGetInfo(7, responder()); }, "api_key=appcall_id=1method=User.getInfommuid=7"},
-        {[&] {
-             MatchMove::StreamPublish(7, {8, 9}, {"n & m", "h"}, responder());
-         },
+        {[&] { MatchMove::StreamPublish(7, {8, 9}, {"n & m", "h"}, responder()); },
          "api_key=appcall_id=1content={\"description\":null,\"href\":\"h\",\"invite\":false,\"media\":null,"
          "\"message\":null,\"name\":\"n & m\"}method=Stream.publishmmuid=7target_id=8,9"},
-        {[&] {
-             MatchMove::NotificationSend(7, {8, 9}, "one+one=2 ü", responder());
-         },
+        {[&] { MatchMove::NotificationSend(7, {8, 9}, "one+one=2 ü", responder()); },
          "api_key=appcall_id=1content=one+one=2 ümethod=Notification.sendmmuid=7target_id=8,9"},
-        {[&] {
-             MatchMove::RequestSend(7, {8}, {"t", "h", "d"}, responder());
-         },
+        {[&] { MatchMove::RequestSend(7, {8}, {"t", "h", "d"}, responder()); },
          "api_key=appcall_id=1content={\"description\":\"d\",\"href\":\"h\",\"title\":\"t\"}"
          "method=Request.sendmmuid=7to_ids=8"},
         {[&] { MatchMove::PaymentBalance(7, responder()); },

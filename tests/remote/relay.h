@@ -96,9 +96,8 @@ private:
             bytes.startsWith("CONNECT ") ? from->write("HTTP/1.1 200 OK\r\n\r\n") : to->write(bytes);
         };
         connect(client, &QIODevice::readyRead, server, [=] { pass(client, server); });
-        connect(server, &QIODevice::readyRead, client, [=, this] {
-            m_isNarrow ? m_row.append({client, server->readAll()}) : pass(server, client);
-        });
+        connect(server, &QIODevice::readyRead, client,
+                [=, this] { m_isNarrow ? m_row.append({client, server->readAll()}) : pass(server, client); });
         connect(server, &QAbstractSocket::disconnected, client, [=, this] {
             if (endsWithTheServer) client->disconnectFromHost();
         });

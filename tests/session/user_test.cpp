@@ -233,11 +233,8 @@ TEST_F(SignedIn, EveryCallHasItsOwnNotifications)
          QVariantMap{{"Wall", "1|2"}}, "OPEN_WALL_SUCCESS APPLY_ITEM_SUCCESS", "APPLY_ITEM_FAILED Exception",
          "APPLY_ITEM_FAILED Lost", "APPLY_ITEM_SUCCESS"},
 
-        {[](auto& u) {
-             u.getFacebookFriends({"a", "b"});
-         },
-         "Community.GetFacebookFriends key|a,b", none, "GET_FB_FRIENDS_SUCCESS", "Exception", "Lost",
-         "Error"},
+        {[](auto& u) { u.getFacebookFriends({"a", "b"}); }, "Community.GetFacebookFriends key|a,b", none,
+         "GET_FB_FRIENDS_SUCCESS", "Exception", "Lost", "Error"},
         {[](auto& u) { u.getMatchmoveFriends({"a"}); }, "Community.GetMatchmoveFriends key|a", none,
          "GET_MM_FRIENDS_SUCCESS", "Exception", "Lost"},
         {[](auto& u) { u.getTopReradeVuzeUsers(3); }, "Community.GetTopReradeVuzeUsers key|3", none,

@@ -693,9 +693,8 @@ TEST_F(Joining, AGameThatIsFoundTooLateCallsNobodyAwayFromHisTable)
     enterLobby();
     GameControllers::add<TestController>(HK, "HK");
     const Table garden = table(1, "Garden", 3, HK, PLAYING), harbour = table(2, "Harbour", 3, HK, PLAYING);
-    server.on("GameList.GetMyGames", [&](const QVariantList&) {
-        return FakeServer::result(QList{harbour, garden});
-    });
+    server.on("GameList.GetMyGames",
+              [&](const QVariantList&) { return FakeServer::result(QList{harbour, garden}); });
     server.on("Game.Join", [&](const QVariantList&) { return FakeServer::result(RecordPtr(garden)); });
     const std::pair<const char*, std::function<void()>> checks[] = {
         {"the lobby's", [] { Notifier::notify(GAMES::CHECK_GAME_IN_PROGRESS, {}); }},

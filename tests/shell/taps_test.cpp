@@ -54,15 +54,9 @@ const QList<Tap>& taps()
         {"Tournament.TakeSeat", "Error.10706", [] { proxy<TournamentProxy>().TakeSeat(7, 3, 5); },
          "Error.10707"},
         {"Tournament.OfficialRegister", "Failed.Register",
-         [] {
-             Notifier::notify(REGISTER_FOR_TOUR, {58, "Cup"});
-         },
-         "Failed.Registration"},
+         [] { Notifier::notify(REGISTER_FOR_TOUR, {58, "Cup"}); }, "Failed.Registration"},
         {"Tournament.OfficialUnregister", "Failed.Unregister",
-         [] {
-             Notifier::notify(UNREGISTER_FOR_TOUR, {58, "Cup"});
-         },
-         "Failed.Registration"},
+         [] { Notifier::notify(UNREGISTER_FOR_TOUR, {58, "Cup"}); }, "Failed.Registration"},
         {"FriendList.AddFriend", "Failed.Friends", [] { proxy<UserProxy>().addFriend(42); }},
         {"FriendList.RemoveFriend", "Failed.Friends", [] { proxy<UserProxy>().removeFriend(42); }},
         {"IgnoreList.AddIgnored", "Failed.Ignored", [] { proxy<UserProxy>().addIgnoredUser(42); }},

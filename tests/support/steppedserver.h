@@ -142,9 +142,8 @@ private:
             const auto strange = m_state->world.orders.strange;
             const double delayMs =
                 (is(Fault::Delay) ? fault->value : 0) + (strange ? strange->delayMs(call.name) : 0);
-            Scheduler::after(this, m_state->latencyMs + delayMs, [=] {
-                done({failure.isNull() ? answer : QByteArray(), failure});
-            });
+            Scheduler::after(this, m_state->latencyMs + delayMs,
+                             [=] { done({failure.isNull() ? answer : QByteArray(), failure}); });
         }
 
     private:

@@ -19,8 +19,8 @@ protected:
 
 struct PoseCase {
     const char* name;
-    TilePosRot TilesTransform::*meld;
-    TilePosRot ConcealedTransform::*concealed;
+    TilePosRot TilesTransform::* meld;
+    TilePosRot ConcealedTransform::* concealed;
     std::array<double, 3> pos, s, w, n, e;
 };
 

@@ -88,8 +88,7 @@ protected:
         // With him there the game goes on while she is away.
         if (isSpectator) server.call(m_bob, "Game.Watch", {0, tableId});
         m_wantsTable = m_isRestless = true;
-        waitFor(
-            "the start", [&] { return table().match(); }, 5 * LongestWaitMs);
+        waitFor("the start", [&] { return table().match(); }, 5 * LongestWaitMs);
         server.call(m_bob, "Game.Watch", {0, tableId});
 
         const double givesUpAt = Scheduler::now() + chance.bounded(10 * 1000 * seconds);
@@ -293,8 +292,7 @@ private:
     void look()
     {
         server.order("silent=e s w n");
-        waitFor(
-            "the client to show everything", [&] { return isOut() || isAtRest(); }, 3 * LongestWaitMs);
+        waitFor("the client to show everything", [&] { return isOut() || isAtRest(); }, 3 * LongestWaitMs);
         if (isOut()) return failOn(misdeeds());
         ++figures["comparisons of the table"];
         QStringList faults = differences(*controller()->gameTable, games(), match(), ann.id());

@@ -26,7 +26,7 @@ TilePosition placeOf(const GameTile& tile)
 {
     TilePosition at = tile.tile3D.position();
     const TilePosition& target = tile.tile3D.target();
-    for (double TilePosition::*value :
+    for (double TilePosition::* value :
          {&TilePosition::x, &TilePosition::y, &TilePosition::z, &TilePosition::xRotation,
           &TilePosition::yRotation, &TilePosition::zRotation, &TilePosition::scale})
         if (target.*value != MntParams::Keep) at.*value = target.*value;

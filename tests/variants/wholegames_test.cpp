@@ -186,8 +186,7 @@ private:
         if (isOut()) return;
         if (std::exchange(m_isBack, false)) m_questionAtReturn = question();
         if (!hasFaults())
-            waitFor(
-                "the right points", [&] { return hasShownAll() && showsThePoints(); }, 10000);
+            waitFor("the right points", [&] { return hasShownAll() && showsThePoints(); }, 10000);
         ++looks;
         QStringList faults = differences(*controller()->gameTable, games(), match(), ann.id());
         // A hand closes its gaps half a second after its last change.

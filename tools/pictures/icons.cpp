@@ -123,12 +123,10 @@ QList<Drawing> icons()
     const QSizeF menu(32, 32), large(64, 64);
     QList<Drawing> list;
     for (const Plain& icon : plain)
-        list << Drawing{icon.name, menu, [icon](QPainter& p) {
-                            paintGlyph(p, icon.glyph, {12, 12, 76, 76}, icon.colour);
-                        }};
-    list << Drawing{"person_orange", {16, 16}, [](QPainter& p) {
-                        paintGlyph(p, "user", {8, 6, 84, 88}, orange);
-                    }};
+        list << Drawing{icon.name, menu,
+                        [icon](QPainter& p) { paintGlyph(p, icon.glyph, {12, 12, 76, 76}, icon.colour); }};
+    list << Drawing{
+        "person_orange", {16, 16}, [](QPainter& p) { paintGlyph(p, "user", {8, 6, 84, 88}, orange); }};
 
     const std::pair<QString, QList<int>> groups[] = {{"rlm_ichow", {1, 2, 3}},
                                                      {"rlm_ipung", {2, 2, 2}},
@@ -323,11 +321,10 @@ QList<Drawing> lobbyArt()
     list << Drawing{"TileBackground", {48, 60}, [](QPainter& p) { blankTile(p, {0, 0, 100, 100}); }};
 
     const QSizeF logo(128, 128), ground(500, 500);
-    list << Drawing{"tileLogo", logo,
-                    [](QPainter& p) {
-                        paintLogo(p, [](QPainter& q) { TileFace{FaceStyle::Classic, 31}.paint(q); });
-                    },
-                    ground};
+    list << Drawing{
+        "tileLogo", logo,
+        [](QPainter& p) { paintLogo(p, [](QPainter& q) { TileFace{FaceStyle::Classic, 31}.paint(q); }); },
+        ground};
     list << Drawing{"LOGO_Dragon", logo,
                     [](QPainter& p) {
                         paintLogo(p,

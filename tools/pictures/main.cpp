@@ -178,12 +178,8 @@ int main(int argc, char** argv)
                                       [&] { saveFlags(arguments[2] + "/flag-icons/flags/4x3"); },
                                       saveTableTextures,
                                       [&] { saveFonts(icon + "/webfonts"); },
-                                      [] {
-                                          save("named/AppBg.jpg", appGround({2048, 1280}), "jpg");
-                                      },
-                                      [] {
-                                          save("named/splash.jpg", splash({2048, 1280}), "jpg");
-                                      }};
+                                      [] { save("named/AppBg.jpg", appGround({2048, 1280}), "jpg"); },
+                                      [] { save("named/splash.jpg", splash({2048, 1280}), "jpg"); }};
     for (const Drawing& drawing : badges() + lobbyArt())
         jobs << [drawing] { saveSkin(drawing.name, [&](qreal scale) { return drawing.at(scale); }); };
     for (const Drawing& drawing : icons())
@@ -192,12 +188,10 @@ int main(int argc, char** argv)
         jobs << [drawing] { save("assets/av_mobile/" + drawing.name + ".png", drawing.at(1)); };
     jobs << [] { save("named/noImage.png", Drawing{{}, {64, 64}, paintNoImage}.at(4)); };
     jobs << [] {
-        save("named/tour.png", Drawing{{},
-                                       {64, 64},
-                                       [](QPainter& p) {
-                                           paintGlyph(p, "trophy", {12, 12, 76, 76}, gold.middle);
-                                       }}
-                                   .at(4));
+        save(
+            "named/tour.png",
+            Drawing{{}, {64, 64}, [](QPainter& p) { paintGlyph(p, "trophy", {12, 12, 76, 76}, gold.middle); }}
+                .at(4));
     };
     QtConcurrent::blockingMap(jobs, [](const std::function<void()>& job) { job(); });
 

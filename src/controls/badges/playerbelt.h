@@ -13,10 +13,7 @@ class PlayerBelt : public mj::View
 #define BELT_VALUE(Type, name, setName)                                                                      \
     Q_PROPERTY(Type name READ name WRITE setName NOTIFY propertiesUpdated)                                   \
 public:                                                                                                      \
-    Type name() const                                                                                        \
-    {                                                                                                        \
-        return m_##name;                                                                                     \
-    }                                                                                                        \
+    Type name() const { return m_##name; }                                                                   \
     void setName(Type value)                                                                                 \
     {                                                                                                        \
         m_##name = value;                                                                                    \

@@ -33,7 +33,7 @@ public:
                         else
                             return std::make_shared<M>(host);
                     }};
-        if constexpr (requires(M & open, const QVariant& params) { open.activateGUI(params); })
+        if constexpr (requires(M& open, const QVariant& params) { open.activateGUI(params); })
             popup.activate = [](Mediator& open, const QVariant& params) {
                 static_cast<M&>(open).activateGUI(params);
             };

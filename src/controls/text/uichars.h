@@ -16,10 +16,7 @@ class UiChars : public QObject
 
 #define MJ_PROPERTY(name, glyph)                                                                             \
     Q_PROPERTY(QString name READ name CONSTANT)                                                              \
-    static QString name()                                                                                    \
-    {                                                                                                        \
-        return Chars::name.str();                                                                            \
-    }
+    static QString name() { return Chars::name.str(); }
     MJ_CHARS(MJ_PROPERTY)
 #undef MJ_PROPERTY
 };

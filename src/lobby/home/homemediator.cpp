@@ -24,8 +24,7 @@ constexpr int PatienceMs = 20000;
 
 HomeMediator::HomeMediator()
     : EntranceMediator(NAME, screenClass<Home>())
-    , m_patience(
-          this, PatienceMs, [this] { stopLoading(); }, 1)
+    , m_patience(this, PatienceMs, [this] { stopLoading(); }, 1)
 {
     onAction(Home::PLAY, &HomeMediator::play);
     onAction(Home::SHOW_SETTINGS, [] { changeScreen(MEnum::Screen::SETTINGS); });

@@ -18,8 +18,7 @@ TableInfoMediator::TableInfoMediator(View* host, const QVariant& params)
     popup().setKind(PopupKind::StepsAside);
     popup().bringBack();
     // Heard before the mediator goes with its popup.
-    popup().listen<PopUpEvent>(
-        PopUpEvent::CLOSE, this, [this](PopUpEvent& event) { onClosed(event); }, 1);
+    popup().listen<PopUpEvent>(PopUpEvent::CLOSE, this, [this](PopUpEvent& event) { onClosed(event); }, 1);
     on(GAME::RET_GET_GAME_SETTINGS, &TableInfoMediator::showTable);
     on(GAME::GET_GAME_SETTINGS_FAILED, [this](const SendLVOPtr& request) {
         if (request && request->gameId == m_gameId) closePopup();

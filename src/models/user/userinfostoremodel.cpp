@@ -6,7 +6,7 @@ namespace {
 
 template <class T, class Dto>
 std::shared_ptr<T> part(const std::shared_ptr<UserInfoStoreDTO>& user,
-                        std::shared_ptr<Dto> UserInfoStoreDTO::*field, std::shared_ptr<T>& model)
+                        std::shared_ptr<Dto> UserInfoStoreDTO::* field, std::shared_ptr<T>& model)
 {
     if (!user || !(user.get()->*field)) return nullptr;
     if (!model) model = std::make_shared<T>(user.get()->*field);

@@ -82,7 +82,8 @@ public:
 
 private:
     template <class T>
-    void write(T FlashUIDTO::*field, const T& before, const T& value, const char* fieldName, const char* name)
+    void write(T FlashUIDTO::* field, const T& before, const T& value, const char* fieldName,
+               const char* name)
     {
         if (same(before, value)) return;
         m_dto->FlashUI->set(m_dto->FlashUI.get()->*field, value, fieldName);

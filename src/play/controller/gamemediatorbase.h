@@ -84,7 +84,7 @@ protected:
     /// Like on(), for a member function. What it throws goes to the error log, with `where`, the topic and
     /// "]" as its location.
     template <class B, class Class, class Function>
-    void hear(const QString& where, const Topic<B>& topic, Function Class::*handler)
+    void hear(const QString& where, const Topic<B>& topic, Function Class::* handler)
     {
         onName(topic, [this, where, topic, handler](Notification& notification) {
             auto* self = static_cast<Class*>(this);

@@ -29,8 +29,7 @@ QByteArray letIn(const QByteArray& bytes, const Bounds& bounds);
 template <class Done>
 void decode(QObject* owner, const QByteArray& bytes, const Bounds& bounds, Done done)
 {
-    inBackground(
-        owner, [=] { return QImage::fromData(letIn(bytes, bounds)); }, std::move(done));
+    inBackground(owner, [=] { return QImage::fromData(letIn(bytes, bounds)); }, std::move(done));
 }
 
 }

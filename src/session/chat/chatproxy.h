@@ -49,10 +49,8 @@ public:
     /// of none: what he has written himself has an `onFailed`. That runs when the server refuses the text,
     /// when there is no line to send it, or when its answer is lost and the next polls of that room don't
     /// bring the text either.
-    void postMessage(
-        const QString& text, const std::function<void()>& onFailed = [] {});
-    void postPrivateMessage(
-        int userId, const QString& text, const std::function<void()>& onFailed = [] {});
+    void postMessage(const QString& text, const std::function<void()>& onFailed = [] {});
+    void postPrivateMessage(int userId, const QString& text, const std::function<void()>& onFailed = [] {});
     /// Only at a table.
     void postVoiceMessage(const QString& text);
 

@@ -500,8 +500,8 @@ void GameProxy::gameSnapshot(int roomId, int gameId)
 
 void GameProxy::changeAutoPassMode(int roomId, int gameId, int mode)
 {
-    const Wish wish = m_wishes.makeNewest(
-        "autoPass", [=, this] { changeAutoPassMode(roomId, gameId, mode); }, visit());
+    const Wish wish =
+        m_wishes.makeNewest("autoPass", [=, this] { changeAutoPassMode(roomId, gameId, mode); }, visit());
     if (!wish) return;
     const auto valid = [=, this](const SResult&) {
         // It holds for as long as the newer one isn't heard.

@@ -20,7 +20,7 @@ struct Remember {
     static int getIDofElementByGroup(int group) { return find(&Element::Group, group, &Element::Id); }
 
 private:
-    static int find(int Element::*key, int value, int Element::*wanted)
+    static int find(int Element::* key, int value, int Element::* wanted)
     {
         const auto found = std::find_if(ElementsProprietes.begin(), ElementsProprietes.end(),
                                         [=](const Element& element) { return element.*key == value; });

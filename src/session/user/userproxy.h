@@ -168,7 +168,7 @@ private:
     /// Puts somebody into the list of friends or ignored users, or takes him out.
     template <class Service, class Operation>
     void changeContact(const QString& operation, int userId, const Topic<int>& done, const QString& complaint,
-                       Operation Service::*call);
+                       Operation Service::* call);
     /// The responder of guild calls: any failure sends the notification `failure` before it is reported.
     Responder heardOfGuild(const QString& operation, OnFailure failed, OnAnswer valid,
                            const QString& resultSuffix = "ResultHandler",

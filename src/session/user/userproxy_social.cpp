@@ -88,7 +88,7 @@ void UserProxy::getAllFriends()
 
 template <class Service, class Operation>
 void UserProxy::changeContact(const QString& operation, int userId, const Topic<int>& done,
-                              const QString& complaint, Operation Service::*call)
+                              const QString& complaint, Operation Service::* call)
 {
     const Wish wish = m_wishes.make(QString("%1 %2").arg(complaint).arg(userId));
     if (!wish) return;

@@ -63,9 +63,8 @@ void Platform::writeSecret(const QString& key, const QString& text, SecretAnswer
         job = write;
     }
     job->setKey(key);
-    QObject::connect(job, &QKeychain::Job::finished, job, [job, answer = std::move(answer)] {
-        answer({isSupported(*job), {}});
-    });
+    QObject::connect(job, &QKeychain::Job::finished, job,
+                     [job, answer = std::move(answer)] { answer({isSupported(*job), {}}); });
     job->start();
 }
 

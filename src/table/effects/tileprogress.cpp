@@ -77,8 +77,8 @@ void TileProgressBubbles::setMoveTimer(int seconds)
     if (seconds < 1) return;
     // One second has no steps to count: its one tick lights the last sphere.
     const int count = std::max(seconds - 1, 1);
-    m_moveTimer = Scheduler::every(
-        this, 1000, [this, count] { showProgress(double(++m_ticks) / count); }, count);
+    m_moveTimer =
+        Scheduler::every(this, 1000, [this, count] { showProgress(double(++m_ticks) / count); }, count);
 }
 
 void TileProgressBubbles::showProgress(double progress)

@@ -27,7 +27,7 @@ constexpr CharlestoneStep steps[] = {
     {State::CHARLESTONE_3_OPPOSITE, Type::CHARLESTONE_3_OPPOSITE, Kind::LastPass, "ch3Across", "opposite"},
 };
 
-const CharlestoneStep* stepWith(int CharlestoneStep::*field, int value)
+const CharlestoneStep* stepWith(int CharlestoneStep::* field, int value)
 {
     const auto* found =
         std::find_if(std::begin(steps), std::end(steps), [&](const auto& s) { return s.*field == value; });
