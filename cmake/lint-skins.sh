@@ -15,5 +15,11 @@ mkdir -p "$scratch"
 cp --parents "$@" "$scratch"
 cd "$scratch"
 sed -i '1s/^/pragma ComponentBehavior: Bound; /' "$@"
+# Later versions let warnings pass unless they are told a number, and have another name for most of what the skins silence.
+strict=()
+if [[ $("$qmllint" --help) == *--max-warnings* ]]; then
+    strict=(--max-warnings 0)
+    sed -i -E 's/(qmllint (dis|en)able) type/\1 missing-property/' "$@"
+fi
 # Every skin imports its own module, needed or not: qmllint finds the room's other types through it.
-exec "$qmllint" --unused-imports disable -I "$modules" "$@"
+exec "$qmllint" "${strict[@]}" --unused-imports disable -I "$modules" "$@"

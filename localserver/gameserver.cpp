@@ -8,7 +8,7 @@
 
 #include <QDir>
 #include <QHttpServerRequest>
-#include <QTcpServer>
+#include <QSslServer>
 #include <QTcpSocket>
 
 namespace mj::server {
@@ -28,16 +28,18 @@ GameServer::GameServer(const QString& state, const QString& signingSalt)
     , m_web(m_world, m_faults, signingSalt)
 {
     QFile::remove(m_state + "/ready");
-    sslSetup(ownCertificate(state));
 }
 
 void GameServer::listen(quint16 port)
 {
-    m_port = QAbstractHttpServer::listen(QHostAddress::LocalHost, port);
-    if (!m_port) throw Failure(QString("Port %1 is taken. Is another local server running?").arg(port));
+    auto* server = new QSslServer(this);
+    server->setSslConfiguration(ownCertificate(m_state));
     // Qt counts those that were broken off in their handshake for ever, and takes no more at the limit.
-    for (QTcpServer* server : servers())
-        server->setMaxPendingConnections(std::numeric_limits<int>::max());
+    server->setMaxPendingConnections(std::numeric_limits<int>::max());
+    if (!server->listen(QHostAddress::LocalHost, port))
+        throw Failure(QString("Port %1 is taken. Is another local server running?").arg(port));
+    m_port = server->serverPort();
+    bind(server);
     QFile ready(m_state + "/ready");
     if (!ready.open(QIODevice::WriteOnly)) throw Failure("cannot write " + ready.fileName());
     ready.write(QByteArray::number(m_port) + '\n');
@@ -51,8 +53,24 @@ static void write(QTcpSocket* socket, const WebAnswer& answer, bool isBroken)
         "HTTP/1.1 " + QByteArray::number(answer.status) + " -\r\nContent-Type: " + answer.type +
         "\r\nContent-Length: " + QByteArray::number(answer.body.size() + isBroken) + "\r\n\r\n";
     socket->write(head + answer.body);
-    if (isBroken) socket->disconnectFromHost();
+    if (isBroken) {
+        // Qt 6.8 drops what a closing socket hasn't sent yet.
+        socket->flush();
+        socket->disconnectFromHost();
+    }
 }
+
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+// The responder can't break an answer off.
+bool GameServer::handleRequest(const QHttpServerRequest& request, QHttpServerResponder&)
+{
+    const auto sockets = findChildren<QTcpSocket*>();
+    const auto sender = std::find_if(sockets.begin(), sockets.end(), [&](const QTcpSocket* socket) {
+        return socket->peerPort() == request.remotePort();
+    });
+    return sender != sockets.end() && handleRequest(request, *sender);
+}
+#endif
 
 bool GameServer::handleRequest(const QHttpServerRequest& request, QTcpSocket* socket)
 {

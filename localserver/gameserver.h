@@ -26,8 +26,12 @@ public:
     Faults& faults() { return m_faults; }
 
 protected:
-    bool handleRequest(const QHttpServerRequest& request, QTcpSocket* socket) override;
-    void missingHandler(const QHttpServerRequest&, QTcpSocket*) override {}
+    bool handleRequest(const QHttpServerRequest& request, QTcpSocket* socket);
+    void missingHandler(const QHttpServerRequest&, QTcpSocket*) {}
+#if QT_VERSION >= QT_VERSION_CHECK(6, 8, 0)
+    bool handleRequest(const QHttpServerRequest& request, QHttpServerResponder&) override;
+    void missingHandler(const QHttpServerRequest&, QHttpServerResponder&) override {}
+#endif
 
 private:
     QString m_state;

@@ -22,8 +22,8 @@ public:
 
     friend bool operator==(Name a, Name b) { return QStringView(a) == QStringView(b); }
     friend bool operator==(Name a, const QString& b) { return QStringView(a) == QStringView(b); }
-    friend QString operator+(Name a, const QString& b) { return a.str() + b; }
-    friend QString operator+(const QString& a, Name b) { return a + b.str(); }
+    friend QString operator+(Name a, QString b) { return a.str() + b; }
+    friend QString operator+(QString a, Name b) { return a + b.str(); }
 
 private:
     const char16_t* m_text;

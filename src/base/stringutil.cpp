@@ -1,5 +1,7 @@
 #include "base/stringutil.h"
 
+#include <QLocale>
+
 #include <algorithm>
 #include <cmath>
 

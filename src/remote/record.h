@@ -51,8 +51,8 @@ using RecordList = ListOf<std::shared_ptr<T>>;
 ///         Q_OBJECT
 ///         FIELD(int, RoomId)
 ///         FIELD(double, Rate, 1.5)
-///         FIELD(std::shared_ptr<OnlineGameDTO>, Settings)
-///         FIELD(RecordList<GameUserInfoDTO>, GameUsers)
+///         FIELD(std::shared_ptr<mj::OnlineGameDTO>, Settings)
+///         FIELD(mj::RecordList<mj::GameUserInfoDTO>, GameUsers)
 ///     };
 ///
 /// Fields have the wire's names and are read and written directly; set() and the properties also tell the

@@ -8,7 +8,7 @@ namespace mj {
 class ServerResponseDTO : public Record
 {
     Q_OBJECT
-    FIELD(std::shared_ptr<ErrorResultDTO>, Error)
+    FIELD(std::shared_ptr<mj::ErrorResultDTO>, Error)
     FIELD(QVariant, Result)
 
 public:

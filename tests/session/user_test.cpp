@@ -13,6 +13,7 @@
 #include <QCoreApplication>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTimeZone>
 
 using namespace mj;
 
@@ -156,7 +157,7 @@ TEST_F(SignedIn, EveryCallHasItsOwnNotifications)
 {
     signIn();
     const QVariantList none;
-    const QDateTime day(QDate(2020, 1, 2), QTime(), Qt::UTC);
+    const QDateTime day(QDate(2020, 1, 2), QTime(), QTimeZone::utc());
     const auto profile = user->playerInfo()->profile();
     const auto settings = user->playerInfo()->settings();
     const std::string reloaded = " UserDataUpdatedCommand USER_DATA_GET_SUCCESS";

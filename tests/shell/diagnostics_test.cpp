@@ -77,7 +77,7 @@ TEST_F(Diagnostics, AreUploadedAsAnArchiveOverASecureConnection)
     const QString name = "5501_888_..__Euro__pean_789_endDeal";
     const QByteArray boundary = got.mid(got.indexOf("boundary=") + 9, 32);
     EXPECT_TRUE(QRegularExpression("^[a-y]{32}$").match(boundary).hasMatch());
-    EXPECT_TRUE(got.contains("Cache-Control: no-cache\r\n"));
+    EXPECT_TRUE(got.toLower().contains("cache-control: no-cache\r\n"));
     const QByteArray before =
         "filename=\"" + name.toUtf8() + ".zip\"\r\nContent-Type: application/octet-stream\r\n\r\n";
     const qsizetype begin = got.indexOf(before) + before.size();

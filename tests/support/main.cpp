@@ -17,11 +17,11 @@ void hearSkins(QtMsgType type, const QMessageLogContext& context, const QString&
 
 }
 
-/// Qt's software renderer never frees some of its textures, nor the TLS library the certificates of a
-/// connection that the program's end cuts short.
+/// Qt's software renderer never frees some of its textures and what it can't draw of a 3D view, nor the TLS
+/// library the certificates of a connection that the program's end cuts short.
 extern "C" const char* __lsan_default_suppressions()
 {
-    return "leak:QSGTexture::QSGTexture\nleak:libcrypto.so\n";
+    return "leak:QSGTexture::QSGTexture\nleak:QQuick3DViewport::setupOffscreenRenderer\nleak:libcrypto.so\n";
 }
 
 extern "C" const char* __lsan_default_options()

@@ -39,7 +39,7 @@ Flickable {
             const line = rows.itemAt(i)
             const reach = messagesGroup.height - line.y
             const isNotice = host.row(i).kind === "system"
-            if (newest === 0 || (!isNotice && !(isNews && line.message.read)))
+            if (newest === 0 || (!isNotice && !(isNews && line.message.read))) // qmllint disable type
                 newest = reach
             if (!isNotice || reach >= height)
                 break

@@ -12,6 +12,7 @@ class BubbleTip : public mj::PopupView
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     Q_PROPERTY(QString message MEMBER m_message NOTIFY contentChanged)
     Q_PROPERTY(QString icon MEMBER m_icon NOTIFY contentChanged)
     Q_PROPERTY(QString iconChat MEMBER m_iconChat NOTIFY contentChanged)

@@ -38,6 +38,7 @@ class SimpleAlert : public mj::PopupView
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     Q_PROPERTY(QString title MEMBER title NOTIFY changed)
     Q_PROPERTY(QString message MEMBER message NOTIFY changed)
     Q_PROPERTY(QVariantList buttons READ buttonList NOTIFY changed)

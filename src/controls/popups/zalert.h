@@ -13,6 +13,7 @@ class ZAlert : public mj::MPanel
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     Q_PROPERTY(QString message READ message WRITE setMessage NOTIFY messageChanged)
     Q_PROPERTY(QVariantList buttons READ buttons NOTIFY buttonsChanged)
     Q_PROPERTY(int lit READ lit WRITE setLit NOTIFY buttonsChanged)

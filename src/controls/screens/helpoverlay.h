@@ -11,6 +11,7 @@ class HelpOverlay : public mj::PopupView
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     Q_PROPERTY(QVariant element READ element NOTIFY tipChanged)
     Q_PROPERTY(QVariantMap tipData READ tipData NOTIFY tipChanged)
 public:

@@ -21,7 +21,7 @@ class EndGameDTO : public Observable
     FIELD(bool, imPlayer)
     FIELD(int, myMembershipID)
     FIELD(bool, hasPlayAgain)
-    FIELD(ListOf<PlayerGameResultsLVO>, gameResultsList)
+    FIELD(mj::ListOf<mj::PlayerGameResultsLVO>, gameResultsList)
     FIELD(int, slot)
     /// How the deal ended, one of Enum::DealState; below 0 when nobody knows.
     FIELD(int, dealState, -1)
@@ -39,7 +39,7 @@ class EndGameDTO : public Observable
     FIELD(QStringList, tourWinners)
     /// Whether each seat, "e" to "n", has a player to show.
     FIELD(QVariantMap, sidesVisibility)
-    FIELD(QList<std::shared_ptr<GameUserInfoModel>>, players)
+    FIELD(QList<std::shared_ptr<mj::GameUserInfoModel>>, players)
     /// The wind that each of them had in this deal.
     FIELD(QStringList, seatWinds)
 };

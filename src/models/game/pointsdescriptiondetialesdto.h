@@ -16,9 +16,9 @@ class PointsDescriptionDetialesDTO : public Observable
     FIELD(int, ToNorth)
     /// What the player gets.
     FIELD(int, Total)
-    FIELD(QList<PointCombination>, BfrTblCmns)
-    FIELD(QList<PointCombination>, Additional)
-    FIELD(QList<PointCombination>, Descriptive)
+    FIELD(QList<mj::PointCombination>, BfrTblCmns)
+    FIELD(QList<mj::PointCombination>, Additional)
+    FIELD(QList<mj::PointCombination>, Descriptive)
 
 public:
     int beforeFans() const { return sum(BfrTblCmns); }

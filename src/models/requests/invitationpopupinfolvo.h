@@ -9,8 +9,8 @@ namespace mj {
 class InvitationPopupInfoLVO : public Observable
 {
     Q_OBJECT
-    FIELD(std::shared_ptr<OnlineGameModel>, gameSettings)
-    FIELD(std::shared_ptr<TournamentModel>, tourSettings)
+    FIELD(std::shared_ptr<mj::OnlineGameModel>, gameSettings)
+    FIELD(std::shared_ptr<mj::TournamentModel>, tourSettings)
     FIELD(int, myBalanceChips)
     FIELD(double, myBalanceMoney)
     FIELD(QString, invitationMessage)

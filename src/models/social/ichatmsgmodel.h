@@ -9,6 +9,7 @@ class IChatMsgModel : public mj::Observable
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     Q_PROPERTY(QString message READ message NOTIFY changed)
     HOLDS(bool, read, setRead)
     /// The author's place among the best players, 0 when he has none.

@@ -10,8 +10,8 @@ namespace mj {
 class ChatMessagesDTO : public Record
 {
     Q_OBJECT
-    FIELD(RecordList<ChatMessageDTO>, Public)
-    FIELD(RecordList<PrivateChatMessageDTO>, Private)
+    FIELD(mj::RecordList<mj::ChatMessageDTO>, Public)
+    FIELD(mj::RecordList<mj::PrivateChatMessageDTO>, Private)
 };
 
 }

@@ -12,9 +12,9 @@ class CommunityInfoStoreDTO : public Record
 {
     Q_OBJECT
     FIELD(int, Type)
-    FIELD(RecordList<TopHundredPlayerDTO>, TopHundred)
-    FIELD(std::shared_ptr<NewsDTO>, News)
-    FIELD(RecordList<TopWinnerDTO>, Winners)
+    FIELD(mj::RecordList<mj::TopHundredPlayerDTO>, TopHundred)
+    FIELD(std::shared_ptr<mj::NewsDTO>, News)
+    FIELD(mj::RecordList<mj::TopWinnerDTO>, Winners)
 };
 
 }

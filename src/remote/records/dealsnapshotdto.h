@@ -9,8 +9,8 @@ namespace mj {
 class DealSnapshotDTO : public Record
 {
     Q_OBJECT
-    FIELD(RecordList<PointsDescriptionDTO>, PtsDescr)
-    FIELD(RecordList<GameUserPointsDTO>, TotalPoints)
+    FIELD(mj::RecordList<mj::PointsDescriptionDTO>, PtsDescr)
+    FIELD(mj::RecordList<mj::GameUserPointsDTO>, TotalPoints)
     FIELD(QString, RoundWind, "")
     FIELD(int, Slot)
     FIELD(int, StateId)

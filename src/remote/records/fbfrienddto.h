@@ -15,7 +15,7 @@ class FbFriendDTO : public Record
     FIELD(QString, FacebookUid)
     FIELD(QString, MatchmoveUid)
     FIELD(bool, isMe)
-    FIELD(std::shared_ptr<UserRatingDTO>, Rating)
+    FIELD(std::shared_ptr<mj::UserRatingDTO>, Rating)
 
 public:
     explicit FbFriendDTO(int userId = -1, const QString& userName = {}, int vodazeZorid = -1,

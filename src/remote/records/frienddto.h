@@ -12,7 +12,7 @@ class FriendDTO : public Record
     FIELD(QString, Name)
     FIELD(QString, Status)
     FIELD(int, VodazeZoridAmt)
-    FIELD(std::shared_ptr<UserRatingDTO>, Rating)
+    FIELD(std::shared_ptr<mj::UserRatingDTO>, Rating)
 };
 
 }

@@ -11,7 +11,7 @@ class GameItemDTO : public Record
     Q_OBJECT
     FIELD(int, Id, -1)
     FIELD(QString, Name)
-    FIELD(RecordList<GameItemPackDTO>, Packs)
+    FIELD(mj::RecordList<mj::GameItemPackDTO>, Packs)
 };
 
 }

@@ -10,9 +10,9 @@ namespace mj {
 class GameMessagesDTO : public Record
 {
     Q_OBJECT
-    FIELD(RecordList<GameMessageDTO>, Game)
-    FIELD(RecordList<ChatMessageDTO>, PublicChat)
-    FIELD(RecordList<PrivateChatMessageDTO>, PrivateChat)
+    FIELD(mj::RecordList<mj::GameMessageDTO>, Game)
+    FIELD(mj::RecordList<mj::ChatMessageDTO>, PublicChat)
+    FIELD(mj::RecordList<mj::PrivateChatMessageDTO>, PrivateChat)
 };
 
 }

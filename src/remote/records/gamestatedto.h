@@ -9,13 +9,13 @@ namespace mj {
 class GameStateDTO : public Record
 {
     Q_OBJECT
-    FIELD(RecordList<GameUserInfoDTO>, GameUsers)
+    FIELD(mj::RecordList<mj::GameUserInfoDTO>, GameUsers)
     FIELD(int, StateId)
     FIELD(int, StateDescriptionId)
     FIELD(int, LastPeak)
     FIELD(int, RoomId)
     FIELD(int, GameId)
-    FIELD(std::shared_ptr<OnlineGameDTO>, Settings)
+    FIELD(std::shared_ptr<mj::OnlineGameDTO>, Settings)
 };
 
 }

@@ -16,7 +16,7 @@ class GameUserInfoDTO : public Record
     FIELD(QString, Side)
     FIELD(bool, IsInGame)
     FIELD(bool, IsOnline)
-    FIELD(std::shared_ptr<GuildDTO>, Guild)
+    FIELD(std::shared_ptr<mj::GuildDTO>, Guild)
     FIELD(double, Rating)
     FIELD(QString, Country)
     FIELD(int, TimeBankSec, -1)

@@ -12,7 +12,7 @@ class GuildInfoDTO : public Record
     FIELD(int, GameTypeId)
     FIELD(QString, Name)
     FIELD(QDateTime, CreatedOn)
-    FIELD(RecordList<GuildMemberDTO>, Members)
+    FIELD(mj::RecordList<mj::GuildMemberDTO>, Members)
     FIELD(QVariant, History)
     FIELD(QVariant, WaitingList)
     FIELD(QVariant, Icon100X100)

@@ -10,7 +10,7 @@ class HelpTipInfoDTO : public Record
     Q_OBJECT
     FIELD(QString, Message)
     FIELD(bool, AllGameTypes, true)
-    FIELD(ListOf<int>, FilteredGameTypes)
+    FIELD(mj::ListOf<int>, FilteredGameTypes)
     FIELD(int, Screen)
 };
 

@@ -11,9 +11,9 @@ namespace mj {
 class JackpotInfoStoreDTO : public Record
 {
     Q_OBJECT
-    FIELD(RecordList<JackpotInfoDTO>, JackpotInfo)
-    FIELD(RecordList<ParticipantDTO>, Participants)
-    FIELD(RecordList<RecentWinnerDTO>, RecentWinner)
+    FIELD(mj::RecordList<mj::JackpotInfoDTO>, JackpotInfo)
+    FIELD(mj::RecordList<mj::ParticipantDTO>, Participants)
+    FIELD(mj::RecordList<mj::RecentWinnerDTO>, RecentWinner)
 };
 
 }

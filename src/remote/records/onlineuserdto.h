@@ -19,7 +19,7 @@ class OnlineUserDTO : public Record
     FIELD(QString, State)
     FIELD(QString, Membership)
     FIELD(QString, PS)
-    FIELD(std::shared_ptr<GuildDTO>, Guild)
+    FIELD(std::shared_ptr<mj::GuildDTO>, Guild)
     FIELD(QString, Mood)
 };
 

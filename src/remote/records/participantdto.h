@@ -11,7 +11,7 @@ class ParticipantDTO : public Record
     FIELD(int, UserId)
     FIELD(QString, UserName)
     FIELD(double, Score, qQNaN())
-    FIELD(std::shared_ptr<GuildDTO>, Guild)
+    FIELD(std::shared_ptr<mj::GuildDTO>, Guild)
 };
 
 }

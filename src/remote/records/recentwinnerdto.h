@@ -12,7 +12,7 @@ class RecentWinnerDTO : public Record
     FIELD(QString, Name)
     FIELD(int, GameTypeId)
     FIELD(double, Amount, qQNaN())
-    FIELD(std::shared_ptr<GuildDTO>, Guild)
+    FIELD(std::shared_ptr<mj::GuildDTO>, Guild)
 };
 
 }

@@ -11,7 +11,7 @@ class TGamesInfoStoreDTO : public Record
     Q_OBJECT
     FIELD(int, StartSecLeft)
     FIELD(int, StateId)
-    FIELD(RecordList<TournamentGameDTO>, Games)
+    FIELD(mj::RecordList<mj::TournamentGameDTO>, Games)
 };
 
 }

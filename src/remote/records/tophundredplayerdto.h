@@ -12,7 +12,7 @@ class TopHundredPlayerDTO : public Record
     FIELD(int, Id)
     FIELD(QString, Name)
     FIELD(double, Rating)
-    FIELD(std::shared_ptr<GuildDTO>, Guild)
+    FIELD(std::shared_ptr<mj::GuildDTO>, Guild)
     FIELD(QString, Country)
 };
 

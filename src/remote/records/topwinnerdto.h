@@ -13,7 +13,7 @@ class TopWinnerDTO : public Record
     FIELD(QString, GameName)
     FIELD(double, WonMoney)
     FIELD(QDateTime, WonDate)
-    FIELD(std::shared_ptr<GuildDTO>, Guild)
+    FIELD(std::shared_ptr<mj::GuildDTO>, Guild)
 };
 
 }

@@ -48,7 +48,7 @@ class TournamentDTO : public Record
     FIELD(int, TourRoundsCount)
     FIELD(int, TourTypeId)
     FIELD(bool, WaitForReconnect)
-    FIELD(RecordList<TournamentWinnerDTO>, Winners)
+    FIELD(mj::RecordList<mj::TournamentWinnerDTO>, Winners)
     FIELD(int, MarathonType)
     FIELD(bool, imPlayer)
     FIELD(bool, canJoin)

@@ -10,9 +10,9 @@ namespace mj {
 class TournamentTakeSeatInfoDTO : public Record
 {
     Q_OBJECT
-    FIELD(std::shared_ptr<OnlineGameDTO>, Game)
-    FIELD(std::shared_ptr<TournamentDTO>, Tournament)
-    FIELD(std::shared_ptr<TournamentDTO>, Official)
+    FIELD(std::shared_ptr<mj::OnlineGameDTO>, Game)
+    FIELD(std::shared_ptr<mj::TournamentDTO>, Tournament)
+    FIELD(std::shared_ptr<mj::TournamentDTO>, Official)
 };
 
 }

@@ -24,9 +24,9 @@ class UserAccountDTO : public Record
     FIELD(int, ChipsReloadCount)
     FIELD(int, PlayedGames)
     FIELD(int, PlayedGamesWithoutEmail)
-    FIELD(std::shared_ptr<RewardPointsDTO>, RewardPts)
-    FIELD(std::shared_ptr<RewardPointsBonusDTO>, RewardPtsBonus)
-    FIELD(std::shared_ptr<TournamentSeatsDTO>, TournamentSeats)
+    FIELD(std::shared_ptr<mj::RewardPointsDTO>, RewardPts)
+    FIELD(std::shared_ptr<mj::RewardPointsBonusDTO>, RewardPtsBonus)
+    FIELD(std::shared_ptr<mj::TournamentSeatsDTO>, TournamentSeats)
 };
 
 }

@@ -27,7 +27,7 @@ class UserProfileDTO : public Record
     FIELD(QDateTime, RegDate)
     FIELD(QString, FacebookUid)
     FIELD(QString, MatchmoveUid)
-    FIELD(std::shared_ptr<GuildDTO>, Guild)
+    FIELD(std::shared_ptr<mj::GuildDTO>, Guild)
     FIELD(bool, EmailState)
     FIELD(QDateTime, LastDateEmailVerified)
     FIELD(QDateTime, DateEmailStateChanged)

@@ -10,7 +10,7 @@ class UserRatingDTO : public Record
 {
     Q_OBJECT
     FIELD(int, UserId)
-    FIELD(RecordList<TypeRatingDTO>, Ratings)
+    FIELD(mj::RecordList<mj::TypeRatingDTO>, Ratings)
 
 public:
     /// Never null: a game type without a rating has an empty one.

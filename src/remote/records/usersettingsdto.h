@@ -31,7 +31,7 @@ class UserSettingsDTO : public Record
     FIELD(QString, GameBackground)
     FIELD(bool, JpLangAnimation)
     FIELD(int, AutoPassMode)
-    FIELD(std::shared_ptr<FlashUIDTO>, FlashUI)
+    FIELD(std::shared_ptr<mj::FlashUIDTO>, FlashUI)
 
 public:
     std::shared_ptr<UserSettingsDTO> clone() const

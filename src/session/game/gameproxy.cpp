@@ -279,7 +279,7 @@ void GameProxy::rotatePlayers(int customPlayerID)
     logSides();
     guarded(Category, "rotatePlayers()", [&] {
         const auto anchor = getPlayerByID(customPlayerID);
-        const auto& turn = turnFrom(anchor->location());
+        const auto turn = turnFrom(anchor->location());
         // By sides, not by players: a table may have empty seats.
         for (const auto& player : m_players)
             player->setLocation(turn.value(player->location(), player->location()));

@@ -1,5 +1,7 @@
 #include "settings/texts/dateformatter.h"
 
+#include <QTimeZone>
+
 #include <algorithm>
 
 namespace mj {
@@ -55,7 +57,7 @@ QString DateFormatter::format(const QDateTime& date) const
 QString DateFormatter::format(int seconds) const
 {
     // In UTC no hour is ever skipped.
-    return format(QDateTime(QDate(2000, 1, 1), QTime(0, 0), Qt::UTC).addSecs(std::max(0, seconds)));
+    return format(QDateTime(QDate(2000, 1, 1), QTime(0, 0), QTimeZone::utc()).addSecs(std::max(0, seconds)));
 }
 
 }

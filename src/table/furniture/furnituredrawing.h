@@ -12,6 +12,7 @@ class FurnitureDrawing : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     Q_PROPERTY(QList<QObject*> solids READ solids CONSTANT)
     Q_PROPERTY(QList<QObject*> plates READ plates CONSTANT)
     Q_PROPERTY(QQuick3DTextureData* middle READ middle CONSTANT)

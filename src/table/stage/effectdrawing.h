@@ -12,6 +12,7 @@ class EffectDrawing : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
+    QML_UNCREATABLE("")
     Q_PROPERTY(QQuick3DGeometry* square READ square CONSTANT)
     Q_PROPERTY(QList<QObject*> layers READ layers CONSTANT)
     Q_PROPERTY(QList<QObject*> copiers READ copiers CONSTANT)
