@@ -69,6 +69,9 @@ void playToTheWin(Walk& walk, TablePlayer& player)
     walk.picture("mahjong-offered");
     walk.driver().renewGraphics();
     walk.picture("with-new-graphics");
+    const QImage average =
+        walk.driver().picture().scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    if (average.pixelColor(0, 0).lightness() < 40) walk.fail("the table is black");
     const QSize whole = walk.driver().window().size();
     walk.driver().resize({whole.width(), whole.height() * 9 / 10});
     walk.picture("above-a-task-bar");

@@ -8,15 +8,21 @@ Item {
     required property TableView host
     visible: host.visible || stage.isRehearsing
 
-    // A lost context of the driver takes the items' pictures along. Qt Quick 3D would go on with them if it
-    // weren't handed the items anew.
+    // A lost context of the driver takes all that is drawn along. Qt Quick 3D would go on with the items' pictures
+    // if it weren't handed the items anew, and makes the rest again only for what comes into the scene.
     property bool hasGraphics: true
     Connections {
         target: root.Window.window
-        function onSceneGraphInvalidated() { root.hasGraphics = false; root.hasGraphics = true }
+        function onSceneGraphInvalidated() {
+            root.hasGraphics = false
+            table.parent = null
+            table.parent = view.scene
+            root.hasGraphics = true
+        }
     }
 
     View3D {
+        id: view
         x: stage.viewRect.x
         y: stage.viewRect.y
         // Rehearses at its size, so that the first game finds its buffers.
@@ -44,6 +50,7 @@ Item {
             clipFar: stage.farPlane
         }
         Node {
+            id: table
             position: stage.containerPosition
             // What lies below is drawn last, where nothing covers it.
             Model {

@@ -19,6 +19,12 @@ void StagePicture::shareImage(const QImage& image)
     setPixels(m_shared, QByteArray::fromRawData(bytesOf(m_shared), m_shared.sizeInBytes()));
 }
 
+void StagePicture::markAllDirty()
+{
+    setTextureData(textureData());
+    QQuick3DTextureData::markAllDirty();
+}
+
 void StagePicture::setPixels(const QImage& pixels, const QByteArray& bytes)
 {
     setFormat(RGBA8);

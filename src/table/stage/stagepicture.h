@@ -16,6 +16,9 @@ public:
     /// later.
     void shareImage(const QImage& image);
 
+protected:
+    void markAllDirty() override;
+
 private:
     void setPixels(const QImage& pixels, const QByteArray& bytes);
 

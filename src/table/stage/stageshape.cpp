@@ -28,4 +28,12 @@ void StageShape::setGeometry(const Geometry& geometry)
     update();
 }
 
+// Comes after the graphics were lost, and Qt uploads only what was set since.
+void StageShape::markAllDirty()
+{
+    setVertexData(vertexData());
+    setIndexData(indexData());
+    QQuick3DGeometry::markAllDirty();
+}
+
 }

@@ -14,6 +14,9 @@ public:
     StageShape() = default;
     explicit StageShape(const Geometry& geometry) { setGeometry(geometry); }
     void setGeometry(const Geometry& geometry);
+
+protected:
+    void markAllDirty() override;
 };
 
 }
