@@ -1,6 +1,6 @@
-# Sourced by ./play and ./test: installs what is missing and makes the client's data.
+# Sourced by ./play, ./test and tools/on-debian.sh: installs what is missing and makes the client's data.
 
-cd "$(dirname "$0")" || exit 1
+cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
 die() { printf '%s\n' "$*" >&2; exit 1; }
 
@@ -34,7 +34,10 @@ as_root() {
 
 # install_packages [MORE...]
 install_packages() {
-    command -v dpkg-query >/dev/null || die "Only Debian's packages are known here; packages.txt lists what is needed."
+    if ! command -v dpkg-query >/dev/null; then
+        say "packages.txt lists, by Debian's names, what has to be installed."
+        return
+    fi
     # npm comes with other builds of Node.js than Debian's too, and the two don't go together.
     local wanted missing
     wanted="$(grep -v '^#' packages.txt) $*"
@@ -61,7 +64,8 @@ run_quietly() {
 
 make_data() {
     say "Making pictures, sounds and texts"
-    [ -f build/tools/build.ninja ] || run_quietly build/tools.log cmake -S tools -B build/tools -G Ninja
+    [ -f build/tools/build.ninja ] || run_quietly build/tools.log cmake -S tools -B build/tools -G Ninja \
+        -DCMAKE_COMPILE_WARNING_AS_ERROR="${CI-}"
     run_quietly build/data.log cmake --build build/tools
 }
 
