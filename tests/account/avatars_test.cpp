@@ -83,6 +83,7 @@ TEST_F(ChoosingAnAvatar, TakesTheServicesPictureWhereItHasOne)
     QImage red(300, 300, QImage::Format_RGB32);
     red.fill(Qt::red);
     ASSERT_TRUE(red.save(service.filePath("av_mobile/av_female_2.png")));
+    EXPECT_EQ(chooser->property("served").toMap().size(), 1) << "one at a time";
     CoreSettings::Config.Assets = "file://" + service.path() + '/';
     chooser->selectTab(Enum::Gender::Female);
     const QString ours = chooser->pictures().at(2);

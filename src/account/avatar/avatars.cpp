@@ -38,17 +38,22 @@ QStringList Avatars::pictures() const
 
 void Avatars::askService()
 {
-    for (const QString& ours : pictures()) {
-        if (m_served.contains(ours)) continue;
-        m_served[ours] = QString();
-        const QString address = CoreSettings::assetsPath() + "av_mobile/" + QUrl(ours).fileName();
-        fetch(this, address, ForeignPicture::Photo.bytes, [=, this](const Network::Answer& answer) {
-            const QByteArray picture = ForeignPicture::letIn(answer.body, ForeignPicture::Photo);
-            if (!answer.error.isNull() || picture.isEmpty()) return;
+    const QStringList all = pictures();
+    const auto next =
+        std::ranges::find_if(all, [this](const QString& ours) { return !m_served.contains(ours); });
+    // One after another, as the players' pictures come on the same connections.
+    if (next == all.end() || std::exchange(m_isAsking, true)) return;
+    m_served[*next] = QString();
+    const QString address = CoreSettings::assetsPath() + "av_mobile/" + QUrl(*next).fileName();
+    fetch(this, address, ForeignPicture::Photo.bytes, [this, ours = *next](const Network::Answer& answer) {
+        const QByteArray picture = ForeignPicture::letIn(answer.body, ForeignPicture::Photo);
+        if (answer.error.isNull() && !picture.isEmpty()) {
             m_served[ours] = QString("data:;base64," + picture.toBase64());
             Q_EMIT servedChanged();
-        });
-    }
+        }
+        m_isAsking = false;
+        askService();
+    });
 }
 
 void Avatars::selectTab(int gender)

@@ -43,6 +43,7 @@ private:
     void askService();
 
     QVariantMap m_served;
+    bool m_isAsking = false;
     bool m_showSaving = false;
 };
 
