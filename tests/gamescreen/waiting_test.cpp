@@ -531,7 +531,13 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     const auto tours = std::make_shared<TournamentProxy>();
     Notifier::facade().addProxy(tours);
     tours->setJoinedTournament(std::make_shared<TournamentModel>(std::make_shared<TournamentDTO>()));
-    tours->joinedTournament()->dto()->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
+    const auto& tour = tours->joinedTournament()->dto();
+    tour->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
+    tour->Name = "Lantern Cup";
+    tour->RefOfficialTourId = 5;
+    const auto playedLast = std::make_shared<TournamentDTO>();
+    playedLast->RefOfficialTourId = 4;
+    tours->setJoinedOfficialTournament(std::make_shared<TournamentModel>(playedLast));
     const auto info = std::make_shared<TGamesInfoStoreDTO>();
     info->StartSecLeft = 90;
     for (const int gameState : {10, 30, 45, 60, 0, 25}) {
@@ -542,6 +548,8 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     joinAnswer->TourId = 8;
     const TestWindow window(app);
     open();
+    EXPECT_TRUE(room().heading().startsWith("Lantern Cup"));
+    tour->RefOfficialTourId = 0;
     EXPECT_EQ(room().kind(), "SitNGo");
     EXPECT_TRUE(room().canInvite());
     joinAnswer->TourRound = 2;
@@ -558,10 +566,11 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
                std::ranges::any_of(room().facts(),
                                    [&](const QVariant& fact) { return fact.toMap()["value"] == text; });
     };
-    const auto& tour = tours->joinedTournament()->dto();
     tour->TablesCount = 4;
     tour->StateId = Enum::Tournament::State::PREPARING;
     EXPECT_TRUE(tells("16 players") && tells("Waiting for players"));
+    tour->StateId = Enum::Tournament::State::READY_TO_START;
+    EXPECT_FALSE(tells("16 players")) << "all are seated";
     tour->StateId = Enum::Tournament::State::PLAYING;
     EXPECT_FALSE(tells("16 players") || tells("Playing"))
         << "a table of a later round waits for its own four";

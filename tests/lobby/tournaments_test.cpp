@@ -204,6 +204,8 @@ TEST_F(AtTournaments, RowsWriteAllPrizesAlikeAndTellNoTimeOfASitAndGo)
     rows[1]->MarathonType = Enum::MarathonType::RCR;
     list->refresh();
     EXPECT_TRUE(window.waitFor("=2 h"));
+    EXPECT_EQ((open<JoinTournamentSimpleMediator, JoinTournamentSimple>(rows[1])->kindText()),
+              "Starts in 2 h");
 }
 
 TEST_F(AtTournaments, RowsOpenTheirScreenOrRegister)

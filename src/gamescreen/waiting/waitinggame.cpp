@@ -102,6 +102,11 @@ QString WaitingGame::kind() const
     return m_tour->MarathonType() == Enum::MarathonType::NOT_MARATHON ? "SitNGo" : "Marathon";
 }
 
+bool WaitingGame::startsWhenFull() const
+{
+    return kind() == "SitNGo" && m_tour->StateId() < Enum::Tournament::State::READY_TO_START;
+}
+
 bool WaitingGame::hasTourBegun() const
 {
     return m_tour->StateId() >= Enum::Tournament::State::PLAYING;

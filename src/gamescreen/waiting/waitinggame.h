@@ -72,7 +72,7 @@ public:
     /// "7(2/4/1)": all tables of the round, and those that wait, play and have finished.
     const QString& tablesCountOfficial() const { return m_tablesCountOfficial; }
     QString kind() const;
-    bool startsWhenFull() const { return kind() == "SitNGo" && !hasTourBegun(); }
+    bool startsWhenFull() const;
     /// An official tournament seats its players itself, and so does every later round.
     bool canInvite() const
     {

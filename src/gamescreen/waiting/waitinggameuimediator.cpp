@@ -58,10 +58,11 @@ void WaitingGameUIMediator::requestInfoTour()
 {
     WaitingGameTournamentBaseMediator::requestInfoTour();
     const auto joined = tourProxy().joinedTournament();
-    if (!joined || joined->RefOfficialTourId() <= 0)
-        _gui->setTourModel(joined);
-    else if (const auto official = tourProxy().joinedOfficialTournament())
-        _gui->setTourModel(official);
+    const auto official = tourProxy().joinedOfficialTournament();
+    // Who only watches may have played another one last.
+    const bool isItsRound = joined && joined->RefOfficialTourId() > 0 && official &&
+                            official->RefOfficialTourId() == joined->RefOfficialTourId();
+    _gui->setTourModel(isItsRound ? official : joined);
 }
 
 void WaitingGameUIMediator::onTourGamesListRecieved(const std::shared_ptr<TGamesInfoStoreDTO>& info)

@@ -135,6 +135,9 @@ QString JoinTournamentSimple::kindText() const
     if (!m_tournament) return {};
     if (m_tournament->StateId() >= States::Game::PLAYING)
         return Res::getValue("Enum.TournamentState." + QString::number(m_tournament->StateId()));
+    const QString start = TournamentDataRenderer::startTimeOf(m_tournament);
+    if (m_tournament->MarathonType() && !start.isEmpty())
+        return Res::getValue("UI.Words.StartsIn") + ' ' + start;
     return StringUtil::replace2(Res::getValue("Lobby.MainTabs.JoinTournament.SitngoLabel"),
                                 {{"%%numOfPlayers%%", QString::number(m_tournament->TotalPlayers())}});
 }

@@ -42,11 +42,11 @@ void TournamentDataRenderer::update()
     Q_EMIT changed();
 }
 
-QString TournamentDataRenderer::startTime() const
+QString TournamentDataRenderer::startTimeOf(const TournamentPtr& tournament)
 {
-    if (!m_tournament || m_tournament->StartSecLeft() <= 0) return {};
-    // It stands still until the list is loaded again: seconds would be wrong at once.
-    return FormattersLib::duration(std::max(60, m_tournament->StartSecLeft()));
+    if (!tournament || tournament->StartSecLeft() <= 0) return {};
+    // It stands still until the server is asked again: seconds would be wrong at once.
+    return FormattersLib::duration(std::max(60, tournament->StartSecLeft()));
 }
 
 QString TournamentDataRenderer::playersText() const

@@ -37,6 +37,8 @@ public:
 
     /// What the two fee fields of a tournament need, also for none.
     static QVariantMap feesOf(const TournamentPtr& tournament);
+    /// Null for none and once it has begun.
+    static QString startTimeOf(const TournamentPtr& tournament);
 
     void setData(const TournamentPtr& tournament);
     const TournamentPtr& tourModel() const { return m_tournament; }
@@ -47,8 +49,7 @@ public:
     QString tourName() const { return m_tournament ? m_tournament->Name() : QString(); }
     bool isOfficial() const { return m_tournament && m_tournament->RefOfficialTourId() > 0; }
     bool isSitAndGo() const { return m_tournament && !isOfficial() && !m_tournament->MarathonType(); }
-    /// Null once it has begun.
-    QString startTime() const;
+    QString startTime() const { return startTimeOf(m_tournament); }
     QString playersText() const;
     QString roundsText() const;
     /// Both are null for a row that offers nothing.
