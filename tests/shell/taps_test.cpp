@@ -66,7 +66,7 @@ const QList<Tap>& taps()
         {"User.AcceptAgreement", "Failed.Agreement", [] { proxy<UserProxy>().acceptAgreement(); }},
         {"User.UpdateSettings", "Failed.Settings", change([](auto& user, auto& key) {
              const auto edited = user.playerInfo()->settings()->clone();
-             edited->setIsSound(!edited->isSound());
+             edited->setIsAcceptInvSm(!edited->isAcceptInvSm());
              user.updateSettings(key, edited);
          })},
         {"User.UpdateProfile", "Failed.Settings", change([](auto& user, auto& key) {
@@ -166,9 +166,9 @@ TEST_F(Taps, OfTheSettingsAreSavedAlthoughAnAnswerIsLost)
 
 TEST_F(Taps, OfTheSettingsAreKeptUntilTheyAreSaved)
 {
-    const auto isSound = [] { return proxy<UserProxy>().editedSettings()->isSound(); };
+    const auto isInvited = [] { return proxy<UserProxy>().editedSettings()->isAcceptInvSm(); };
     const auto city = [] { return proxy<UserProxy>().editedProfile()->city(); };
-    const bool before = isSound();
+    const bool before = isInvited();
     const auto leaveSettings = [&] {
         for (const Tap& tap : taps())
             if (QStringList{"User.UpdateSettings", "User.UpdateProfile"}.contains(tap.method)) tap.tap();
@@ -177,10 +177,10 @@ TEST_F(Taps, OfTheSettingsAreKeptUntilTheyAreSaved)
     server.breakOff("User.UpdateProfile", 3);
     leaveSettings();
     // A second visit finds them while they are on their way, and after they were lost.
-    EXPECT_NE(isSound(), before);
+    EXPECT_NE(isInvited(), before);
     pass(0);
     pass(0);
-    EXPECT_NE(isSound(), before);
+    EXPECT_NE(isInvited(), before);
     EXPECT_EQ(city(), "Kyoto");
     EXPECT_EQ(alerts(), QStringList('|' + Res::getValue("Failed.Settings"))) << "one for both";
 

@@ -88,7 +88,7 @@ template <class M>
 static QString complaintAbout(const std::shared_ptr<M>& held, const std::shared_ptr<M>& sent)
 {
     // Both are sent whenever the settings are left; without changes nothing is lost.
-    return held && held->compare(*sent) ? "Failed.Settings" : QString();
+    return held && !Record::equal(held->dto(), sent->dto()) ? "Failed.Settings" : QString();
 }
 
 std::shared_ptr<UserProfileModel> UserProxy::editedProfile() const
