@@ -5,6 +5,7 @@ set -euo pipefail
 cd "$(dirname "$0")/.."
 root=$PWD
 changed=$(git diff --name-only --diff-filter=d "$(git merge-base "${1:-main}" HEAD)" -- '*.cpp')
+[ -n "$changed" ] || { echo "There is nothing to read: no .cpp file differs from ${1:-main}."; exit; }
 cd build/dev
 
 for file in $changed; do

@@ -1,6 +1,5 @@
 #include "chat/invitations/invitefriends.h"
 #include "controls/frame/mapplication.h"
-#include "controls/frame/ui.h"
 #include "controls/popups/popuplayer.h"
 #include "gamescreen/waiting/waitinggame.h"
 #include "models/tournament/tournamentmodel.h"
@@ -110,7 +109,7 @@ void inTheWaitingRoom(Walk& walk)
     walk.control("table=HostSeat:true");
     player.join(Enum::GameType::RCR);
     walk.expect("closeTips");
-    if (const QQuickItem* tips = walk.driver().find("ruleTip1"); tips && !Ui::instance().isRoomy()) {
+    if (const QQuickItem* tips = walk.driver().find("ruleTip1")) {
         const QPointF middle = tips->mapToScene({tips->width() / 2, 0});
         walk.driver().drag(middle, middle - QPointF(0, 300));
         walk.wait(700);
