@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # tap-at-random.sh PRESET: the built client is tapped at random in real windows, both editions side by side, for ten
-# minutes (MAHJONG_MINUTES) and until every screen has been seen.
+# minutes (MAHJONG_MINUTES), or up to twice as long until every screen has been seen.
 set -euo pipefail
 cd "$(dirname "$0")/.."
 # A failure gets no second try, the log tells every tap, and the graphics driver's own leaks are not ours.

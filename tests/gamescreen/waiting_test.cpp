@@ -526,18 +526,31 @@ TEST_F(WaitingRoom, InvitesWhereAFriendFindsASeat)
     EXPECT_FALSE(room().canInvite());
 }
 
+TEST_F(WaitingRoom, TellsOfTheTournamentThatItsTableBelongsTo)
+{
+    const auto tournament = [](int officialId, const char* name) {
+        const auto record = std::make_shared<TournamentDTO>();
+        record->RefOfficialTourId = officialId;
+        record->Name = name;
+        return std::make_shared<TournamentModel>(record);
+    };
+    const auto tours = std::make_shared<TournamentProxy>();
+    Notifier::facade().addProxy(tours);
+    tours->setJoinedTournament(tournament(5, "Second round"));
+    joinAnswer->TourId = 8;
+    for (const auto& [playedLast, told] : {std::pair(5, "Lantern Cup"), {4, "Second round"}}) {
+        tours->setJoinedOfficialTournament(tournament(playedLast, "Lantern Cup"));
+        open();
+        EXPECT_TRUE(room().heading().startsWith(told)) << told;
+    }
+}
+
 TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
 {
     const auto tours = std::make_shared<TournamentProxy>();
     Notifier::facade().addProxy(tours);
     tours->setJoinedTournament(std::make_shared<TournamentModel>(std::make_shared<TournamentDTO>()));
-    const auto& tour = tours->joinedTournament()->dto();
-    tour->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
-    tour->Name = "Lantern Cup";
-    tour->RefOfficialTourId = 5;
-    const auto playedLast = std::make_shared<TournamentDTO>();
-    playedLast->RefOfficialTourId = 4;
-    tours->setJoinedOfficialTournament(std::make_shared<TournamentModel>(playedLast));
+    tours->joinedTournament()->dto()->EntryFeeCurrencyId = Enum::CurrencyTypes::GoldenCoin;
     const auto info = std::make_shared<TGamesInfoStoreDTO>();
     info->StartSecLeft = 90;
     for (const int gameState : {10, 30, 45, 60, 0, 25}) {
@@ -548,8 +561,6 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
     joinAnswer->TourId = 8;
     const TestWindow window(app);
     open();
-    EXPECT_TRUE(room().heading().startsWith("Lantern Cup"));
-    tour->RefOfficialTourId = 0;
     EXPECT_EQ(room().kind(), "SitNGo");
     EXPECT_TRUE(room().canInvite());
     joinAnswer->TourRound = 2;
@@ -566,6 +577,7 @@ TEST_F(WaitingRoom, KeepsATournamentsTablesFreshUntilItCloses)
                std::ranges::any_of(room().facts(),
                                    [&](const QVariant& fact) { return fact.toMap()["value"] == text; });
     };
+    const auto& tour = tours->joinedTournament()->dto();
     tour->TablesCount = 4;
     tour->StateId = Enum::Tournament::State::PREPARING;
     EXPECT_TRUE(tells("16 players") && tells("Waiting for players"));
