@@ -35,7 +35,7 @@ as_root() {
 # install_packages [MORE...]
 install_packages() {
     if ! command -v dpkg-query >/dev/null; then
-        say "packages.txt lists, by Debian's names, what has to be installed."
+        say "What has to be installed, by Debian's names: all of packages.txt${*:+, and $*}."
         return
     fi
     # npm comes with other builds of Node.js than Debian's too, and the two don't go together.
