@@ -14,7 +14,7 @@
 namespace mj::server {
 
 /// Tells nobody but the user of this machine what is in the folder.
-static const QString& privateFolder(const QString& folder)
+static QString privateFolder(const QString& folder)
 {
     if (!QDir().mkpath(folder)) throw Failure("cannot make the folder " + folder);
     QFile::setPermissions(folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);

@@ -6,7 +6,7 @@ cd "$(dirname "$0")/.."
 jni=$(ls -d /usr/lib/jvm/*/include/jni.h 2>/dev/null | head -1) || true
 [ -n "$jni" ] || { echo "There is no JDK; default-jdk-headless has one." >&2; exit 1; }
 for file in $(grep -rl --include='*.cpp' Q_OS_ANDROID src); do
-    clang++ -std=c++20 -fsyntax-only -fPIC -Wall -Wextra -Werror -DQ_OS_ANDROID -DQT_NO_KEYWORDS -Isrc \
+    clang++-19 -std=c++20 -fsyntax-only -fPIC -Wall -Wextra -Werror -DQ_OS_ANDROID -DQT_NO_KEYWORDS -Isrc \
         $(pkg-config --cflags-only-I Qt6Quick | sed 's/-I/-isystem /g') \
         -isystem "${jni%/*}" -isystem "${jni%/*}/linux" "$file"
     echo "  $file"

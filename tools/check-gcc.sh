@@ -13,8 +13,8 @@ for file in $changed; do
     grep -rlF --include='*.cpp' "#include \"${included#tests/}\"" "$PWD" || echo "$root/$file"
 done | sort -u | while read -r unit; do
     # What this build doesn't compile (tools, benchmarks) has no command.
-    ninja -t commands -s "$unit^" 2>/dev/null | grep 'clang++ ' || true
-done | sed -E 's/.*clang\+\+ /g++ -fsyntax-only -Wno-subobject-linkage /
-               s/ -Xclang -include-pch -Xclang [^ ]+//; s/ -Xclang / /g; s/ -MD .* -c / /' |
+    ninja -t commands -s "$unit^" 2>/dev/null | grep 'clang++' || true
+done | sed -E 's/.*clang\+\+\S* /g++ -fsyntax-only -Wno-subobject-linkage /
+               s/ -Xclang -include-pch -Xclang [^ ]+//; s/ -Xclang / /g; s/ -Wno-deprecated-declarations//; s/ -MD .* -c / /' |
     xargs -r -d '\n' -n 1 -P "${CMAKE_BUILD_PARALLEL_LEVEL:-$(nproc)}" sh -c
 echo "GCC has nothing against the changed files."

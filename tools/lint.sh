@@ -8,7 +8,7 @@ cd "$(dirname "$0")/.."
 # the sources that a batch includes only when its path holds the word "UnifiedSource".
 tree=build/lint-UnifiedSource
 mkdir -p $tree
-cmake -S . -B $tree -G Ninja -DCMAKE_CXX_COMPILER=clang++ -DCMAKE_BUILD_TYPE=Debug -DBUILD_TESTING=OFF \
+cmake --fresh -S . -B $tree -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 -DCMAKE_BUILD_TYPE=Debug -DBUILD_TESTING=OFF \
     -DCMAKE_DISABLE_PRECOMPILE_HEADERS=ON >$tree/configure.log 2>&1 || { tail -15 $tree/configure.log; exit 1; }
 
 # The batches of a folder, and those of its sources that are compiled alone.
@@ -26,6 +26,6 @@ units=$(for folder in "${folders[@]}"; do
     units_of "$folder" || { echo "There is no room $folder." >&2; exit 1; }
 done)
 
-xargs -d '\n' -n 1 -P "${JOBS:-2}" nice -n 19 clang-tidy -p $tree --quiet <<<"$units" 2>&1 |
+xargs -d '\n' -n 1 -P "${JOBS:-2}" nice -n 19 clang-tidy-19 -p $tree --quiet <<<"$units" 2>&1 |
     sed -u '/^[0-9]* warnings\? generated\.$/d'
 echo "clang-tidy finds nothing."

@@ -1,4 +1,4 @@
-# Sourced by ./play, ./test and tools/on-debian.sh: installs what is missing and makes the client's data.
+# Sourced by ./play, ./test, .ci/run and tools/on-debian.sh: installs what is missing and makes the client's data.
 
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 say() { printf '\033[1m%s\033[0m\n' "$*"; }
@@ -74,7 +74,8 @@ build() {
     local preset=$1
     shift
     say "Building the $preset client"
-    [ -f "build/$preset/build.ninja" ] || run_quietly "build/configure-$preset.log" cmake --preset "$preset"
+    [ "build/$preset/build.ninja" -nt CMakePresets.json ] ||
+        run_quietly "build/configure-$preset.log" cmake --fresh --preset "$preset"
     run_quietly "build/build-$preset.log" cmake --build "build/$preset" ${*:+--target "$@"}
 }
 

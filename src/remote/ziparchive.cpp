@@ -36,8 +36,8 @@ QByteArray pack(const QList<Entry>& entries)
     for (const auto& [name, content] : entries) {
         zip_source_t* file =
             zip_source_buffer(archive.get(), content.constData(), zip_uint64_t(content.size()), 0);
-        check(zip_file_add(archive.get(), name.toUtf8().constData(), file,
-                           ZIP_FL_ENC_UTF_8 | ZIP_FL_OVERWRITE) >= 0);
+        check(file && zip_file_add(archive.get(), name.toUtf8().constData(), file,
+                                   ZIP_FL_ENC_UTF_8 | ZIP_FL_OVERWRITE) >= 0);
     }
     check(zip_close(archive.get()) == 0);
     std::ignore = archive.release();

@@ -3,7 +3,7 @@
 set -e
 here=$(cd "$(dirname "$0")" && pwd)
 build=$here/../../build/fuzz
-cmake -S "$here" -B "$build" -G Ninja -DCMAKE_CXX_COMPILER=clang++ >/dev/null
+cmake -S "$here" -B "$build" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 >/dev/null
 cmake --build "$build" >"$build/log" || { cat "$build/log"; exit 1; }
 mkdir -p "$build/corpus"
 printf "$(grep -v '^#' "$here/../remote/answer.hex" | tr -d '\n' | sed 's/../\\x&/g')" >"$build/corpus/answer"

@@ -149,7 +149,7 @@ void BubbleTip::stack()
     double below = 0;
     // What stands aside may stay there for the whole game, and no warning waits for that.
     for (const PopupView* popup : MApplication::openPopups())
-        if (const double reach = popup->asideReach()) below = std::max(below, reach + Gap);
+        if (const double reach = popup->asideReach(); reach > 0) below = std::max(below, reach + Gap);
     for (BubbleTip* tip : QList(s_shown)) {
         const bool hasPlace = alone.isEmpty() || tip == first;
         // After its wait it has its whole time.

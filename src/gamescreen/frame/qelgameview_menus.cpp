@@ -15,10 +15,10 @@ void QelGameView::setUpMenus()
     const auto entry = [](const char* key, const QString& action, const char* icon = "") {
         return MenuOption{Res::getValue(key), action, icon};
     };
-    setActionButtons({entry("Enum.GameMove.pass", Move::PASS), entry("Enum.GameMove.chow", Move::CHOW),
-                      entry("Enum.GameMove.pung", Move::PUNG), entry("Enum.GameMove.kong", Move::KONG),
-                      entry("Game.Bar.Self", Move::MAHJONG_SELF),
-                      entry("Enum.GameMove.mahjong", Move::MAHJONG)});
+    QelGameView::setActionButtons(
+        {entry("Enum.GameMove.pass", Move::PASS), entry("Enum.GameMove.chow", Move::CHOW),
+         entry("Enum.GameMove.pung", Move::PUNG), entry("Enum.GameMove.kong", Move::KONG),
+         entry("Game.Bar.Self", Move::MAHJONG_SELF), entry("Enum.GameMove.mahjong", Move::MAHJONG)});
     connect(m_bbMove, &GameButtonBar::committed, this, [this](const QString& move) { act(move); });
     // The finger that carries the bar makes no move when it is lifted.
     connect(m_barDrag, &MoveBarDrag::changed, this,

@@ -8,7 +8,7 @@ namespace mj::MessageText {
 
 namespace {
 
-const QString& present(const QString& text)
+QString present(const QString& text)
 {
     if (text.isNull()) throw Failure("The game message has no text");
     return text;

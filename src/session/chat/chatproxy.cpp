@@ -221,7 +221,7 @@ void ChatProxy::announce(const ModelList<ChatMessageModel>& publicChat,
                          const ModelList<PrivateChatMessageModel>& privateChat)
 {
     const auto me = userProxy().playerInfo();
-    const int myId = me ? me->userID() : 0;
+    const int myId = me ? int(me->userID()) : 0;
     const auto tell = [this](const QString& text, int chatId, int userId) {
         const auto post = std::find_if(m_posts.begin(), m_posts.end(), [&](const auto& one) {
             return !one->isTold && one->text == text && one->chatId == chatId && one->userId == userId;

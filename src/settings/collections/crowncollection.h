@@ -2,6 +2,8 @@
 
 #include "settings/collections/enumcollection.h"
 
+#include <QUrl>
+
 namespace mj {
 
 /// The reward crowns with their pictures.

@@ -22,7 +22,7 @@ static TilePosition neatlyInRow(const QString& side, const TileRow& tiles, int i
                                                                                : Tile3D::WIDTH_SPACE;
     if (liesSideways(state)) along += (Tile3D::HEIGHT - Tile3D::WIDTH) / 2;
 
-    constexpr auto& SCALE = Discards::SCALE;
+    const double SCALE = Discards::SCALE;
     along = along * SCALE - RowStart + Tile3D::WIDTH * SCALE / 2;
     const double away =
         FirstRow + Tile3D::HEIGHT * SCALE / 2 + (row * Tile3D::HEIGHT_SPACE + shiftAcross) * SCALE;
