@@ -22,7 +22,7 @@ int main(int argc, char** argv)
     application.setApplicationName("mahjong-table");
     QCommandLineParser parser;
     parser.addHelpOption();
-    parser.addOption({"device", "Be that device: phone, tablet or WIDTHxHEIGHT@DPI.", "device", "phone"});
+    parser.addOption({"device", "Be that device: phone, tablet or WIDTHxHEIGHT@DPI.", "device"});
     parser.addOption({"players", "2 to 4.", "number", "4"});
     parser.addOption({"tiles",
                       "Their faces: 10 classic, 20 tournament, 30 big numbers, 40 Japanese, 50 American.",
@@ -33,8 +33,8 @@ int main(int argc, char** argv)
     parser.process(application);
 
     DesktopPlatform::Options options;
-    options.screen = DesktopPlatform::screenFromText(parser.value("device"));
-    if (!options.screen) {
+    if (parser.isSet("device")) options.screen = DesktopPlatform::screenFromText(parser.value("device"));
+    if (parser.isSet("device") && !options.screen) {
         std::fprintf(stderr, "No such device: %s\n", qPrintable(parser.value("device")));
         return 2;
     }
@@ -46,7 +46,7 @@ int main(int argc, char** argv)
         return 0;
     }
     TableWindow window;
-    window.show();
+    Platform::instance().show(window);
     ScriptedDeal deal({.players = std::clamp(parser.value("players").toInt(), 2, 4),
                        .tileStyle = parser.value("tiles").toInt()});
     deal.run();

@@ -1,3 +1,4 @@
+#include "settings/device/platform.h"
 #include "shell/clientwindow.h"
 #include "shell/startoptions.h"
 
@@ -12,10 +13,6 @@ int main(int argc, char** argv)
 
     mj::MobileApp root;
     mj::ClientWindow window(root);
-#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
-    window.showFullScreen();
-#else
-    window.show();
-#endif
+    mj::Platform::instance().show(window);
     return application.exec();
 }

@@ -9,6 +9,8 @@
 #include "support/fakeplatform.h"
 #include "support/fixture.h"
 
+#include <QScreen>
+#include <QWindow>
 #include <gtest/gtest.h>
 
 using namespace mj;
@@ -139,6 +141,23 @@ TEST(DesktopPlatform, PretendsToBeTheNamedDevice)
     EXPECT_EQ(text("800x480@160"), "800 480 160");
     for (const char* wrong : {"", "watch", "800x480", "800x480@0", "0x480@160", "800x480@160 ", "-8x4@1"})
         EXPECT_EQ(text(wrong), "none") << wrong;
+}
+
+TEST(DesktopPlatform, OpensAWindowOfTheDevicesSizeOrOneThatFits)
+{
+    DesktopPlatform::Options phone;
+    phone.screen = DesktopPlatform::screenFromText("phone");
+    QWindow window;
+    window.resize(1136, 640);
+    DesktopPlatform(phone).show(window);
+    EXPECT_EQ(window.windowState(), Qt::WindowNoState);
+    EXPECT_EQ(window.size(), QSize(1136, 640));
+    window.hide();
+
+    DesktopPlatform().show(window);
+    EXPECT_EQ(window.windowState(), Qt::WindowMaximized);
+    window.showNormal();
+    EXPECT_TRUE(QRect({}, window.screen()->availableSize()).contains(QRect({}, window.size())));
 }
 
 TEST(TextStyles, GrowWithTheScreenEachByItsScale)

@@ -4,6 +4,8 @@
 #include <QFileInfo>
 #include <QRegularExpression>
 #include <QResource>
+#include <QScreen>
+#include <QWindow>
 
 namespace mj {
 
@@ -54,6 +56,16 @@ double DesktopPlatform::dpi() const
 {
     return m_options.screen ? m_options.screen->dpi : QtPlatform::dpi();
 }
+
+#ifndef Q_OS_IOS
+void DesktopPlatform::show(QWindow& window) const
+{
+    if (m_options.screen) return window.show();
+    // Who makes it smaller again finds all of it on the screen, too.
+    window.resize(window.screen()->availableSize() * 0.9);
+    window.showMaximized();
+}
+#endif
 
 QString DesktopPlatform::configFile() const
 {

@@ -35,6 +35,9 @@ public:
     QSize resolution() const override;
     double dpi() const override;
     double sideInset() const override { return m_options.screen ? m_options.screen->sideInset : 0; }
+#ifndef Q_OS_IOS
+    void show(QWindow& window) const override;
+#endif
     LaunchParameters launchParameters() const override { return m_options.launchParameters; }
     QString dataDir() const override { return m_dataDir; }
     QString configFile() const override;

@@ -3,6 +3,7 @@
 #include "settings/device/desktopplatform.h"
 
 #include <QUrl>
+#include <QWindow>
 #include <qt6keychain/keychain.h>
 
 namespace mj {
@@ -39,6 +40,11 @@ bool Platform::openInBrowser(const QString& address)
     const QUrl url(address);
     const bool isWebPage = (url.scheme() == "http" || url.scheme() == "https") && !url.host().isEmpty();
     return isWebPage && openAddress(url);
+}
+
+void Platform::show(QWindow& window) const
+{
+    window.showFullScreen();
 }
 
 void Platform::readSecret(const QString& key, SecretAnswer answer)

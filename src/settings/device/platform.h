@@ -10,6 +10,7 @@
 #include <optional>
 
 class QUrl;
+class QWindow;
 
 namespace mj {
 
@@ -47,6 +48,8 @@ public:
     /// What the application has of it: the rest may belong to a task bar, or to another one beside it.
     QSize windowSize() const { return m_windowSize.isEmpty() ? resolution() : m_windowSize; }
     void setWindowSize(const QSize& size) { m_windowSize = size; }
+    /// Opens the application's one window, as large as applications are here.
+    virtual void show(QWindow& window) const;
 
     /// "fr", "zh-CN" ...: a region only for Chinese.
     virtual QString systemLanguage() const = 0;
