@@ -46,8 +46,8 @@ program=(mahjong-table)
 if [ "$way" != table ]; then
     program=(mahjong-walk --config "$home/config.xml" "$way")
     [ "$config" = default ] && file=fconfig-default.xml || file=config/$config.xml
-    MAHJONG_CONFIG=$MAHJONG_DATA/$file start_server "$preset" "$home/server" --port 0
-    sed "s/localhost:8443/localhost:$(cat "$home/server/ready")/" "$MAHJONG_DATA/$file" >"$home/config.xml"
+    start_server "$preset" "$home/server" "$MAHJONG_DATA/$file"
+    lead_to_server "$home/server" "$MAHJONG_DATA/$file" "$home/config.xml"
     # An edition without English speaks its first language, before the login and to every new player.
     others='|30|40|50|70|80'
     [ "$language" = en ] ||

@@ -160,6 +160,11 @@ TEST(DesktopPlatform, OpensAWindowOfTheDevicesSizeOrOneThatFits)
     EXPECT_TRUE(QRect({}, window.screen()->availableSize()).contains(QRect({}, window.size())));
 }
 
+TEST(DesktopPlatform, ASecondStoreOnTheComputerIsAnotherGuest)
+{
+    EXPECT_TRUE(DesktopPlatform().networkInterfaces().isEmpty()) << "the tests have a store of their own";
+}
+
 TEST(TextStyles, GrowWithTheScreenEachByItsScale)
 {
     const struct {

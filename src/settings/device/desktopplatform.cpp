@@ -67,6 +67,12 @@ void DesktopPlatform::show(QWindow& window) const
 }
 #endif
 
+QList<Platform::NetworkInterface> DesktopPlatform::networkInterfaces() const
+{
+    if (qEnvironmentVariableIsSet("MAHJONG_STORAGE")) return {};
+    return QtPlatform::networkInterfaces();
+}
+
 QString DesktopPlatform::configFile() const
 {
     if (m_options.config.isEmpty()) return Platform::configFile();

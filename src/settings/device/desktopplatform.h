@@ -39,6 +39,8 @@ public:
     void show(QWindow& window) const override;
 #endif
     LaunchParameters launchParameters() const override { return m_options.launchParameters; }
+    /// None where a store of one's own is named: as guests, two players here would be one by their address.
+    QList<NetworkInterface> networkInterfaces() const override;
     QString dataDir() const override { return m_dataDir; }
     QString configFile() const override;
     QString storageFolder() const override { return m_options.storageFolder; }

@@ -15,7 +15,8 @@ std::unique_ptr<Platform>& current()
     return platform;
 }
 
-const QString keychainService = "Mahjong";
+/// Who has a store of his own is another player, who remembers another password.
+const QString keychainService = "Mahjong" + qEnvironmentVariable("MAHJONG_STORAGE");
 
 /// A store that cannot be opened is as good as none.
 bool isSupported(const QKeychain::Job& job)
