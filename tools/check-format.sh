@@ -2,7 +2,7 @@
 # Fails when a source file is not laid out as .clang-format says; --fix mends them.
 set -euo pipefail
 cd "$(dirname "$0")/.."
-mapfile -t files < <(git ls-files '*.cpp' '*.h')
+mapfile -t files < <(find localserver src tests tools walk -name '*.cpp' -o -name '*.h')
 if [ "${1-}" = --fix ]; then
     clang-format-19 -i "${files[@]}"
 else

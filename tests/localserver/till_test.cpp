@@ -67,7 +67,7 @@ TEST_F(AtTheTill, AMembershipLastsItsDaysAndMakesPacksCheaper)
 
     visit("POST", "Subscription", "memType=35");
     visit("POST", "Subscription", "memType=30");
-    EXPECT_EQ(now.daysTo(kept().account().MemEndDate), 395);
+    EXPECT_EQ(now.daysTo(kept().account().MemEndDate.toLocalTime()), 395);
     EXPECT_EQ(offersOf(kept()), "Basic");
 
     call("GameItem.Buy", {session, Enum::GameItem::TIME_BANK, 5});
