@@ -26,8 +26,6 @@ function(compile_in_batches target most)
         add_batch(${target} ${most} ${folder} 0 ${files_${folder}})
     endforeach()
     set_source_files_properties(${sources} PROPERTIES HEADER_FILE_ONLY ON)
-    # GCC takes an included .cpp for a header, where a member of a file's own type would be a mistake.
-    target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
 endfunction()
 
 # Too many files are halved by the hashes of their names, so that a new file changes one batch only.

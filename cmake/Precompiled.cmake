@@ -1,7 +1,5 @@
-if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
-    # CMake would name the header too, in a form in which ccache doesn't make the path relative.
-    set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
-endif()
+# CMake would name the header too, in a form in which ccache doesn't make the path relative.
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -Xclang -include-pch -Xclang <PCH_FILE>)
 
 # precompiled_headers(NAME HEADERS <header>... LINKS target...): a set of precompiled headers that targets take
 # with target_precompile_headers(... REUSE_FROM NAME). Libraries' headers only: ours change too often.
@@ -13,14 +11,10 @@ function(precompiled_headers name)
     set_target_properties(${name} PROPERTIES AUTOMOC OFF)
     target_link_libraries(${name} PRIVATE ${SET_LINKS})
     target_precompile_headers(${name} PRIVATE ${SET_HEADERS})
-    set(suffix gch)
-    if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
-        # Clang's is of use only in the folder where it was made, so it stays out of the cache.
-        set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER "")
-        set(suffix pch)
-    endif()
+    # It is of use only in the folder where it was made, so it stays out of the cache.
+    set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER "")
     # No two precompiled headers have the same bytes, so ccache is given this to know one by.
-    file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.${suffix}.sum
+    file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum
         CONTENT "${SET_HEADERS} Qt ${Qt6_VERSION} GoogleTest ${GTest_VERSION}")
 endfunction()
 

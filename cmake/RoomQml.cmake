@@ -60,6 +60,15 @@ function(room_qml name)
         DEPENDENCIES ${dependencies}
         QML_FILES ${skins})
 
+    # The bytecode of each skin stands behind the same large header, so that of a room is compiled together.
+    get_target_property(bytecode ${name} SOURCES)
+    list(FILTER bytecode INCLUDE REGEX "_qml\\.cpp$")
+    if(bytecode)
+        set_source_files_properties(${bytecode} PROPERTIES HEADER_FILE_ONLY ON)
+        string(REPLACE "${CMAKE_CURRENT_BINARY_DIR}/" "../" bytecode "${bytecode}")
+        add_batch(${name} 1000 skins 0 ${bytecode})
+    endif()
+
     # The generated registration includes headers by their bare file names.
     file(GLOB_RECURSE folders ${here}/*.h)
     list(TRANSFORM folders REPLACE "/[^/]*$" "")

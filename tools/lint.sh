@@ -9,7 +9,7 @@ cd "$(dirname "$0")/.."
 tree=build/lint-UnifiedSource
 mkdir -p $tree
 cmake --fresh -S . -B $tree -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 -DCMAKE_BUILD_TYPE=Debug -DBUILD_TESTING=OFF \
-    -DCMAKE_DISABLE_PRECOMPILE_HEADERS=ON >$tree/configure.log 2>&1 || { tail -15 $tree/configure.log; exit 1; }
+    -DCOMPILE_SKINS=OFF -DCMAKE_DISABLE_PRECOMPILE_HEADERS=ON >$tree/configure.log 2>&1 || { tail -15 $tree/configure.log; exit 1; }
 
 # The batches of a folder, and those of its sources that are compiled alone.
 units_of() {

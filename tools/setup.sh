@@ -65,7 +65,7 @@ run_quietly() {
 make_data() {
     say "Making pictures, sounds and texts"
     [ -f build/tools/build.ninja ] || run_quietly build/tools.log cmake -S tools -B build/tools -G Ninja \
-        -DCMAKE_COMPILE_WARNING_AS_ERROR="${CI-}"
+        -DCMAKE_CXX_COMPILER=clang++ -DCMAKE_COMPILE_WARNING_AS_ERROR="${CI-}"
     run_quietly build/data.log cmake --build build/tools
 }
 

@@ -289,7 +289,7 @@ QList<Drawing> lobbyArt()
         });
     for (const auto& [name, glyph, slant] :
          {std::tuple("lobbyMenuBL1", "cog", 9.0), std::tuple("lobbyMenuBR1", "power-off", -9.0)})
-        art(name, {74, 50}, [=](QPainter& p) {
+        art(name, {74, 50}, [glyph = glyph, slant = slant](QPainter& p) {
             panel(p, tab({74, 50}, slant), false);
             paintGlyph(p, glyph, {25, 13, 24, 24}, ivory);
         });
