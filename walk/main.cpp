@@ -33,11 +33,14 @@ int main(int argc, char** argv)
     // A phone has no pointer that lights up what it rests on.
     QCursor::setPos(0, 0);
     Walk walk(window, folder);
+    int status = 0;
     try {
         way->steps(walk);
     } catch (const std::exception& e) {
         std::fprintf(stderr, "The walk ended early: %s\n", e.what());
-        return 1;
+        status = 1;
     }
-    return 0;
+    // A frame that is still being drawn would outlive what it shows.
+    window.close();
+    return status;
 }
