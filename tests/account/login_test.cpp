@@ -167,6 +167,9 @@ TEST_F(LoginTest, IsFilledInByHand)
         const QQuickItem* half = window.find("closeButton")->parentItem();
         EXPECT_LE(half->height(), window.view().height());
         picture("new");
+        window.click("tiPassword");
+        window.key(Qt::Key_Return);
+        EXPECT_EQ(take(), QStringList{"submitLogin"});
         window.click("openRegister");
         window.click("submitRegister");
         EXPECT_TRUE(take().isEmpty());

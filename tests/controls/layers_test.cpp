@@ -98,6 +98,35 @@ TEST_F(Layers, TheBackKeyClosesWhatLiesOnTopAndOnlyThenLeavesTheScreen)
     EXPECT_EQ(Ground::backs, 1);
 }
 
+TEST_F(Layers, AQuestionHasTheKeysAndEnterTapsItsLitButton)
+{
+    enter(false);
+    QQuickItem* field = window.add(
+        "import Mahjong.Controls\nTextField { property int sent; onAccepted: ++sent; TextField { } }");
+    QMetaObject::invokeMethod(field, "takeFocus");
+    const QQuickItem* writes = window.window().activeFocusItem();
+    unsigned answer = 0;
+    ZAlert::show("m", {}, ZAlert::YES | ZAlert::NO, [&](const ZAlertEvent& event) {
+        answer = event.buttonClicked;
+    })->setLit(ZAlert::NO);
+    window.key(Qt::Key_Return);
+    EXPECT_EQ(answer, 0u) << "it has just appeared";
+    window.wait(400);
+    window.type("a");
+    window.key(Qt::Key_Tab);
+    EXPECT_EQ(window.window().activeFocusItem(), writes);
+    window.key(Qt::Key_Return);
+    EXPECT_EQ(answer, 0u) << "he was still writing";
+    window.wait(800);
+    window.key(Qt::Key_Return);
+    EXPECT_EQ(answer, ZAlert::NO);
+    window.key(Qt::Key_Return);
+    EXPECT_EQ(field->property("sent"), 0) << "it is still held";
+    window.wait(100);
+    window.type("b");
+    EXPECT_EQ(field->property("text"), "b");
+}
+
 TEST_F(Layers, TheBackKeyThatClosesAHelpDoesNothingElse)
 {
     enter(false);

@@ -61,7 +61,13 @@ Item {
             caption: Ui.texts.value("UI.Words.Password")
             echoMode: TextInput.Password
             inputMethodHints: Qt.ImhSensitiveData | Qt.ImhNoAutoUppercase | Qt.ImhNoPredictiveText
-            onAccepted: Qt.inputMethod.hide() // qmllint disable type
+            input.EnterKey.type: Qt.EnterKeyGo
+            onAccepted: {
+                if (root.registering && tiEmail.text === "")
+                    return tiEmail.takeFocus()
+                Qt.inputMethod.hide() // qmllint disable type
+                submit.clicked()
+            }
         }
         TickBox {
             objectName: "cbSave"
@@ -81,6 +87,7 @@ Item {
             color: Theme.inkSoft
         }
         PushButton {
+            id: submit
             objectName: root.registering ? "submitRegister" : "submitLogin"
             width: parent.width
             primary: true
@@ -138,6 +145,7 @@ Item {
                 color: Theme.ivory
             }
             TextField {
+                id: tiEmail
                 objectName: "tiEmail"
                 width: parent.width
                 visible: root.registering

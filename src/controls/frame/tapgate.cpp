@@ -15,6 +15,8 @@ namespace {
 constexpr double RepeatMs = 700;
 /// Who types has seen by then that the keyboard has gone.
 constexpr double TypingMs = 400;
+/// A held key comes up and down in less. Not every system says that it repeats itself.
+constexpr double HeldMs = 50;
 /// On something that has been there for so long each tap is meant, however quickly it follows others.
 constexpr double InsistMs = 1500;
 /// A finger slips so far and still taps. Left to itself, Qt takes ten pixels for a drag on every screen,
@@ -55,6 +57,18 @@ bool isRolling(const QQuickItem* item)
     while (item && !(isList(item) && item->property("moving").toBool()))
         item = item->parentItem();
     return item;
+}
+
+/// The question that lies over an item; null when there is none.
+PopupView* questionOver(const QQuickItem* item)
+{
+    for (PopupView* popup : MApplication::openPopups()) {
+        const bool isOutside =
+            allTake(item, [popup](const View& view, const QQuickItem&) { return &view != popup; });
+        if (!isOutside) return nullptr;
+        if (popup->isModal()) return popup;
+    }
+    return nullptr;
 }
 
 /// Whether the screen and all open popups have been there long enough to be seen.
@@ -183,8 +197,25 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
         m_lastBack.begin();
         return false;
     }
-    const QQuickItem* holder = window()->activeFocusItem();
-    if (!isPress || !holder || holder->flags().testFlag(ItemAcceptsInputMethod)) return false;
+    if (m_keptKeys.contains(key->key())) {
+        if (!isPress) m_lastKept.begin();
+        if (!isPress || key->isAutoRepeat() || !m_lastKept.isPast(HeldMs)) return true;
+        m_keptKeys.remove(key->key());
+    }
+    if (!isPress) return false;
+    QQuickItem* holder = window()->activeFocusItem();
+    const bool isForward = key->key() == Qt::Key_Tab;
+    const bool isTab = isForward || key->key() == Qt::Key_Backtab;
+    PopupView* question = questionOver(isTab && holder ? holder->nextItemInFocusChain(isForward) : holder);
+    const bool isForQuestion = question && (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter);
+    const bool isAnswer =
+        isForQuestion && !key->isAutoRepeat() && m_lastKey.isPast(RepeatMs) && question->takesKey();
+    // An Enter that came too early doesn't put off the next.
+    if (isAnswer || !isForQuestion) m_lastKey.begin();
+    if (question && !key->isAutoRepeat()) m_keptKeys.insert(key->key());
+    if (isAnswer) Q_EMIT question->entered();
+    if (question) return true;
+    if (!holder || holder->flags().testFlag(ItemAcceptsInputMethod)) return false;
     // A key that is held was pressed for what was there before.
     return key->isAutoRepeat() ||
            !allTake(holder, [](const View& view, const QQuickItem&) { return view.takesKey(); });

@@ -13,6 +13,8 @@ namespace mj {
 /// - quick taps at one place after the first, if what it met has gone, or for what has appeared since;
 /// - a tap on a rolling list, which only stops it;
 /// - the second of two quick back keys;
+/// - keys for what lies beneath a question, which hears the Enter key in its place unless the player was
+/// writing;
 /// - taps where the on-screen keyboard has just been, while the player's move is awaited.
 /// A button with the property `isHarmless` takes quick taps, and typing into a field never waits.
 class TapGate : public QQuickItem
@@ -45,6 +47,10 @@ private:
     /// The last of the quick taps at its place, whether swallowed or not.
     Arrival m_lastRepeat;
     Arrival m_lastBack;
+    Arrival m_lastKey;
+    /// Keys that were swallowed for a question, until they are pressed anew, and when one of them was let go.
+    QSet<int> m_keptKeys;
+    Arrival m_lastKept;
     Arrival m_lastPress;
     /// The upper edge that the on-screen keyboard had last, and when taps below it count again.
     double m_keyboardTop = 0;

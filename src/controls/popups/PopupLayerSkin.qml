@@ -14,6 +14,32 @@ Item {
             required property PopupView popup
             anchors.fill: parent
 
+            // An on-screen keyboard would go on writing behind a question. At a table not all of them are one.
+            Component.onCompleted: Qt.callLater(leaveKeyboard) // qmllint disable type
+            function leaveKeyboard() {
+                if (popup && popup.modal && !skin.activeFocus)
+                    Qt.inputMethod.hide() // qmllint disable type
+            }
+            // Enter taps the button that stands out.
+            Connections {
+                target: place.popup
+                function onEntered() {
+                    const lit = place.litButton(skin)
+                    if (lit && lit.enabled)
+                        lit.clicked()
+                }
+            }
+            function litButton(item) {
+                const button = item as PushButton
+                if (button && button.primary)
+                    return button
+                let found = null
+                for (let i = 0; i < item.children.length && !found; ++i)
+                    if (item.children[i].visible)
+                        found = litButton(item.children[i])
+                return found
+            }
+
             Rectangle {
                 anchors.fill: parent
                 visible: place.popup ? place.popup.modal : false

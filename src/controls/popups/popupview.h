@@ -129,6 +129,8 @@ Q_SIGNALS:
     void modalChanged();
     void placeChanged();
     void sizeChanged();
+    /// Enter was pressed while it kept the keys from what lies beneath.
+    void entered();
 
 protected:
     /// How long the skin fades out, in milliseconds: the layer keeps it that much longer.

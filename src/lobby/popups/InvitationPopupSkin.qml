@@ -11,5 +11,6 @@ QuestionPanel {
     readonly property var refusal: ({ name: "btnDecline", text: Ui.texts.value("UI.Words.Decline"), action: dialog.DECLINE })
     answers: dialog.text === "" ? [refusal]
              : [{ name: "btnAccept", text: Ui.texts.value("UI.Words.Accept"), action: dialog.ACCEPT, joins: true }, refusal]
+    lit: dialog.text === "" ? -1 : 0
     onAnswered: action => dialog.act(action)
 }

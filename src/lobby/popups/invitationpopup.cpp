@@ -10,6 +10,8 @@ namespace mj {
 void InvitationPopup::setInfo(const std::shared_ptr<InvitationPopupInfoLVO>& info)
 {
     m_info = info;
+    // What he says yes to is read first.
+    arrive();
     Q_EMIT infoChanged();
 }
 
