@@ -13,7 +13,7 @@ PlayerInfo::PlayerInfo(const QString& side)
     };
     // The own plate lies in front of the hand, where no melds go: behind it, it couldn't be seen.
     // The west one ends before the own hand hides its points. The north one is read from the south.
-    static constexpr Place places[] = {{Enum::Side::SOUTH, -152, -358, 0},
+    static constexpr Place places[] = {{Enum::Side::SOUTH, -152, -361, 0},
                                        {Enum::Side::WEST, -280, -128, 90},
                                        {Enum::Side::NORTH, -160, 290, 0},
                                        {Enum::Side::EAST, 280, 160, -90}};

@@ -215,7 +215,7 @@ Geometry TableGround::strips()
 Geometry TableGround::surroundings()
 {
     // From under the rim outwards: distance from the middle, light.
-    constexpr double rings[][2] = {{411, 0.35}, {440, 0.6}, {520, 0.9}, {640, 1}, {50000, 1}};
+    constexpr double rings[][2] = {{398, 0.35}, {440, 0.6}, {520, 0.9}, {640, 1}, {50000, 1}};
     Builder builder;
     for (const auto& [edge, light] : rings)
         for (const auto& [x, z] : {std::pair{-1, -1}, {-1, 1}, {1, 1}, {1, -1}})
