@@ -106,14 +106,16 @@ TEST_F(GamesListTest, OpensWhereThePlayerIsAtHome)
 TEST_F(GamesListTest, PutsTheTablesFirstThatNeedOneMore)
 {
     open();
-    const int players[] = {4, 0, 3, 2, 4, 1, 3};
+    const int players[] = {4, 0, 3, 2, 4, 1, 3, 3};
     auto list = ModelList<OnlineGameModel>::empty();
-    for (int i = 0; i < 7; ++i)
+    for (int i = 0; i < 8; ++i)
         list << std::make_shared<OnlineGameModel>(seated(i, players[i]));
+    // Three fill this one.
+    list[6]->dto()->GameTypeId = Enum::GameType::SM;
     // Who fills a seat for the server doesn't count.
     list[0]->dto()->NorthIsHiddenBot = true;
     Notifier::notify(NotifConst::MODEL::GAME::GET_LIST_SUCCESS, list);
-    EXPECT_EQ(rows(), "0 2 6 3 5 1 4");
+    EXPECT_EQ(rows(), "0 2 7 3 5 1 4 6");
 }
 
 TEST_F(GamesListTest, DropsTheListOfAnEarlierChoice)

@@ -57,7 +57,7 @@ int startType()
 int rank(const TablePtr& table)
 {
     const int players = table->playersCount();
-    return players == 4 ? -1 : players;
+    return players < table->type().places ? players : -1;
 }
 
 }
