@@ -1,5 +1,6 @@
 #include "gamescreen/results/endgamepopup.h"
 
+#include "base/log.h"
 #include "settings/vocabulary/enum.h"
 #include "settings/vocabulary/events.h"
 #include "settings/vocabulary/gametypes.h"
@@ -52,6 +53,8 @@ void EndGamePopup::onSkinAction(const QString& action, const QVariant& data)
         dispatch(EventExt(EventExt::LINK_CLICK, data, true));
     } else if (action == "hrefClick") {
         dispatch(EventExt(EventExt::LINK_CLICK, QVariantMap{{"type", "helpTipLink"}, {"data", data}}, true));
+    } else {
+        Log::warn("EndGamePopup", "nobody hears the action {0}", {action});
     }
 }
 

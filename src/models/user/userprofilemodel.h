@@ -5,7 +5,7 @@
 
 namespace mj {
 
-/// A player's profile. Edit a clone and send its record when it differs.
+/// A player's profile. Edit a clone and send its record.
 class UserProfileModel : public Model<UserProfileDTO>
 {
     Q_OBJECT

@@ -18,7 +18,8 @@ public:                                                                         
         if (m_dto && m_dto->FlashUI) write(&FlashUIDTO::Field, name(), value, #Field, #name);                \
     }
 
-/// A player's settings. Edit a clone and send its record when it differs.
+/// A player's settings. Edit a clone: its record is sent whenever he leaves them, changed or not, as is that
+/// of his profile.
 class UserSettingsModel : public Model<UserSettingsDTO>
 {
     Q_OBJECT

@@ -68,6 +68,8 @@ void EndGamePopupBasicMediator::onPanelClick(const QVariantMap& wish)
         closePopup();
     } else if (action == "viewOfficialTourResults") {
         openTourResults();
+    } else {
+        Log::warn(Category, "nobody hears the click {0}", {action});
     }
 }
 

@@ -85,7 +85,8 @@ public:
     SendAttempt leaving(int roomId, int gameId);
 
 private:
-    /// A table where the player has a seat, had one or may have one.
+    /// A table where the player has a seat, had one or may have one. The order of `Notice` and `Plan`
+    /// matters: their values are compared by it.
     struct Seat {
         enum Notice {
             None,        ///< a tournament has still to call him there
