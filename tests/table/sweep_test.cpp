@@ -149,7 +149,8 @@ TEST_F(SweepTest, NoFingerHoldsATileBack)
     table.wallMoveFromTable();
     table.pointerMoved(finger + QPointF(100, 0));
     EXPECT_FALSE(held->isDragging());
-    Scheduler::advance(3000);
+    // Now and then one tile takes longer than the others.
+    sweepMs();
     expectCleared();
 }
 
