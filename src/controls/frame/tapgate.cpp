@@ -212,7 +212,7 @@ bool TapGate::eventFilter(QObject* /*window*/, QEvent* event)
         isForQuestion && !key->isAutoRepeat() && m_lastKey.isPast(RepeatMs) && question->takesKey();
     // An Enter that came too early doesn't put off the next.
     if (isAnswer || !isForQuestion) m_lastKey.begin();
-    if (question && !key->isAutoRepeat()) m_keptKeys.insert(key->key());
+    if (question && (isForQuestion || !key->isAutoRepeat())) m_keptKeys.insert(key->key());
     if (isAnswer) Q_EMIT question->entered();
     if (question) return true;
     if (!holder || holder->flags().testFlag(ItemAcceptsInputMethod)) return false;
